@@ -3,7 +3,9 @@
 #include "core/BuildSettings.h"
 #include "core/Config.h"
 #include "core/Style.h"
+#include "core/datas/DataFrame.h"
 #include "core/error/FrontendLog.h"
+#include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -11,6 +13,7 @@
 #include "game/calls/RequestHandler.h"
 #include "game/loading/ImagePreloader.h"
 #include "game/loading/PreloadObserver.h"
+#include "game/loading/TextAssets.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
@@ -62,7 +65,7 @@ void Game_KQ::onGateway(const Ref<DataVect>& records)
 {
     const Ref<Data_v_config_gateway> gateway = records->getElement<Data_v_config_gateway>();
     if (!gateway)
-        return end();
+        return askToTryAgain();
     DataStorageStart::getInstance()->setConfigGateway(gateway);
     Config::GAME_HOST(gateway->game_url);
     AMFPHPNetConnection::getInstance()->resetNetConnection();
@@ -75,7 +78,7 @@ void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
 {
     const Ref<Data_v_config_info> info = records->getElement<Data_v_config_info>();
     if (!info)
-        return end();
+        return askToTryAgain();
     DataStorageStart::getInstance()->setConfigInfo(info);
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_SERVER_CONFIG);
     const QString sUser = Application::environment(u"KQ_USER"_s);
@@ -98,15 +101,17 @@ void Game_KQ::onFailure(const Ref<DataVect>& records)
     // The gateway says why. Something else has answered: the login page of a public network, for example.
     if (records->length() == 0)
         _errorPopups->showNoInternet({this, &Game_KQ::getServerInfo});
-    else
-        end();
+    // Of an update he has read already.
+    else if (!records->getElement<Data_exception_clientmismatch>())
+        askToTryAgain();
 }
 
 // There are no texts yet.
-void Game_KQ::end()
+void Game_KQ::askToTryAgain()
 {
     const auto style = make<StyleGUIPopUp>();
-    style->sButtonPosLabelText = u"Go away!"_s;
-    PopupManager::showMessagePopup(u"error: connecting server failed!"_s, u"error"_s, GUI_Enum_Alignment::CENTER,
-                                   style);
+    style->sButtonPosLabelText = TextAssets::getLang(u"label_again_caps"_s);
+    style->styleGUIWindow->bDrawCloseButton = false;
+    PopupManager::showMessagePopup(u"error: connecting server failed!"_s, u"error"_s, GUI_Enum_Alignment::CENTER, style)
+        ->addEventListener(DecisionEvent::EVENT, {this, &Game_KQ::getServerInfo});
 }

@@ -16,7 +16,7 @@ private:
     void onGateway(const Ref<DataVect>& records);
     void onConfigInfo(const Ref<DataVect>& records);
     void onFailure(const Ref<DataVect>& records);
-    void end();
+    void askToTryAgain();
 
     PendingRead _call;
     Ref<GameErrorPopups> _errorPopups;

@@ -127,7 +127,7 @@ void ClubQuests::resetLineUp(const Call&, Answer& answer)
 {
     constexpr int FirstLineUp = 8;
     for (const Value& quest : _ground.rows.table(QUEST)) {
-        if (quest[u"data_quest"_s][u"quest_id"_s].toInt() != FirstLineUp)
+        if (quest[u"data_quest"_s][u"quest_id"_s].toInt() != FirstLineUp || quest[u"passed_stamp"_s].toBool())
             continue;
         for (Value task : quest[u"sub_tasks"_s].items())
             task.set(u"passed_stamp"_s, 0);

@@ -3,11 +3,13 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
 
 constexpr Literal EVENTS = u"v_user_event_list";
+constexpr Literal PAST = u"club_user_event_history";
 
 } // namespace
 
@@ -17,6 +19,11 @@ News::News(const Ground& ground) : _ground(ground), _rewards(ground)
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData userEvents viewed"_s, this, &News::view);
     gateway.on(u"processData userEvents collect"_s, this, &News::collect);
+    gateway.on(u"processData userEvents reset"_s, [this](const Call&, Answer&) { _unwanted.clear(); });
+    gateway.on(u"setElement global_shop_offer activate"_s, [this](const Call&, Answer& answer) {
+        constexpr int Day = 86400;
+        answer.add(u"result"_s, Value::record({{u"value"_s, std::floor(_ground.time()) + 3 * Day}}));
+    });
     gateway.on(u"getElement v_user_event_history_list"_s, this, &News::answerHistory);
 }
 
@@ -30,8 +37,27 @@ Value News::list(const QString& name, const QString& table) const
     return all;
 }
 
+int News::kindId(const QString& name) const
+{
+    int last = 0;
+    for (const QString& table : {u"club_user_event"_s, PAST.text()}) {
+        for (const Value& event : _ground.rows.table(table)) {
+            const Value kind = event[u"data_user_event"_s];
+            if (kind[u"name"_s].toText() == name)
+                return kind[u"user_event_id"_s].toInt();
+            last = std::max(last, kind[u"user_event_id"_s].toInt());
+        }
+    }
+    return last + 1;
+}
+
 void News::tell(Value event) const
 {
+    Value kind = event[u"data_user_event"_s];
+    const QString name = kind[u"name"_s].toText();
+    if (_unwanted.contains(name))
+        return;
+    kind.set(u"user_event_id"_s, kindId(name));
     for (const QString& stamp : {u"active_stamp"_s, u"change_stamp"_s})
         event.set(stamp, std::floor(_ground.time()));
     _ground.rows.add(u"club_user_event"_s, event);
@@ -55,12 +81,21 @@ Value News::event(const Call& call) const
 void News::view(const Call& call, Answer& answer)
 {
     const Value seen = event(call);
-    if (!seen.isRecord())
-        return;
+    const bool isCurrent = seen.isRecord();
+    const Value known = isCurrent ? seen : _ground.rows.byId(PAST, call.parameters[u"clubUserEventId"_s]);
+    if (call.parameters[u"dontshow"_s].toBool())
+        _unwanted.insert(known[u"data_user_event"_s][u"name"_s].toText());
+    if (isCurrent)
+        file(seen, answer);
+}
+
+void News::file(const Value& seen, Answer& answer)
+{
     Value past = seen.copyOfMembers();
+    past.set(u"club_user_event_history_id"_s, seen[u"club_user_event_id"_s]);
     past.set(u"active"_s, seen[u"active_stamp"_s]);
     past.set(u"passed"_s, std::floor(_ground.time()));
-    _ground.rows.add(u"club_user_event_history"_s, past);
+    _ground.rows.add(PAST, past);
     _ground.rows.remove(u"club_user_event"_s, seen);
     answer.notify(EVENTS, list(EVENTS, u"club_user_event"_s));
 }
@@ -68,14 +103,20 @@ void News::view(const Call& call, Answer& answer)
 void News::collect(const Call& call, Answer& answer)
 {
     Value giving = event(call);
+    const bool isCurrent = giving.isRecord();
+    if (!isCurrent)
+        giving = _ground.rows.byId(PAST, call.parameters[u"clubUserEventId"_s]);
     if (!giving.isRecord() || giving[u"host_collected"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
     giving.set(u"host_collected"_s, true);
     _rewards.give(answer, giving[u"v_rewards"_s]);
+    if (isCurrent)
+        file(giving, answer);
 }
 
 void News::answerHistory(const Call&, Answer& answer) const
 {
-    answer.add(u"v_user_event_history_list"_s,
-               Value::record({{u"cueh_list"_s, Value::list(_ground.rows.table(u"club_user_event_history"_s))}}));
+    QList<Value> past = _ground.rows.table(PAST);
+    std::ranges::stable_sort(past, std::greater(), [](const Value& event) { return event[u"active"_s].toNumber(); });
+    answer.add(u"v_user_event_history_list"_s, Value::record({{u"cueh_list"_s, Value::list(past)}}));
 }

@@ -2,6 +2,8 @@
 
 #include "gamehost/world/Rewards.h"
 
+#include <QSet>
+
 struct Call;
 
 // What is new at the player's club. One row holds all of it.
@@ -17,12 +19,18 @@ public:
 private:
     void view(const Call& call, Answer& answer);
     void collect(const Call& call, Answer& answer);
+    // What is over can be read in the log.
+    void file(const Value& seen, Answer& answer);
     void answerHistory(const Call& call, Answer& answer) const;
 
     Value event(const Call& call) const;
+    // The client knows kinds of events by their ids.
+    int kindId(const QString& name) const;
     // Puts the rows of a table into the one row that the client reads.
     Value list(const QString& name, const QString& table) const;
 
     Ground _ground;
     Rewards _rewards;
+    // Of which the player wants to hear no more.
+    QSet<QString> _unwanted;
 };

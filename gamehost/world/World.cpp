@@ -33,6 +33,7 @@ World::World(const Ground& ground)
       _clubProfile(ground, _squads, _construction),
       _social(ground),
       _news(ground),
+      _reporter(ground, _news),
       _quests(ground),
       _lottery(ground),
       _oneOnOne(ground, _matches, _leagues, _news)
@@ -60,9 +61,12 @@ void World::moveOn()
         _masters.finish(match);
         _oneOnOne.finish(match);
         _ground.gateway.push(u"match"_s, match);
-        if (sideOf(match, own) > 0)
+        if (sideOf(match, own) > 0) {
             _ground.gateway.push(u"v_match_report"_s, _ticker.report(match));
+            _reporter.tellOfMatch(match, sideOf(match, own));
+        }
     }
+    _reporter.moveOn();
     if (!ended.isEmpty())
         outdate(_ground.gateway, u"getData"_s, u"matches"_s);
 }

@@ -18,6 +18,7 @@
 #include "gamehost/world/Packs.h"
 #include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/PlayerSettings.h"
+#include "gamehost/world/Reporter.h"
 #include "gamehost/world/Schedules.h"
 #include "gamehost/world/Social.h"
 #include "gamehost/world/Sponsors.h"
@@ -71,6 +72,7 @@ private:
     ClubProfile _clubProfile;
     Social _social;
     News _news;
+    Reporter _reporter;
     ClubQuests _quests;
     Lottery _lottery;
     OneOnOne _oneOnOne;

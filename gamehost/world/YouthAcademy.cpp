@@ -181,6 +181,11 @@ Value YouthAcademy::add(const QString& position, double strength)
     for (const QString& column : {u"v_jersey_home_color1"_s, u"v_jersey_home_color2"_s, u"v_jersey_home_pic_url"_s,
                                   u"v_jersey_away_color1"_s, u"v_jersey_away_color2"_s, u"v_jersey_away_pic_url"_s})
         secret.set(column, club[column]);
+    // The faces without a beard.
+    const QString face = dice.pick(QList<QString>{u"1"_s, u"3"_s, u"4"_s, u"5"_s, u"8"_s, u"10"_s});
+    for (const QString& size : {u"small"_s, u"large"_s})
+        secret.set(size == u"small" ? u"v_pic_url"_s : u"v_large_pic_url"_s,
+                   u"%1game/gfx/players/%2/%3.svg"_s.arg(_ground.rows.address(), size, face));
     Value player = _ground.rows.add(u"youthplayer"_s, secret.copyOfMembers());
     constexpr int TooOld = 17;
     player.set(u"v_can_full_observed"_s, int(age < TooOld));

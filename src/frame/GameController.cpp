@@ -11,6 +11,7 @@
 #include "core/util/GLocale.h"
 #include "core/util/KQSound.h"
 #include "elements/menu/GUIUserMenu.h"
+#include "frame/BackKey.h"
 #include "frame/GameLayer.h"
 #include "frame/MaintenanceMode.h"
 #include "frame/MenuController.h"
@@ -28,7 +29,6 @@
 #include "look/background/GameBackground.h"
 #include "look/popups/GUIAppUpdatePopUp.h"
 #include "look/popups/GUITermsAndConditionsPopup.h"
-#include "pending/GUIWindowAppRatingSupport.h"
 #include "pending/GameParts.h"
 #include "runtime/base/Error.h"
 #include "runtime/window/Device.h"
@@ -41,6 +41,7 @@ void GameController::constructed()
 {
     EventDispatcher::constructed();
     ScreenBus::source(&currentScreenBus);
+    _backKey = make<BackKey>();
     _maintenance = make<MaintenanceMode>(Callback<>(this, &GameController::onMaintenanceEnded));
 }
 
@@ -220,8 +221,7 @@ void GameController::onSettingsChange(const SettingsEvent& event)
 
 void GameController::forceClientReload()
 {
-    // At the very start there are neither texts nor an address for it. The start itself tells that it has failed.
-    if (_updatePopup || !DataStorage::dataConfigInfo())
+    if (_updatePopup)
         return;
     _updatePopup = make<GUIAppUpdatePopUp>();
     _updatePopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onUpdateDecided});
@@ -231,6 +231,9 @@ void GameController::onUpdateDecided()
 {
     _updatePopup = nullptr;
     openAddress(UtilsMobile::getAppStoreUrl());
+    // The start does not go on without it.
+    if (!DataStorage::dataConfigInfo())
+        forceClientReload();
 }
 
 // The server may say so with every answer until he has decided.
@@ -260,12 +263,3 @@ void GameController::onTermsDeclined(const DecisionEvent& event)
         logout();
 }
 
-void GameController::showAppRatingSupportWindow()
-{
-    if (_ratingWindow)
-        return;
-    _ratingWindow = make<GUIWindowAppRatingSupport>();
-    _ratingWindow->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GameController::onRatingClosed});
-}
-
-void GameController::onRatingClosed() { _ratingWindow = nullptr; }

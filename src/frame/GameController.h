@@ -7,12 +7,12 @@
 #include "core/remoteservice/PendingRead.h"
 #include "runtime/base/Single.h"
 
+class BackKey;
 class ComponentMessenger;
 class DecisionEvent;
 class GUIAppUpdatePopUp;
 class GUIPopUpDecision;
 class GUIPreloaderOverlay;
-class GUIWindowAppRatingSupport;
 class GameBackground;
 class GameLayer;
 class MaintenanceMode;
@@ -38,11 +38,12 @@ public:
     void login(const QString& sUser, const QString& sPassword, const LoginCallback& funcOnLogin);
     void loginByToken(const QString& sToken, const LoginCallback& funcOnLogin);
     void loginBySso(const LoginCallback& funcOnLogin);
-    // The phone keeps one from an earlier login. For a player without a password it is the only key to his club.
-    static bool hasSavedLogin();
+    // By that of the phone, see SavedLogin.
     void loginBySaved();
     // Opens the game anew, with the login that is known.
     void initLogin(const LoginCallback& funcOnLogin);
+    // For a player whose club is another one by now.
+    void enterAgain();
     // A hard one also forgets the saved login. The start view follows.
     void logout(bool bHard = false) override;
 
@@ -68,8 +69,6 @@ public:
     void reloadLangFile();
 
     void onMobileActivated();
-    // For a player who does not like the game.
-    void showAppRatingSupportWindow();
 
     QString viewIdentifier() const override;
     QString screenIdentifier() const override;
@@ -132,16 +131,15 @@ private:
     void onUpdateDecided();
     void onTermsDecided(const DecisionEvent& event);
     void onTermsDeclined(const DecisionEvent& event);
-    void onRatingClosed();
 
     Ref<GameBackground> _background;
     Ref<GUIPreloaderOverlay> _preloader;
     Ref<GameLayer> _gameLayer;
     Ref<MaintenanceMode> _maintenance;
+    Ref<BackKey> _backKey;
     Ref<GUIAppUpdatePopUp> _updatePopup;
     // The terms, or the question that follows when he declines them.
     Ref<GUIPopUpDecision> _termsPopup;
-    Ref<GUIWindowAppRatingSupport> _ratingWindow;
 
     PendingRead _mainCall;
     LoginCallback _funcOnLogin;

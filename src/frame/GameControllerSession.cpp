@@ -21,6 +21,7 @@
 #include "frame/KQAccountStatusHandler.h"
 #include "frame/MaintenanceMode.h"
 #include "frame/MenuController.h"
+#include "frame/SavedLogin.h"
 #include "frame/ViewScreenController.h"
 #include "game/calls/ArenaController.h"
 #include "game/loading/AssetDataManager.h"
@@ -45,12 +46,9 @@
 #include "pending/GameParts.h"
 #include "pending/KQShop.h"
 #include "runtime/base/Error.h"
-#include "runtime/storage/SecretStore.h"
 #include "runtime/time/Clock.h"
 
 namespace {
-
-constexpr Literal TOKEN = u"token";
 
 template <std::size_t N>
 int placeOf(const QString& sChoice, const Literal (&choices)[N])
@@ -135,12 +133,16 @@ void GameController::goToStartView(bool bCheckTokenLogin)
 void GameController::onTokenLogin(bool bSuccessful)
 {
     // Once a run. Else the phone's own login, refused, would stand before every other.
-    DataStorage::dataConfigInfo()->sso = false;
+    const bool bIsSso = std::exchange(DataStorage::dataConfigInfo()->sso, false);
     if (bSuccessful)
         return handleAccountStatus(DataStorage::dataAccount()->status);
-    // With a token the login window would wait for it. The saved one stays for the next start.
+    // The saved one stays: the login view offers it.
     Config::TOKEN({});
     showLoginView();
+    if (!bIsSso)
+        ErrorPopups::current().showMessage(
+            GLocale::getLang(SavedLogin::isThere() ? u"text_saved_login_refused"_s : u"text_saved_login_ended"_s),
+            nullptr);
 }
 
 void GameController::showLoginView()
@@ -164,11 +166,9 @@ void GameController::loginByToken(const QString& sToken, const LoginCallback& fu
     initLogin(funcOnLogin);
 }
 
-bool GameController::hasSavedLogin() { return !SecretStore::current().read(TOKEN).isEmpty(); }
-
 void GameController::loginBySaved()
 {
-    Config::TOKEN(QString::fromUtf8(SecretStore::current().read(TOKEN)));
+    Config::TOKEN(SavedLogin::token());
     goToStartView();
 }
 
@@ -195,6 +195,14 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
                     {this, &GameController::onLoginFailed}, u"login"_s);
 }
 
+void GameController::enterAgain()
+{
+    destroyGameLayer();
+    ViewManager::getInstance()->destroy();
+    resetStorages();
+    initLogin({KQAccountStatusHandler::getInstance(), &KQAccountStatusHandler::onLoggedInAgain});
+}
+
 bool GameController::hasRowsOfPlayer()
 {
     const Ref<Data_account>& account = DataStorage::dataAccount();
@@ -209,7 +217,6 @@ void GameController::onLogin(const Ref<DataVect>& records)
 {
     if (!hasRowsOfPlayer()) {
         endLoginData(this);
-        ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s), nullptr);
         return refuseLogin(u"text_error_general"_s);
     }
     const Ref<Data_account> account = DataStorage::dataAccount();
@@ -225,6 +232,7 @@ void GameController::onLogin(const Ref<DataVect>& records)
     }
     stopWaiting();
     _bIsLoggedIn = true;
+    SavedLogin::note(*account);
     std::exchange(_funcOnLogin, {})(true, QString());
 }
 
@@ -247,8 +255,9 @@ void GameController::seedSettings(const DataVect& records) const
 
 void GameController::onLoginFailed(const Ref<DataVect>& records)
 {
-    const auto* reason = as<Data_exception_showclient>(records->length() > 0 ? records->getElementAt(0) : nullptr);
-    refuseLogin(reason ? reason->code : QString());
+    const auto* reason = records->getElement<Data_exception_showclient>();
+    const bool bIsOutdated = records->getElement<Data_exception_clientmismatch>();
+    refuseLogin(reason ? reason->code : bIsOutdated ? u"text_update_required_caps"_s : u"text_error_general"_s);
 }
 
 void GameController::refuseLogin(const QString& sCode)
@@ -330,11 +339,15 @@ void GameController::logout(bool bHard)
         return;
     PushNotificationController::deregisterDevice();
     RemoteService::getInstance()->processData(u"logout"_s, u""_s, Value::record({{u"hard"_s, bHard}}))->execute();
+    // He may have set a password meanwhile.
+    if (DataStorage::dataAccount())
+        SavedLogin::note(*DataStorage::dataAccount());
+    // The last calls leave, for which the token is needed.
+    AMFPHPNetConnection::getInstance()->reset();
     if (bHard)
         tokenDelete();
     else
         Config::TOKEN({});
-    AMFPHPNetConnection::getInstance()->reset();
     setLoggedOut();
     goToStartView(false);
     dispatchEvent(LoginEvent(LoginEvent::LOGGED_OUT));
@@ -397,13 +410,13 @@ void GameController::tokenCreate(const QString& token, bool bIsPermanent)
 {
     Config::TOKEN(token);
     if (bIsPermanent)
-        SecretStore::current().write(TOKEN, token.toUtf8());
+        SavedLogin::keep(token);
 }
 
 void GameController::tokenDelete()
 {
     Config::TOKEN({});
-    SecretStore::current().remove(TOKEN);
+    SavedLogin::forget();
 }
 
 void GameController::handleAccountStatus(const QString& sStatus)

@@ -4,6 +4,7 @@
 #include "core/GameStyle.h"
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/storage/FileSystemStorage.h"
 #include "core/util/GLocale.h"
 #include "elements/booster/StandardBoosterPackFactory.h"
@@ -12,11 +13,13 @@
 #include "elements/menu/GUIUserMenu.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/MenuController.h"
+#include "frame/SavedLogin.h"
 #include "frame/cardDeck/CardDeckBoosterController.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/header/GUIHeader.h"
 #include "frame/loginReward/GUIWindowDailyLoginReward.h"
 #include "frame/loginReward/GUIWindowLoginCompetition.h"
+#include "frame/news/GUIUserEventsIconBar.h"
 #include "frame/quests/GUIQuestQueue.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -24,7 +27,6 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "pending/GUISearchHelpMenu.h"
-#include "pending/GUIUserEventsIconBar.h"
 #include "pending/GameParts.h"
 #include "pending/KQShop.h"
 
@@ -76,8 +78,10 @@ void GameLayer::build()
 void GameLayer::resetGreetings()
 {
     const qint64 nClub = DataStorage::dataClub()->club_id;
-    if (std::exchange(_nGreetedClub, nClub) != nClub)
-        GUIWindowLoginCompetition::resetBuildCounter();
+    if (std::exchange(_nGreetedClub, nClub) == nClub)
+        return;
+    GUIWindowLoginCompetition::resetBuildCounter();
+    _bIsBonusShown = false;
 }
 
 void GameLayer::buildHeader() { renew(_header, 0, 0); }
@@ -162,7 +166,10 @@ void GameLayer::createAfterLoginPopup()
                                GUIWindowLoginCompetition::checkBuildCounter(sMarathon);
     if (bIsMarathonOn)
         greet(make<GUIWindowLoginCompetition>(nDays));
-    else if (config->second_day && config->club_config[u"login_bonus_rewarded"_s].toInt() == 0)
+    else if (config->club_config[u"login_bonus_rewarded"_s].toInt() != 0)
+        _bIsBonusShown = false;
+    // One that was refused would come up with every news.
+    else if (config->second_day && !std::exchange(_bIsBonusShown, true))
         greet(make<GUIWindowDailyLoginReward>());
 }
 
@@ -185,10 +192,13 @@ void GameLayer::onGreetingClosed()
 // Where the device keeps nothing, only a password leads back to the club.
 void GameLayer::checkStorage()
 {
-    if (FileSystemStorage::preferences()->checkStorage())
+    const bool bHasPassword = DataStorage::dataAccount()->v_pwd_set;
+    // The site from which he comes may log him in without a saved login.
+    const bool bCanReturn = bHasPassword || AMFPHPNetConnection::getInstance()->bSSO() || SavedLogin::isKept();
+    if (bCanReturn && FileSystemStorage::preferences()->checkStorage())
         return;
     const QString sText = GLocale::getLang(u"text_cookieblocked"_s), sTitle = GLocale::getLang(u"label_error_caps"_s);
-    if (DataStorage::dataAccount()->v_pwd_set) {
+    if (bHasPassword) {
         PopupManager::showMessagePopup(sText, sTitle);
         return;
     }

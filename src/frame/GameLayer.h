@@ -54,4 +54,6 @@ private:
     qint64 _nGreetedClub = 0;
     // Whose window has closed is not greeted by it again at once.
     bool _bIsMarathonOver = false;
+    // That of today.
+    bool _bIsBonusShown = false;
 };

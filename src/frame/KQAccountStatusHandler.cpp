@@ -1,6 +1,7 @@
 #include "frame/KQAccountStatusHandler.h"
 
 #include "core/datas/DataFrame.h"
+#include "core/error/ErrorPopups.h"
 #include "core/error/GameError.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
@@ -15,6 +16,7 @@
 #include "frame/ViewScreenController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
+#include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
 
 constexpr Literal LOADING = u"SrvCmd_setElement_acc_state_handler";
@@ -59,7 +61,7 @@ void KQAccountStatusHandler::handleState(const QString& sState)
     }
 }
 
-void KQAccountStatusHandler::onLoggedInAgain(bool bSuccessful)
+void KQAccountStatusHandler::onLoggedInAgain(bool bSuccessful, const QString& sErrorCode)
 {
     const QString sUnfinishedState = std::exchange(_sUnfinishedState, {});
     // Where the registration has changed nothing, another one would not either.
@@ -67,6 +69,9 @@ void KQAccountStatusHandler::onLoggedInAgain(bool bSuccessful)
         handleState(DataStorage::dataAccount()->status);
     else
         logout();
+    if (!bSuccessful)
+        ErrorPopups::current().showMessage(
+            GLocale::getLang(sErrorCode.isEmpty() ? u"text_error_general"_s : sErrorCode), nullptr);
 }
 
 void KQAccountStatusHandler::tell(const QString& sTitle, const QString& sMessage,
@@ -149,10 +154,14 @@ void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
     _sNewName = as<GUIPopUpRename>(event.currentTarget())->inputManagerName()->getInput();
     if (_sNewName.isEmpty())
         return logout();
+    const auto renamed = [this, sBefore = DataStorage::dataAccount()->alias] {
+        UtilsAccount::followName(sBefore, _sNewName);
+        logout();
+    };
     _call.start(
         RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                  u"rename"_s, Value::record({{u"new_alias"_s, _sNewName}})),
-        [] { return DataStorage::dataAccount()->alias; }, {this, &KQAccountStatusHandler::logout},
+        [] { return DataStorage::dataAccount()->alias; }, {this, renamed},
         {this, &KQAccountStatusHandler::onRenameFailed}, LOADING);
 }
 

@@ -15,7 +15,7 @@ public:
     void handleState(const QString& sState);
     static bool mayPlay(const QString& sState) { return sState == u"active" || sState == u"temp"; }
     // Ends the login of a player who was logged in already.
-    void onLoggedInAgain(bool bSuccessful);
+    void onLoggedInAgain(bool bSuccessful, const QString& sErrorCode);
 
     // The digest of the password with which the player has logged in; his registration logs him in again with it. It is as
     // good as the password, and forgotten at the logout.

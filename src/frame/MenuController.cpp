@@ -119,6 +119,7 @@ void MenuController::goBack()
 
 void MenuController::goToHome() { ViewOwner::current().goToHome(); }
 void MenuController::logout(bool bHard) { GameController::getInstance()->logout(bHard); }
+void MenuController::enterAgain() { GameController::getInstance()->enterAgain(); }
 void MenuController::bIsLogOutRequested(bool bIsRequested)
 {
     KQAccountStatusHandler::getInstance()->bIsLogOutRequested(bIsRequested);

@@ -37,6 +37,7 @@ public:
     void goBack() override;
     void goToHome() override;
     void logout(bool bHard = false) override;
+    void enterAgain() override;
     void bIsLogOutRequested(bool bIsRequested) override;
     void reloadLangFile() override;
     ComponentMessenger* hudMessenger() const override;

@@ -190,6 +190,18 @@ TEST_F(NewsOfTheHostTest, AreAskedForWhenNothingElseIs)
     EXPECT_EQ(host.count(u"processData tick"_s), 2);
 }
 
+// Bidders need the pace of their screen, also after a look at another app.
+TEST_F(NewsOfTheHostTest, KeepTheirPaceWhenTheyAreForced)
+{
+    feed->resetTick(10'000);
+    feed->forceTick();
+    flush();
+    waitUntil([&] { return !reader->log.isEmpty(); });
+    clock.advance(11'000);
+    waitUntil([&] { return host.count(u"processData tick"_s) == 2; });
+    EXPECT_EQ(host.count(u"processData tick"_s), 2);
+}
+
 TEST(PreloadObserver, CountsTheStepsOfItsPhaseOnce)
 {
     // For the log, in which developers read of each step.

@@ -648,13 +648,15 @@ TEST_F(WorldTest, QuestsNewsAndTicketsGiveWhatTheyPromise)
     EXPECT_EQ(host.rows().byId(u"club_quest"_s, 801)[u"state"_s].toText(), u"fulfilled");
 
     const double money = resources(u"money"_s);
-    const Value event = Value::record({{u"clubUserEventId"_s, 402}});
+    const Value event = Value::record({{u"clubUserEventId"_s, 404}});
+    const qsizetype news = host.rows().table(u"club_user_event"_s).size();
     caller->call(u"processData"_s, {u"userEvents", u"collect", event});
+    EXPECT_EQ(caller->row(u"v_user_event_list"_s).keys().size(), news - 1);
     caller->call(u"processData"_s, {u"userEvents", u"collect", event});
     EXPECT_FALSE(caller->isOk());
     EXPECT_EQ(resources(u"money"_s), money + 8000);
-    caller->call(u"processData"_s, {u"userEvents", u"viewed", event});
-    EXPECT_EQ(caller->row(u"v_user_event_list"_s).keys().size(), 2);
+    caller->call(u"processData"_s, {u"userEvents", u"viewed", Value::record({{u"clubUserEventId"_s, 401}})});
+    EXPECT_EQ(caller->row(u"v_user_event_list"_s).keys().size(), news - 2);
 
     process(u"buyLotteryBoothTicket"_s, Value::record({{u"amount"_s, 3}}));
     ASSERT_EQ(caller->rows(u"lottery_booth_ticket"_s).size(), 3);

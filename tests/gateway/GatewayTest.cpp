@@ -178,6 +178,47 @@ TEST_F(GatewayTest, GivesUpCallsThatAreNotAnsweredForAMinute)
     EXPECT_EQ(host.count(u"processData save"_s), 1);
 }
 
+// A bid behind it has no time.
+TEST_F(GatewayTest, ASilentTickHoldsUpNobody)
+{
+    logIn();
+    host.fail(Fault::Silence, u"processData tick"_s);
+    const auto feed = make<Screen>();
+    feed->start(RemoteService::getInstance()->processData(u"tick"_s));
+    flush();
+    waitUntil([&] { return host.count(u"processData tick"_s) == 1; });
+    screen->start(save());
+    clock.advance(1'000);
+    QCoreApplication::processEvents();
+    EXPECT_EQ(host.count(u"processData save"_s), 0);
+    clock.advance(3'000);
+    EXPECT_EQ(endOf(screen), u"result"_s);
+    EXPECT_TRUE(feed->endings.isEmpty());
+    clock.advance(57'000);
+    EXPECT_EQ(feed->endings.join(u' '), u"failure"_s);
+    EXPECT_EQ(game.taken(), QString());
+}
+
+// Another one is not known any more.
+TEST_F(GatewayTest, ACallLeavesWithTheNewestToken)
+{
+    logIn();
+    host.gateway().on(u"processData renew"_s,
+                      [this](const Call& call, Answer& answer) { host.gateway().accounts().renewToken(call, answer); });
+    host.delay(100);
+    const auto other = make<Screen>();
+    other->start(RemoteService::getInstance()->processData(u"renew"_s));
+    flush();
+    waitUntil([&] { return host.waiting() == 1; });
+    screen->start(save());
+    clock.advance(100);
+    waitUntil([&] { return !other->endings.isEmpty(); });
+    host.delay(0);
+    EXPECT_FALSE(host.received().contains(Config::TOKEN().toUtf8()));
+    EXPECT_EQ(endOf(screen), u"result"_s);
+    EXPECT_TRUE(host.received().contains(Config::TOKEN().toUtf8()));
+}
+
 TEST_F(GatewayTest, SendsNoWriteAgainThatWasAnsweredAfterAll)
 {
     logIn();
@@ -241,8 +282,8 @@ TEST_F(GatewayTest, SendsWhatWaitsBeforeItLogsOut)
     waitUntil([&] { return host.waiting() == 1; });
     other->start(save());
     RemoteService::getInstance()->processData(u"logout"_s, u"", Value::record({{u"hard"_s, false}}))->execute();
-    Config::TOKEN({});
     AMFPHPNetConnection::getInstance()->setLoggedOut();
+    Config::TOKEN({});
     // The start view already asks as a guest.
     const auto guest = make<Screen>();
     guest->start(RemoteServiceCache::getInstance()->getInfo(u"configInfo"_s, {}));

@@ -1,4 +1,5 @@
 #include "core/manager/PopupManager.h"
+#include "core/storage/Settings.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/GameLayer.h"
 #include "game/records/DataClub.h"
@@ -50,7 +51,7 @@ TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
         picture(status);
         EXPECT_TRUE(game().bIsLoggedIn());
         driver->tap(u"OK"_s);
-        driver->find(u"Forgot your password?"_s);
+        driver->find(u"Return to the club"_s);
         EXPECT_FALSE(game().bIsLoggedIn());
         EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
     }
@@ -59,7 +60,7 @@ TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
 TEST_P(AccountStatusTest, AStateThatTellsNothingEndsInTheLoginWindow)
 {
     const auto expectLoginWindow = [this] {
-        driver->find(u"Forgot your password?"_s);
+        driver->find(u"Return to the club"_s);
         EXPECT_FALSE(game().bIsLoggedIn());
     };
     driver->expectErrors(u"on holiday"_s);
@@ -80,7 +81,7 @@ TEST_P(AccountStatusTest, ALockedPlayerLeavesTheGame)
     driver->find(u"This account is locked."_s);
     picture(u"locked-in-play"_s);
     driver->tap(u"OK"_s);
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
     EXPECT_FALSE(game().gameLayer());
     EXPECT_FALSE(driver->sees(u"REGISTRATION"_s));
     EXPECT_FALSE(driver->sees(u"Sell him?"_s));
@@ -109,7 +110,7 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
 
     hearOf(u"deletion_requested"_s);
     driver->tap(u"OK"_s);
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
     // While it can be undone, his key stays.
     EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
 }
@@ -130,12 +131,12 @@ TEST_P(AccountStatusTest, ADeletionThatWasUndoneMayNotBeAll)
     driver->tap(u"OK"_s);
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"This account is closed."_s));
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
 
     host.gateway().on(u"setElement account redoDeletion"_s,
                       [&](const Call&, Answer&) { host.fail(GameHost::Fault::Refusal, u"getData main"_s); });
     undo(u"active"_s);
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
     EXPECT_FALSE(game().bIsLoggedIn());
 }
 
@@ -143,6 +144,7 @@ TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
 {
     host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}}));
     startAs(u"v_rename"_s);
+    Settings::USER_NAME(u"Robin"_s);
     driver->find(u"NAME NOT ALLOWED"_s);
     enter(u"New manager name:"_s, u"Kim"_s);
     driver->tap(u"CHANGE"_s);
@@ -150,7 +152,9 @@ TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
     picture(u"rename"_s);
     enter(u"New manager name:"_s, u"berley"_s);
     driver->tap(u"CHANGE"_s);
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
+    // The login window knows him by the new one.
+    EXPECT_EQ(Settings::USER_NAME(), u"Kimberley");
     EXPECT_TRUE(logIn(u"Kimberley"_s));
 }
 
@@ -172,12 +176,24 @@ TEST_P(AccountStatusTest, AClubThatIsGoneLeadsToTheRegistration)
     EXPECT_TRUE(game().gameLayer());
 }
 
+// A second time the server would refuse him, and for ever.
+TEST_P(AccountStatusTest, WhoHasJoinedALeagueIsLetInThoughTheAnswerIsLost)
+{
+    const QString join = u"processData allocate"_s;
+    host.gateway().on(join, [&](const Call&, Answer&) { host.rows().write(u"account"_s, robin(u"active"_s)); });
+    host.fail(GameHost::Fault::LostAnswer, join);
+    startAs(u"v_club_not_valid"_s);
+    driver->tap(u"JOIN"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(host.count(join), 1);
+}
+
 // The league that he chose did not help, and its window does not open again and again.
 TEST_P(AccountStatusTest, ARegistrationThatChangesNothingEndsInTheLoginWindow)
 {
     startAs(u"v_club_not_valid"_s);
     driver->tap(u"JOIN"_s);
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
     EXPECT_FALSE(game().bIsLoggedIn());
     EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
 }

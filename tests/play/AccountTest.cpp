@@ -79,6 +79,16 @@ TEST_F(AccountTest, WhoHasAPasswordKeepsIt)
     EXPECT_FALSE(host.requests().last().arguments.last().has(u"password"_s));
 }
 
+// His settings stay, but not the only key to his club.
+TEST_F(AccountTest, APlayerWhoseLoginCannotBeKeptIsOfferedAPassword)
+{
+    secrets.isRefusing = true;
+    start();
+    driver->tap(u"NEW CLUB"_s);
+    driver->find(u"This device does not let the game store anything."_s);
+    driver->find(u"SET PASSWORD"_s);
+}
+
 TEST_F(AccountTest, APlayerWhoseDeviceKeepsNothingIsOfferedAPassword)
 {
     start();

@@ -213,6 +213,25 @@ TEST_F(HeaderTest, WarnsWhoHasNoPassword)
     EXPECT_FALSE(sees(u"NO PASSWORD"_s));
 }
 
+// Without the answer's order he would go on in the old one, and save to the new.
+TEST_F(HeaderTest, AClubWhoseAnswerIsLostOpensAllTheSame)
+{
+    host.gateway().on(u"getElements account_club"_s, [this](const Call&, Answer& answer) {
+        for (Value club : host.rows().table(u"account_club"_s)) {
+            club.set(u"v_career_level"_s, 30);
+            answer.add(u"account_club"_s, club);
+        }
+        answer.meta.set(u"caching"_s, 0);
+    });
+    DataStorage::dataAccount()->v_no_of_clubs = 2;
+    driver->tap(u"logout"_s);
+    driver->wait(1);
+    host.fail(GameHost::Fault::LostAnswer, u"processData topManagerAddClub"_s);
+    driver->tap(u"NEW CLUB"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"NEW HARBOUR"_s); }, 20));
+    EXPECT_EQ(host.count(u"processData topManagerAddClub"_s), 1);
+}
+
 TEST_F(HeaderTest, LeadsIntoAnotherClub)
 {
     DataStorage::dataAccount()->v_no_of_clubs = 2;

@@ -186,10 +186,10 @@ TEST_F(NetworkTest, ALogoutEndsTheDoubt)
 TEST_P(DoubtTest, ANewPlayerCanTryAgain)
 {
     const Trouble& trouble = GetParam();
-    host.fail(trouble.fault);
+    host.fail(trouble.fault, u"processData register"_s);
     driver->tap(u"NEW CLUB"_s);
     ASSERT_TRUE(sees(trouble.popup, trouble.patience));
-    host.fail(GameHost::Fault::None);
+    host.fail(GameHost::Fault::None, u"processData register"_s);
     // He is told once.
     driver->tap(u"OK"_s);
     driver->wait(1);
@@ -242,6 +242,39 @@ TEST_P(LoadingTest, TheWayIntoTheGameGoesOn)
     EXPECT_TRUE(isIn());
 }
 
+// The phone wakes up before its network does.
+TEST_F(NetworkTest, AMomentWithoutALineIsNoLossOfIt)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Unreachable);
+    Application::getInstance()->state(Qt::ApplicationInactive);
+    Application::getInstance()->state(Qt::ApplicationActive);
+    driver->wait(5);
+    host.fail(GameHost::Fault::None);
+    const int nTicks = host.count(u"processData tick"_s);
+    driver->wait(10);
+    EXPECT_FALSE(driver->sees(u"No connection"_s));
+    EXPECT_GT(host.count(u"processData tick"_s), nTicks);
+}
+
+TEST_F(NetworkTest, TheGameGoesOnByItselfWhenTheLineIsBack)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Unreachable);
+    caller->save();
+    ASSERT_TRUE(sees(u"No connection"_s));
+    driver->tap(u"AGAIN"_s);
+    // He sees that it was tried.
+    EXPECT_FALSE(driver->sees(u"No connection"_s));
+    driver->wait(0.3);
+    EXPECT_FALSE(driver->sees(u"No connection"_s));
+    ASSERT_TRUE(sees(u"No connection"_s));
+    host.fail(GameHost::Fault::None);
+    EXPECT_EQ(end(), u"saved");
+    EXPECT_FALSE(driver->sees(u"No connection"_s));
+    EXPECT_EQ(nSaves, 1);
+}
+
 TEST_F(NetworkTest, AnExpiredSessionGoesOnUnnoticed)
 {
     ASSERT_TRUE(logIn());
@@ -260,11 +293,11 @@ TEST_F(NetworkTest, ASessionThatIsNotTakenUpAgainEndsAtTheLoginView)
         if (bSaves)
             caller->save();
         ASSERT_TRUE(arrivesAt(u"login"_s, 60));
-        // What he has just saved is not.
-        EXPECT_EQ(sees(u"Something went wrong"_s), bSaves);
+        EXPECT_TRUE(sees(u"The game has ended your session"_s));
+        EXPECT_EQ(sees(u"saved"_s), bSaves);
+        shot(u"session-ended"_s);
         host.fail(GameHost::Fault::None);
-        if (bSaves)
-            driver->tap(u"OK"_s);
+        driver->tap(u"OK"_s);
     }
     EXPECT_EQ(end(), u"refused");
     EXPECT_TRUE(logIn());

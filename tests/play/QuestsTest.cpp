@@ -1,4 +1,3 @@
-#include "core/manager/viewManager/ViewManager.h"
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "frame/quests/GUIQuestBubble.h"
 #include "frame/quests/GUIQuestQueueLogIcon.h"
@@ -8,6 +7,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataQuest.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
@@ -111,6 +111,19 @@ TEST_F(QuestsTest, ARefusedRewardCanBeTakenLater)
     EXPECT_EQ(host.count(REWARD), 2);
     EXPECT_EQ(icons(), 2u);
     EXPECT_TRUE(driver->sees(u"Quests (2)"_s) || driver->sees(u"QUESTS (2)"_s));
+}
+
+TEST_F(QuestsTest, WhatDoesNotCountIsToldOnce)
+{
+    open<GUIScreenBank>();
+    const QString sPassed = u"processData questTask passed"_s;
+    host.gateway().on(sPassed, [&](const Call&, Answer& answer) {
+        answer.notify(u"v_quest_list"_s, host.rows().row(u"v_quest_list"_s));
+    });
+    openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"training"_s));
+    driver->wait(40);
+    EXPECT_EQ(host.count(sPassed), 1);
+    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(82)).nOpen, 0);
 }
 
 TEST_F(QuestsTest, TheManagerGetsAName)

@@ -1,5 +1,6 @@
 #include "core/events/ElementEvent.h"
 #include "elements/registration/GUIWindowRegistration.h"
+#include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "play/Play.h"
@@ -56,6 +57,11 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     // A tap too early says what is missing.
     driver->tap(u"REGISTER"_s);
     driver->find(u"At least 3 characters"_s);
+    parts<GUIUserInputField>().front()->setFocus();
+    picture(u"typing"_s);
+    // His own letters may not be among them.
+    EXPECT_TRUE(driver->sees(u"(ONLY A-Z 0-9 _ -)"_s));
+    driver->type(u"\n"_s);
     enter(u"Manager name"_s, u"Kim"_s);
     driver->find(u"This name is already taken."_s);
     enter(u"Password"_s, u"goal"_s);
@@ -170,4 +176,20 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     EXPECT_EQ(sent(u"processData allocate"_s).dump(), u"{ccode: \"TR\", lcode: \"tr_TR\"}");
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robina");
     EXPECT_EQ(DataStorage::dataClub()->name, u"Harbour Rovers FC");
+}
+
+// It was done, and the same name would be refused a second time.
+TEST_P(RegistrationTest, ARegistrationWhoseAnswerIsLostIsFoundOut)
+{
+    startClub();
+    const auto window = make<GUIWindowRegistration>(true);
+    enter(u"Manager name"_s, u"Kimberley"_s);
+    enter(u"Password"_s, u"goalkeeper7"_s);
+    driver->wait(3);
+    host.fail(GameHost::Fault::LostAnswer, REGISTER);
+    driver->tap(u"REGISTER"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return window->bIsDestroyed(); }));
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+    EXPECT_TRUE(DataStorage::dataAccount()->v_pwd_set);
+    EXPECT_EQ(host.count(REGISTER), 1);
 }

@@ -37,6 +37,27 @@ TEST_F(RewardTest, TheBonusOfTheDayCollectsItself)
     EXPECT_FALSE(sees(u"12500"_s));
 }
 
+TEST_F(RewardTest, ABonusThatIsRefusedIsLeftAlone)
+{
+    clubConfig().set(u"club_config"_s, Value::record());
+    host.fail(GameHost::Fault::Refusal, u"processData rewardLoginBonus"_s);
+    enterGame();
+    driver->wait(7);
+    driver->tap(u"OK"_s);
+    const auto hear = [this](int nRewarded) {
+        clubConfig().set(u"club_config"_s, Value::record({{u"login_bonus_rewarded"_s, nRewarded}}));
+        host.gateway().push(u"v_config_club"_s, clubConfig());
+        driver->wait(40);
+    };
+    hear(0);
+    EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 1);
+    // Until it is another day's.
+    host.fail(GameHost::Fault::None);
+    hear(1);
+    hear(0);
+    EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 2);
+}
+
 TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
 {
     clubConfig().set(u"login_marathon_preset_id"_s, 81);

@@ -98,6 +98,14 @@ TEST_F(SessionTest, ARefusedLoginLeadsBack)
     ASSERT_TRUE(driver->waitFor([&] { return !answer->text.isEmpty(); }));
     EXPECT_TRUE(answer->text.startsWith(u"refused")) << qPrintable(answer->text);
     EXPECT_FALSE(game().bIsLoggedIn());
+
+    // This says nothing of name and password.
+    host.fail(GameHost::Fault::Refusal, u"getData main"_s);
+    answer->text.clear();
+    game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {answer.get(), &Answer::onLogin});
+    ASSERT_TRUE(driver->waitFor([&] { return !answer->text.isEmpty(); }));
+    EXPECT_EQ(answer->text, u"refused text_error_general");
+    host.fail(GameHost::Fault::None);
     ASSERT_TRUE(logIn());
     EXPECT_EQ(diary->taken(), INTO_THE_GAME);
 }
@@ -125,6 +133,7 @@ TEST_F(SessionTest, ASavedLoginThatIsRefusedLeadsToTheLoginView)
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
     EXPECT_TRUE(Config::TOKEN().isEmpty());
+    driver->find(u"The game does not know this phone any more."_s);
     ASSERT_TRUE(logIn());
 }
 
@@ -134,9 +143,16 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     secrets.write(u"token"_s, "robins-saved-login");
     host.fail(GameHost::Fault::Refusal, u"getData main"_s);
     open();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
+    driver->find(u"Your club could not be opened."_s);
+    shot(u"login-saved-refused"_s);
     host.fail(GameHost::Fault::None, u"getData main"_s);
-    driver->tap(u"No account yet?"_s);
+    driver->tap(u"OK"_s);
+    shot(u"login-saved"_s);
+    driver->tap(u"MY CLUB"_s);
+    ASSERT_TRUE(isIn());
+    game().logout();
+
+    driver->tap(u"NEW CLUB"_s);
     driver->find(u"This phone still opens the club that you have."_s);
     shot(u"login-saved-club"_s);
     EXPECT_EQ(host.count(u"processData register"_s), 0);
@@ -146,10 +162,52 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     EXPECT_EQ(saved(), u"robins-saved-login");
 
     game().logout();
-    driver->tap(u"No account yet?"_s);
+    driver->tap(u"NEW CLUB"_s);
+    // The phone is in another network by now.
+    host.rows().row(u"v_config_info"_s).set(u"remote_addr"_s, u"10.1.2.3"_s);
     driver->tap(u"NEW CLUB"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
+
+    // Another login would take its place as well.
+    const QString sKey = saved();
+    game().logout();
+    const auto logInByName = [this] {
+        driver->tap(u"LOG IN"_s);
+        enter(u"Manager name"_s, u"Robin"_s);
+        driver->type(u"kickoff\n"_s);
+        driver->find(u"This phone opens a club that has no password."_s);
+    };
+    logInByName();
+    shot(u"login-only-key"_s);
+    driver->tap(u"MY CLUB"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(saved(), sKey);
+    game().logout();
+    logInByName();
+    driver->tap(u"LOG IN"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
+    // He has a password, so nothing is lost.
+    game().logout();
+    driver->tap(u"LOG IN"_s);
+    enter(u"Manager name"_s, u"Robin"_s);
+    driver->type(u"kickoff\n"_s);
+    ASSERT_TRUE(isIn());
+}
+
+TEST_F(SessionTest, ALoginThatBringsEverythingAnewOpensTheGame)
+{
+    host.gateway().on(u"getData main"_s, [&](const Call& call, Answer& answer) {
+        answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+        host.gateway().accounts().openSession(call, answer);
+    });
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    driver->wait(3);
+    EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));
+    EXPECT_EQ(game().viewIdentifier(), u"home");
 }
 
 TEST_F(SessionTest, ThePhonesOwnLoginOpensTheGameOnce)
@@ -221,7 +279,7 @@ TEST_F(SessionTest, ALoginWithoutAClubEndsInAMessage)
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
-    game().logout();
+    game().logout(true);
     for (const QString& sTable : {u"account"_s, u"club"_s, u"v_config_game"_s, u"v_config_general"_s}) {
         host.gateway().on(u"getData main"_s, [&](const Call& call, Answer& answer) {
             answer.withhold(sTable);
@@ -232,6 +290,7 @@ TEST_F(SessionTest, ALoginWithoutAClubEndsInAMessage)
         driver->find(u"Something went wrong"_s);
         shot(u"login-without-"_s + sTable);
         EXPECT_FALSE(game().bIsLoggedIn()) << qPrintable(sTable);
+        secrets.remove(u"token"_s);
         restart();
         ASSERT_TRUE(arrivesAt(u"login"_s));
     }

@@ -168,6 +168,8 @@ TEST_F(SettingsTest, NotificationsAreRememberedWhileAllAreOff)
 TEST_F(SettingsTest, APasswordIsChanged)
 {
     const QString call = u"setElement account password"_s;
+    Settings::USER_NAME(u"Robin"_s);
+    Settings::PASSWORD(u"kickoff"_s);
     open(u"ACCOUNT"_s, u"Password"_s);
     fill(u"Current password"_s, u"kickof"_s);
     driver->tap(u"CHANGE"_s);
@@ -191,6 +193,8 @@ TEST_F(SettingsTest, APasswordIsChanged)
     driver->tap(button);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"Your password has been changed."_s); }, 5));
     shot(u"settings-password-changed"_s);
+    // The login window remembers the new one.
+    EXPECT_EQ(Settings::PASSWORD(), u"Fußball7");
     EXPECT_EQ(host.count(call), 2);
     game().logout(true);
     EXPECT_TRUE(logIn(u"Robin"_s, u"Fußball7"_s));

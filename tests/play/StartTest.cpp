@@ -15,13 +15,18 @@ const Sprite* root() { return GameController::spViews()->parent(); }
 
 TEST_F(StartTest, LeadsToTheLoginView)
 {
+    host.delay(200);
     start();
     driver->wait(0.1);
+    EXPECT_TRUE(driver->sees(u"looking for the server..."_s));
+    host.delay(0);
+    driver->wait(0.3);
     driver->shot(u"start"_s);
     EXPECT_TRUE(driver->sees(u"investigating transfers..."_s));
     EXPECT_TRUE(arrivesAt(u"login"_s, 5));
     EXPECT_EQ(host.count(u"getInfo gateway"_s), 1);
     EXPECT_EQ(host.count(u"getInfo configInfo"_s), 1);
+    EXPECT_TRUE(host.requests().first().arguments.last().isRecord());
     EXPECT_EQ(host.count(u"getData"_s), 0);
 }
 
@@ -77,16 +82,31 @@ TEST_F(StartTest, RestsInTheBackground)
     EXPECT_GT(host.count(u"processData tick"_s), nBefore);
 }
 
-TEST_F(StartTest, TellsWhenTheServerRefusesTheClient)
+TEST_F(StartTest, LeadsAnOldClientToItsUpdate)
 {
-    host.gateway().on(u"getInfo configInfo"_s,
-                      [](const Call&, Answer& answer) { answer.fail(u"exception_clientmismatch"_s, u"too old"_s); });
+    const auto refuse = [](const Call&, Answer& answer) { answer.fail(u"exception_clientmismatch"_s, u"too old"_s); };
+    for (const QString& call : {u"getInfo configInfo"_s, u"getInfo gateway"_s}) {
+        host.gateway().on(call, refuse);
+        restart();
+        driver->find(u"There is a new version"_s);
+        shot(u"start-update"_s);
+        // Without it nothing goes on.
+        driver->tap(u"UPDATE NOW"_s);
+        driver->wait(1);
+        EXPECT_TRUE(driver->sees(u"UPDATE NOW"_s));
+        EXPECT_FALSE(driver->sees(u"connecting server failed"_s));
+    }
+}
+
+TEST_F(StartTest, CanBeTriedAgainWhenTheServerRefuses)
+{
+    host.fail(GameHost::Fault::Refusal, u"getInfo configInfo"_s);
     start();
-    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"error: connecting server failed!"_s); }, 5));
+    driver->find(u"error: connecting server failed!"_s);
     shot(u"start-refused"_s);
-    driver->tap(u"Go away!"_s);
-    EXPECT_FALSE(driver->sees(u"error: connecting server failed!"_s));
-    shot(u"start-ended"_s);
+    host.fail(GameHost::Fault::None, u"getInfo configInfo"_s);
+    driver->tap(u"AGAIN"_s);
+    EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
 // The files come over plain HTTP, and nobody else asks for them again.

@@ -125,8 +125,13 @@ TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
     driver->wait(1);
     tap(QPointF(1200, 500));
     tap(u"3-5-2"_s);
-    tap(u"save"_s);
-    driver->wait(3);
+    // Nor does he have to wait for the answer.
+    host.delay(1500);
+    driver->tap(u"save"_s);
+    driver->waitFor([&] { return host.count(u"processData questTask"_s) == 6; });
+    driver->tap(u"team_player"_s);
+    driver->wait(5);
+    host.delay(0);
     takeReward();
     EXPECT_EQ(ids().size(), 3);
 }

@@ -6,11 +6,18 @@
 #include "core/util/GLocale.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
 #include "elements/player/GUIPlayerProfile.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
+#include "elements/youth/GUIYouthPlayerList.h"
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
+#include "frame/news/BaseUserEventBubble.h"
+#include "frame/news/GUIUserEventsIconBar.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
+#include "game/calls/YouthScouting.h"
 #include "game/messages/StadiumMessage.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
@@ -22,6 +29,7 @@
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/World.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
@@ -47,6 +55,8 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
 #include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
+#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
+#include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
 #include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
@@ -185,6 +195,13 @@ void openStaff(Hand& hand, const QString& sTab)
     hand.tap(sTab);
 }
 
+void openScouts(Hand& hand)
+{
+    hand.open<GUIScreenYouthScouting>();
+    hand.driver->waitFor([] { return bool(YouthScouting::getInstance()->config()); });
+    hand.driver->wait(1);
+}
+
 // At somebody who is observed in that slot, or in none.
 void openYouth(Hand& hand, int nSlot)
 {
@@ -216,6 +233,29 @@ void layIn(Hand& hand, const QString& sName)
     hand.driver->wait(1);
     hand.tap(static_cast<Node*>(deck.getDefaultSlot(*held)));
     hand.tap(u"PLAY CARD"_s);
+}
+
+// The only one of the news.
+void openNews(Hand& hand, const QString& sName)
+{
+    Value news = hand.host.rows().row(u"v_user_event_list"_s);
+    for (const QString& sKey : news.keys()) {
+        if (news[sKey][u"data_user_event"_s][u"name"_s].toText() != sName)
+            news.remove(sKey);
+    }
+    hand.open<GUIScreenFinances>();
+    if (hand.parts<BaseUserEventBubble>().empty())
+        hand.tap(static_cast<Node*>(hand.parts<GUIUserEventsIconBarIcon>().back().get()));
+}
+
+void openRivalsChallenge(Hand& hand)
+{
+    constexpr int Rival = 7002;
+    hand.open<GUIScreenFinances>();
+    hand.host.world().oneOnOne().challengePlayer(hand.host.rows().byId(u"club"_s, Rival));
+    NotificationSystem::getInstance()->forceTick();
+    hand.driver->wait(1);
+    GameController::getInstance()->gameLayer()->userEvents()->openChallenge();
 }
 
 constexpr int Pitches = 203, Office = 215, Medical = 239;
@@ -318,6 +358,16 @@ const Write Writes[] = {
      u"setElement press_release create"_s},
     {"Card", &openMissingCard, {u"BUY"_s, u"REDEEM"_s}, u"processData buyCard"_s},
     {"TeamSpirit", [](Hand& hand) { layIn(hand, u"team_spirit"_s); }, {u"REDEEM"_s}, u"setElement club play_card"_s},
+    {"News",
+     [](Hand& hand) { openNews(hand, u"bank_investment"_s); },
+     {u"COLLECT"_s},
+     u"processData userEvents collect"_s,
+     Value::record({{u"clubUserEventId"_s, 404}})},
+    {"Friend",
+     [](Hand& hand) { openNews(hand, u"friend_request"_s); },
+     {u"ACCEPT"_s},
+     u"setElement buddylist confirm"_s,
+     Value::record({{u"buddy_account_id"_s, 4207}})},
     {"Building",
      [](Hand& hand) {
          openStadium(hand, StadiumMessage::BUILD, Office);
@@ -364,6 +414,30 @@ const Write Writes[] = {
      {u"8 weeks"_s, u"OK"_s},
      u"setElement player extend_contract"_s,
      Value::record({{u"duration"_s, 8}})},
+    {"YouthScouted", &openScouts, {u"scoutOrTake"_s}, u"setElement youthplayer scout"_s},
+    {"YouthSentAway",
+     [](Hand& hand) {
+         openScouts(hand);
+         hand.tap(u"scoutOrTake"_s);
+         hand.driver->wait(5);
+     },
+     {u"DELETE"_s, u"YES"_s},
+     u"setElement youthplayer removeScouted"_s},
+    {"YouthTakenIn",
+     [](Hand& hand) {
+         openScouts(hand);
+         if (!hand.driver->sees(u"TO THE TEAM"_s))
+             hand.tap(u"scoutOrTake"_s);
+         hand.driver->wait(5);
+         hand.tap(u"TO THE TEAM"_s);
+         const auto list = hand.parts<GUIYouthPlayerList>().front();
+         for (const auto& player : list->getCurrentPlayerData())
+             if (player->position == u"def")
+                 return hand.driver->drag(static_cast<Node*>(list->getJerseySlotByPlayerId(player->v_id)),
+                                          u"released"_s);
+     },
+     {u"acceptExchange"_s},
+     u"setElement youthplayer recruit"_s},
     {"YouthObserved", [](Hand& hand) { openYouth(hand, 0); }, {u"observeButton"_s}, u"processData youthObserve"_s},
     {"YouthObservationEnded",
      [](Hand& hand) { openYouth(hand, 2); },
@@ -442,6 +516,15 @@ const Write Writes[] = {
      },
      {u"abortTraining"_s, u"YES"_s},
      u"setElement employee abort_training"_s},
+    {"YouthLineUp",
+     [](Hand& hand) {
+         hand.open<GUIScreenYouthFormation>();
+         hand.tap(u"Attacking"_s);
+     },
+     {u"save"_s},
+     u"processData YouthFormation save"_s,
+     Value::record({{u"label"_s, u"OFF"}}),
+     true},
     {"JobAd",
      [](Hand& hand) {
          openStaff(hand, u"JOB ADS"_s);
@@ -521,6 +604,12 @@ const Write Writes[] = {
      },
      {u"accept"_s},
      u"processData torvel1on1 cancel"_s},
+    {"ChallengeAccepted",
+     &openRivalsChallenge,
+     {u"payMatchPoints"_s},
+     u"processData torvel1on1 accept"_s,
+     Value::record({{u"paymentType"_s, u"mp"}})},
+    {"ChallengeDenied", &openRivalsChallenge, {u"REFUSE"_s}, u"processData torvel1on1 deny"_s},
     {"OpponentSearch",
      [](Hand& hand) {
          hand.open<GUIScreenChallenges>(Value::record({{u"bInitAdhoc"_s, true}}));

@@ -88,6 +88,16 @@ TEST_F(YouthSquadTest, WithoutAFreeSlotHeTakesThatOfAnother)
     EXPECT_FALSE(squad().inSlot(slot - 1));
 }
 
+TEST_F(YouthSquadTest, TwoQuickTapsObserveOnce)
+{
+    openSquad();
+    driver->tap(u"observeButton"_s);
+    driver->tap(u"observeButton"_s);
+    driver->wait(2);
+    EXPECT_GT(squad().selected()->observe, 0);
+    EXPECT_EQ(host.count(u"processData youthObserve"_s), 1);
+}
+
 TEST_F(YouthSquadTest, WhatIsRefusedIsShownAsItWas)
 {
     openSquad();

@@ -34,7 +34,7 @@ bool isKnown(const QString& table, const QString& column)
     // What records read under other names than their own.
     static const QRegularExpression Renamed(
         u"^(top_player\\.v_(age|strength|talent_level|wage)|v_league_allocation\\.otherLeague_.*|"
-        "v_config_national_cup\\.trophy_types|friend_invitation\\.v_fa_.*)$"_s);
+        "v_config_national_cup\\.trophy_types|friend_invitation\\.v_fa_.*|club_user_event(_history)?\\.ent(_table)?)$"_s);
     const RecordClass* record = DataImporter::getInstance()->getClass(table, false);
     // The host's own notes begin with its name.
     return !record || More.contains(column) || column.startsWith(u"host_") ||

@@ -185,6 +185,21 @@ TEST_F(TextField, KeepsToItWhenPastingToo)
     key(Qt::Key_Backspace);
     type(u"b"_s);
     EXPECT_EQ(field->text(), u"abxbba"_s);
+    // A password that was copied with its line.
+    field->text({});
+    paste(u"ab\n"_s);
+    EXPECT_EQ(field->text(), u"ab"_s);
+}
+
+TEST(AllowedCharacters, AreNamedForThePlayer)
+{
+    const std::pair<QString, QString> cases[] = {{u"a-zA-Z0-9 .\\-"_s, u"a-z 0-9 . -"_s},
+                                                 {u"0-9"_s, u"0-9"_s},
+                                                 {u"^<>"_s, u""_s},
+                                                 {u"A-Z^Q"_s, u""_s},
+                                                 {{}, u""_s}};
+    for (const auto& [pattern, shown] : cases)
+        EXPECT_EQ(AllowedCharacters(pattern).shown(), shown) << qPrintable(pattern);
 }
 
 TEST_F(TextField, KeepsPasswordsFromTheKeyboard)

@@ -12,6 +12,7 @@
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/calls/InfringementController.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/GameHost.h"
@@ -78,8 +79,9 @@ TEST_F(GamePopUpTest, ALostConnectionIsTriedAgain)
     gallery.driver.wait(0.5);
     gallery.driver.shot(u"no-internet"_s);
     gallery.driver.tap(u"AGAIN"_s);
-    EXPECT_EQ(owner->nClosed, 1);
     EXPECT_EQ(Controller::spPopup()->numChildren(), 0);
+    gallery.driver.wait(1);
+    EXPECT_EQ(owner->nClosed, 1);
 
     Settings::CCODE(u"de_DE"_s);
     popups->showNoInternet(closed);
@@ -92,6 +94,7 @@ TEST_F(GamePopUpTest, ABadNameLeadsBackToTheLogin)
     const auto account = make<Data_account>();
     account->alias = u"Robin"_s;
     DataStorage::getInstance()->setAccount(account);
+    DataStorage::getInstance()->setConfigGeneral(make<Data_v_config_general>());
     const auto popup = make<GUIPopUpRename>();
     popup->styleGUIWindow()->bDrawCloseButton = false;
     popup->styleGUIWindow()->bIsModal = true;

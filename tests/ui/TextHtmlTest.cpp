@@ -52,9 +52,9 @@ protected:
         text->move(100, 100);
         text->addEventListener(TextLinkEvent::CLICK_EVENT, {owner.get(), &Owner::onLink});
     }
-    QString clicked(double x)
+    QString clicked(double x, double y = 8)
     {
-        gallery.driver.tap(text->localToGlobal({x, 8}));
+        gallery.driver.tap(text->localToGlobal({x, y}));
         return owner->taken();
     }
 
@@ -112,8 +112,13 @@ TEST_F(TextHtmlTest, LinksTellTheirData)
     EXPECT_EQ(clicked(nBorder + 3), u"terms");
     EXPECT_EQ(clicked(nBorder + 8), u"conditions");
     EXPECT_EQ(clicked(nEnd + 10), u"none");
+    // A finger is higher than a line.
+    EXPECT_EQ(clicked(10, -8), u"terms");
+    EXPECT_EQ(clicked(nEnd - 10, 24), u"conditions");
+    EXPECT_EQ(clicked(10, 60), u"none");
     text->disable();
     EXPECT_EQ(clicked(10), u"none");
+    EXPECT_EQ(clicked(10, 24), u"none");
 
     text->setText(GUITextHtml::createLinkTag(u"No data"_s));
     EXPECT_EQ(clicked(10), QString());

@@ -53,7 +53,8 @@ TEST_F(ClientApplication, ReadsLaunchParameters)
     EXPECT_EQ(application->parameter(u"gw_host"_s), u"http://127.0.0.1:80/?a=b"_s);
     EXPECT_EQ(application->parameter(u"size"_s), u"800x480"_s);
     EXPECT_EQ(application->parameter(u"h"_s), u"1"_s);
-    EXPECT_TRUE(application->parameter(u"v"_s).isEmpty());
+    EXPECT_EQ(application->parameter(u"v"_s), u""_s);
+    EXPECT_FALSE(application->parameter(u"v"_s).isNull());
 }
 
 TEST_F(ClientApplication, DrawsFramesAtTheStagesRate)

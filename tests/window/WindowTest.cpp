@@ -3,6 +3,7 @@
 #include "runtime/base/Single.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
+#include "runtime/window/Application.h"
 
 #include <QLineEdit>
 #include <QTest>
@@ -89,5 +90,22 @@ TEST(Window, ShowsThePicture)
     square->graphics().endFill();
     stage->addChild(square);
     EXPECT_TRUE(QTest::qWaitFor([&] { return window.grab().toImage().pixel(5, 5) == 0xFF00FF00; }));
+    endSingles();
+}
+
+// Refused, it would end the client at once.
+TEST(Window, TheBackKeyIsLeftToTheClient)
+{
+    const auto listener = make<Object>();
+    int nPressed = 0;
+    Application::getInstance()->addEventListener(Application::BACK, {listener.get(), [&] { ++nPressed; }});
+    Window window({400, 300});
+    for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        QKeyEvent event(type, Qt::Key_Back, Qt::NoModifier);
+        event.ignore();
+        QCoreApplication::sendEvent(&window, &event);
+        EXPECT_TRUE(event.isAccepted());
+    }
+    EXPECT_EQ(nPressed, 1);
     endSingles();
 }

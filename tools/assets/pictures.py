@@ -54,6 +54,7 @@ RULES = {
     "icons": field.picture,
     "images": videos.video,
     "jersey": clubs.jersey,
+    "lottery": scenes.picture,
     "program": program.picture,
     "shirt": clubs.shirt,
     "sounds": sounds.sound,

@@ -54,8 +54,40 @@ def card(fill):
     return d.box(-22, -32, 44, 64, "white", 6) + d.box(-19, -29, 38, 58, fill, 4)
 
 
+def drawing(prize, ground):
+    """The balls of the tombola whirl until the curtain opens. The game writes the winner's name into "clubname"."""
+    colors = ["signal", "amber", "leaf", "blue", "violet", "orange"]
+
+    def draw(share):
+        opened = min(1, max(0, share - 0.7) * 4)
+        if opened == 1:
+            return ""
+        width = 300 * (1 - opened)
+        balls = "".join(
+            d.disc(
+                300 + 190 * math.cos(i * 1.9 + 14 * share * (1 + i % 3)),
+                165 + 110 * math.sin(i * 2.3 + 16 * share * (1 + i % 2)),
+                24,
+                colors[i % 6],
+                1 - opened,
+            )
+            for i in range(12)
+        )
+        curtain = d.box(0, 0, width, 330, "navy") + d.box(600 - width, 0, width, 330, "navy")
+        return curtain + balls
+
+    plate = d.box(40, 186, 520, 110, "white", 12) + prize
+    name = d.group(d.box(0, 0, 1, 1, "white", alpha=0), "clubname", x=300, y=232)
+    return d.svg(600, 330, d.box(0, 0, 600, 330, ground) + plate, name, frames(75, draw))
+
+
 ANIMATIONS = {
     "AdSales_CoinAnimation": coin,
+    "animation_tombola_lose": lambda: drawing(d.icon(":four-leaf-clover", 230, 24, 140), "steel"),
+    "animation_tombola_win": lambda: drawing(
+        d.icon(":party-popper", 90, 40, 110) + d.icon(":trophy", 225, 20, 150) + d.icon(":glowing-star", 400, 40, 110),
+        "gold",
+    ),
     "Adscreen_Animation_Card_Red": lambda: announcement(card("red")),
     "Adscreen_Animation_Card_Yellow": lambda: announcement(card("#E2BC05")),
     "Adscreen_Animation_Goal": goal,

@@ -65,3 +65,10 @@ const AssetTable* AssetClasses::table(const QString& kind)
                                     [&](const AssetTable* table) { return table->folder().text().toUpper() == kind; });
     return found == std::end(kinds) ? nullptr : *found;
 }
+
+QString AssetClasses::path(const QString& name)
+{
+    const qsizetype kind = name.indexOf(u"__");
+    const AssetTable* const named = kind < 0 ? nullptr : table(name.left(kind).toUpper());
+    return named ? named->path(name.mid(kind + 2).toUpper()) : QString();
+}

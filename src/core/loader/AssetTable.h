@@ -54,4 +54,6 @@ class AssetClasses {
 public:
     // None for a kind that there is not.
     static const AssetTable* table(const QString& kind);
+    // Of "icons__talent_shot" in any case. Null for what names no asset of the game.
+    static QString path(const QString& name);
 };

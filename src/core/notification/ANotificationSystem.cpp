@@ -14,12 +14,6 @@ void ANotificationSystem::initTick()
     GameTimer::getInstance()->addCallback({this, &ANotificationSystem::onTimer}, _nDefaultTickInterval);
 }
 
-void ANotificationSystem::forceTick()
-{
-    resetTick();
-    onTimer();
-}
-
 void ANotificationSystem::resetTick(int nMilliseconds)
 {
     const TimerCallback callback(this, &ANotificationSystem::onTimer);
@@ -42,8 +36,20 @@ void ANotificationSystem::onTimer()
     if (_tick.isRunning() || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return;
     // The answer itself says nothing: the news that it carries come by the way of all news.
-    const ResponseCallback finished(this, &ANotificationSystem::onTickRequestFinished);
-    _tick.start(RemoteService::getInstance()->processData(u"tick"_s), finished, finished);
+    _tick.start(RemoteService::getInstance()->processData(u"tick"_s),
+                {this, &ANotificationSystem::onTickRequestFinished}, {this, &ANotificationSystem::onTickFailed});
+}
+
+void ANotificationSystem::onTickRequestFinished() { _nPause = ShortestPause; }
+
+// Lost on its way, as when the phone has just woken up, it is soon sent once more. Later ones give a busy server its time.
+void ANotificationSystem::onTickFailed(const Ref<DataVect>& records)
+{
+    // A refusal has its reason with it.
+    if (records->length() > 0)
+        return onTickRequestFinished();
+    _again.start(_nPause, {this, &ANotificationSystem::forceTick});
+    _nPause = std::min(2 * _nPause, double(_nDefaultTickInterval));
 }
 
 void ANotificationSystem::silenced(bool value)

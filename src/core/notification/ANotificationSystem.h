@@ -3,6 +3,7 @@
 #include "core/notification/NotificationEvent.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/PendingRead.h"
+#include "runtime/time/Clock.h"
 
 // Tells subscribers what changed on the server. The news come along with any answer; while the player asks nothing else of the
 // gateway, a regular "tick" brings them. They go out after the caller of the answer has been served.
@@ -11,7 +12,7 @@ public:
     // The ticks of a new session. Nothing of the one before is awaited any more.
     void initTick();
     // Asks at once, unless an answer is still awaited.
-    void forceTick();
+    void forceTick() { onTimer(); }
     // Milliseconds between two ticks from now on; -1 is what the server wants.
     void resetTick(int nMilliseconds = -1) override;
 
@@ -26,9 +27,14 @@ protected:
 
 private:
     void onTimer();
-    void onTickRequestFinished() {}
+    void onTickRequestFinished();
+    void onTickFailed(const Ref<DataVect>& records);
 
     PendingRead _tick;
+    static constexpr double ShortestPause = 3000;
+    // After a lost tick.
+    Timer _again;
+    double _nPause = ShortestPause;
     quint32 _nDefaultTickInterval = 30000;
     std::vector<std::unique_ptr<NotificationEvent>> _vectNotificationEvents;
     bool _bSilenced = false;

@@ -133,8 +133,12 @@ Ref<AMFPHPRequest> AMFPHPNetConnection::request(const QString& sCommand, const Q
 {
     if (!_isLoggedIn && bLoginRequired)
         connect();
-    _connection->setHeader(HEADER_ZOLT, sessionHeader());
     return make<AMFPHPRequest>(_connection, sCommand, aArguments);
+}
+
+void AMFPHPNetConnection::identify(RemotingConnection* connection) const
+{
+    connection->setHeader(HEADER_ZOLT, sessionHeader());
 }
 
 Value AMFPHPNetConnection::sessionHeader() const

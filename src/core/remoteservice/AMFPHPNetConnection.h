@@ -43,6 +43,8 @@ public:
     // Proves that the call comes from the session's own client; empty outside of a session.
     QString getRemoteHandleCall(const QList<Value>& aArguments) const;
 
+    // For a call that leaves now: an answer may have renewed the session's token since it was made.
+    void identify(RemotingConnection* connection) const;
     // The same session for a script beside the gateway, as headers of HTTP: "zolt-token", "zolt-token-salt" …
     Value httpHeaders() const;
 

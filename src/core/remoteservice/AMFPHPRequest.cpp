@@ -47,6 +47,7 @@ void AMFPHPRequest::call()
     _mayHaveArrived = false;
     // Whatever its maker does, an answer brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
+    session->identify(_connection);
     _connection->call(
         wire::SERVICE + u'.' + sCommand(), QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
         {{this, [self](const Value& answer) { self->onResult(answer); }},
@@ -59,6 +60,8 @@ void AMFPHPRequest::onResult(const Value& answer)
     finish();
     // Neither yes nor no.
     _mayHaveArrived = !answer.isRecord();
+    if (answer.isRecord() && isTick())
+        FailedRequests::current().lineIsBack();
     processResponse()->setLifeTime(lifeTime(answer));
     processResponse()->onResult(answer);
     // Unless it is to be sent again.

@@ -1,11 +1,14 @@
 #include "core/remoteservice/GameProcessResponse.h"
 
 #include "core/datas/DataFrame.h"
+#include "core/error/ErrorPopups.h"
 #include "core/remoteservice/AMFPHPRequest.h"
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
+#include "core/remoteservice/RequestQueue.h"
+#include "core/util/GLocale.h"
 #include "runtime/base/Error.h"
 
 namespace {
@@ -109,11 +112,13 @@ void GameProcessResponse::deliver(const Value& answer)
     const Ref<DataVect> records = parse(answer);
     if (hasExpired)
         GatewayOwner::current().logout();
-    // What the player has just saved is lost with the session, and he must hear of that.
-    if (hasExpired && request->isOfEndedSession())
-        FailedRequests::current().addFailedRequest(request, false);
-    else
-        respond(answer[u"ok"_s].toBool(), records);
+    if (!hasExpired || !request->isOfEndedSession())
+        return respond(answer[u"ok"_s].toBool(), records);
+    // What the player has just saved is lost with the session.
+    const bool isSave = RequestQueue::isSave(request);
+    ErrorPopups::current().showMessage(
+        GLocale::getLang(isSave ? u"text_session_ended_unsaved"_s : u"text_session_ended"_s), nullptr);
+    request->abandon(true);
 }
 
 Ref<DataVect> GameProcessResponse::parse(const Value& answer) const

@@ -71,6 +71,8 @@ public:
     virtual void addFailedRequest(AMFPHPRequest* /*rpcRequest*/, bool /*bNoInternet*/) {}
     // A call came through.
     virtual void resetFailedTicks() {}
+    // A tick did, which goes on while the player is asked about others.
+    virtual void lineIsBack() {}
     // The session has ended, and nothing of it may be repeated in the next one.
     virtual void forget() {}
 };

@@ -19,7 +19,7 @@ public:
     Ref<AMFPHPRequest> getElement(const QString& sTable, qint64 nId, const QString& sCcode = u""_s);
     Ref<AMFPHPRequest> getData(const QString& sContext, const Value& oParams = nullptr);
     // Needs no login.
-    Ref<AMFPHPRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = nullptr);
+    Ref<AMFPHPRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = Value::record());
 
     // These forget reads, so that the next equal one asks the gateway. Who holds such a request can still use it.
     //

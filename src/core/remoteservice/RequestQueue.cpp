@@ -48,20 +48,25 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
 
 bool RequestQueue::remove(AMFPHPRequest* request)
 {
+    const auto call = std::ranges::find(_pending, request, [](const Sent& sent) { return sent.request.get(); });
+    if (call == _pending.end())
+        return false;
     if (_timed == request) {
-        RemoteServiceTime::getInstance()->lastCallDuration(now() - _lastCallTime);
+        RemoteServiceTime::getInstance()->lastCallDuration(now() - call->time);
         _timed = nullptr;
     }
-    return _pending.removeOne(request);
+    _pending.erase(call);
+    return true;
 }
 
 void RequestQueue::processQueue()
 {
-    if (_pending.isEmpty())
+    giveUpCalls();
+    if (std::ranges::none_of(_pending, &RequestQueue::holdsUpOthers))
         flush();
-    else if (now() - _lastCallTime > DEF_TIMEOUT_S)
-        giveUpCalls();
 }
+
+bool RequestQueue::holdsUpOthers(const Sent& call) { return isSave(call.request) || now() - call.time <= PATIENCE_S; }
 
 void RequestQueue::flush()
 {
@@ -77,13 +82,16 @@ void RequestQueue::send(const Ref<AMFPHPRequest>& request)
 {
     if (request->bIsDestroyed())
         return;
-    _pending.append(request);
-    _lastCallTime = now();
+    _pending.push_back({request, now()});
     request->call();
 }
 
 void RequestQueue::giveUpCalls()
 {
-    for (const Ref<AMFPHPRequest>& request : std::exchange(_pending, {}))
-        request->giveUp();
+    const auto isLost = [](const Sent& call) { return now() - call.time > DEF_TIMEOUT_S; };
+    std::vector<Sent> lost;
+    std::ranges::copy_if(_pending, std::back_inserter(lost), isLost);
+    std::erase_if(_pending, isLost);
+    for (const Sent& call : lost)
+        call.request->giveUp();
 }

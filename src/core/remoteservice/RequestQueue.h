@@ -2,8 +2,9 @@
 
 #include "core/remoteservice/AMFPHPRequest.h"
 
-// While a player is logged in, his calls leave together: every 250 ms, and only once all earlier ones have come back. At other
-// times they are sent at once.
+// While a player is logged in, his calls leave together: every 250 ms, and only once all earlier ones have come back. Of
+// those only a save is waited for to the end: a bid that stands behind a silent tick has no time. At other times calls are sent
+// at once.
 class RequestQueue : public Object {
 public:
     static RequestQueue* getInstance();
@@ -21,19 +22,25 @@ public:
     bool remove(AMFPHPRequest* request);
 
 private:
+    struct Sent {
+        Ref<AMFPHPRequest> request;
+        double time;
+    };
+
     static constexpr int DEF_TIMEOUT_S = 60;
+    static constexpr int PATIENCE_S = 3;
     static constexpr int FLUSH_INTERVAL = 250;
 
     void processQueue();
     void flush();
     void send(const Ref<AMFPHPRequest>& request);
     void giveUpCalls();
+    static bool holdsUpOthers(const Sent& call);
 
     bool _isQueuing = false;
     QList<Ref<AMFPHPRequest>> _requests;
     qsizetype _numRepeated = 0;
-    QList<Ref<AMFPHPRequest>> _pending;
+    std::vector<Sent> _pending;
     // The last one of the latest flush shows how long calls take.
     Weak<AMFPHPRequest> _timed;
-    double _lastCallTime = 0;
 };

@@ -22,8 +22,8 @@ public:
     {
         const auto entry = _texts.constFind(key);
         if (entry == _texts.cend()) {
-            // Before it has come there are none.
-            if (!_texts.isEmpty())
+            // Before it has come there are none. Who wants a text as it is written asks whether there is one.
+            if (!_texts.isEmpty() && (replaceNested || replaceVariables))
                 reportLack(u"The language file has no \"%1\""_s.arg(key));
             return GLocale::SEPARATOR_NOT_FOUND + key + GLocale::SEPARATOR_NOT_FOUND;
         }

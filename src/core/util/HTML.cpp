@@ -41,11 +41,15 @@ QString linkAddress(const QString& sAddress)
     return QString::fromLatin1(QUrl::toPercentEncoding(sAddress, ":/?#[]@!$&'()*+;=%"));
 }
 
-QString literal(const QString& text)
+// Invisible, and keeps the reader of the markup from seeing a tag.
+static constexpr QChar WordJoiner(0x2060);
+
+QString literal(const QString& text) { return QString(text).replace(u"<"_s, u"<"_s + WordJoiner); }
+
+QString withoutLinks(const QString& text)
 {
-    // Invisible, and keeps the reader of the markup from seeing a tag.
-    constexpr char16_t WordJoiner = 0x2060;
-    return QString(text).replace(u"<"_s, u"<"_s + QChar(WordJoiner));
+    static const QRegularExpression link(u"<(?=/?(link|a\\b))"_s, QRegularExpression::CaseInsensitiveOption);
+    return QString(text).replace(link, u"<"_s + WordJoiner);
 }
 
 static QString describe(const Value& value, int depth)

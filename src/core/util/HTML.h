@@ -20,5 +20,8 @@ QString linkAddress(const QString& sAddress);
 // A name typed by players, for use inside marked-up text: it shows as written and is never read as markup.
 QString literal(const QString& text);
 
+// A value that may have markup: its links show as written and lead nowhere.
+QString withoutLinks(const QString& text);
+
 // Any value as a text to read; without its blanks it is also how markup holds the data of a link.
 QString objToStr(const Value& value);

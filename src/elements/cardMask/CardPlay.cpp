@@ -8,6 +8,7 @@
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
+#include "game/rules/Quests.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/base/Single.h"
@@ -89,8 +90,18 @@ void CardPlay::onResult(const Ref<DataVect>& records)
     // Who shows the card's effect elsewhere is told before the mask shows it.
     if (_mask)
         _mask->dispatchMessage({CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, oAnswered});
+    tellTutorial();
     if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())
         tab->onPlayed(*this);
+}
+
+void CardPlay::tellTutorial()
+{
+    const Data_card* card = UtilsCard::getCard(nCardId());
+    if (card && card->category == u"training")
+        Quests::onTask(u"tutorial_training_3_task2"_s, this);
+    if (card && card->subcategory == u"encourage_talent")
+        Quests::onTask(u"tutorial_talentslot_task3"_s, this);
 }
 
 void CardPlay::onFailure(const Ref<DataVect>& reason)

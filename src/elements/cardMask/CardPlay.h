@@ -32,6 +32,7 @@ private:
     Ref<RPCRequest> playCoupon(const Value& oParams) const;
     void onResult(const Ref<DataVect>& records);
     void onFailure(const Ref<DataVect>& reason);
+    void tellTutorial();
 
     const Value _oPlay;
     Weak<GUICardMaskRegisterCard> _tab;

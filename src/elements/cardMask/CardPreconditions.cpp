@@ -15,10 +15,7 @@ QString CardPreconditions::whyNotPlayable(const Data_card& card)
         return GLocale::getLang(u"text_cardlimiterror"_s,
                                 Value::record({{u"0"_s, stack ? stack->max_cards_allowed_for_club : 0}}));
     }
-    const int nScouting = UtilsViewScreen::isDisabled(u"youth_youthScouting"_s, u"disable_functionality"_s);
-    if (nScouting < 0 || card.context != KQ_Enum_CardMaskContext::YOUTHPLAYER_SCOUTING)
-        return {};
-    // The server says it in its own words, or not at all.
-    const QString sMessage = DataStorage::dataDisabledViews()->vectDisabled[nScouting]->sMessage;
-    return sMessage.isNull() ? u""_s : sMessage;
+    return card.context == KQ_Enum_CardMaskContext::YOUTHPLAYER_SCOUTING
+               ? UtilsViewScreen::whyDisabled(u"youth_youthScouting"_s)
+               : QString();
 }

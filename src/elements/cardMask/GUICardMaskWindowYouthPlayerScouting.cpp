@@ -1,20 +1,15 @@
 #include "elements/cardMask/GUICardMaskWindowYouthPlayerScouting.h"
 
-#include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUIRegisterCardYouthPlayerScoutingCard.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
-#include "game/news/GameNotificationEvents.h"
-#include "game/news/NotificationSystem.h"
+#include "game/calls/YouthScouting.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataConfig.h"
-#include "game/records/DataMatch.h"
 #include "game/records/DataYouth.h"
-#include "game/rules/UtilsDataConverter.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
 
 namespace {
@@ -68,11 +63,8 @@ void GUICardMaskWindowYouthPlayerScouting::buildContent()
     }
     registerContainer()->addEventListener(ElementEvent::CHANGE_EVENT,
                                           {this, &GUICardMaskWindowYouthPlayerScouting::onTab});
-    auto* const news = NotificationSystem::getInstance();
-    news->addEventListener(GameNotificationEventYouthPlayer::TYPE,
-                           {this, &GUICardMaskWindowYouthPlayerScouting::onYouthPlayer});
-    news->addEventListener(GameNotificationEventYouthConfig::TYPE,
-                           {this, &GUICardMaskWindowYouthPlayerScouting::onConfig});
+    for (const Literal& sNews : {YouthScouting::LOADED, YouthScouting::CHANGED})
+        YouthScouting::getInstance()->addEventListener(sNews, {this, &GUICardMaskWindowYouthPlayerScouting::onChanged});
 }
 
 QString GUICardMaskWindowYouthPlayerScouting::getDefaultCardDeckIdentifier() const
@@ -84,20 +76,22 @@ void GUICardMaskWindowYouthPlayerScouting::prepareCardMask(const Value& oTarget,
 {
     _wanted = oTarget.toObject<Data_youthplayer>();
     show();
+    if (YouthScouting::getInstance()->bIsShown)
+        return onPlayers();
     startWaiting();
-    _getPlayers.start(RemoteServiceCache::getInstance()->getData(
-                          u"youthPlayers"_s, Value::record({{u"filter"_s, u"suggestedForScoutingWithConfig"}})),
-                      {this, &GUICardMaskWindowYouthPlayerScouting::onPlayers},
+    _getPlayers.start(YouthScouting::request(), {this, &GUICardMaskWindowYouthPlayerScouting::onRead},
                       {this, &GUICardMaskWindowYouthPlayerScouting::close}, u"getYouthScoutingCardMaskData"_s);
 }
 
-void GUICardMaskWindowYouthPlayerScouting::onPlayers(const Ref<DataVect>& records)
+void GUICardMaskWindowYouthPlayerScouting::onRead(const Ref<DataVect>& rows)
 {
     stopWaiting();
-    const auto* result = records->getElement<Data_result>();
-    const Value oResult = result ? result->value : Value();
-    _config = newRecord<Data_v_config_youth>(oResult[u"config"_s]);
-    _players = UtilsDataConverter::convertToGroupedSuggestedYouthPlayersForScouting(oResult[u"suggested"_s], *_config);
+    YouthScouting::getInstance()->take(*rows);
+    onPlayers();
+}
+
+void GUICardMaskWindowYouthPlayerScouting::onPlayers()
+{
     // Who is not scouted yet, unless somebody is asked for.
     Ref<Data_youthplayer> first = _wanted;
     for (int nTab = 0; nTab < int(std::size(Positions)); ++nTab) {
@@ -115,13 +109,14 @@ void GUICardMaskWindowYouthPlayerScouting::onPlayers(const Ref<DataVect>& record
 
 GUICardMaskWindowYouthPlayerScouting::Players GUICardMaskWindowYouthPlayerScouting::listed(int nTab) const
 {
-    return _players.value(Positions[nTab].sPosition)
-        .first(std::min<qsizetype>(Choice, _players.value(Positions[nTab].sPosition).size()));
+    const Players players = YouthScouting::getInstance()->suggested(Positions[nTab].sPosition);
+    return players.first(std::min<qsizetype>(Choice, players.size()));
 }
 
 int GUICardMaskWindowYouthPlayerScouting::nScoutingsLeft() const
 {
-    return int(_config->youth_scoutings_max - _config->youth_scoutings_today);
+    const Data_v_config_youth& rules = *YouthScouting::getInstance()->config();
+    return int(rules.youth_scoutings_max - rules.youth_scoutings_today);
 }
 
 // The mask has one tab for its card, that of the player.
@@ -149,7 +144,7 @@ void GUICardMaskWindowYouthPlayerScouting::showPlayers(int nTab, qint64 nSelecte
 void GUICardMaskWindowYouthPlayerScouting::onTab()
 {
     const int nTab = nCurrentTab();
-    if (!_config || nTab == _nShownTab)
+    if (!YouthScouting::getInstance()->config() || nTab == _nShownTab)
         return;
     showPlayers(nTab, 0);
     currentTab()->setData(_playerStepper->getSelectedYouthPlayer());
@@ -178,26 +173,18 @@ void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
     showPlayers(_nShownTab, shown ? shown->youthplayer_id : 0);
 }
 
-void GUICardMaskWindowYouthPlayerScouting::onYouthPlayer(const GameNotificationEventYouthPlayer& event)
+// He was scouted, or sent away on the screen beside this window.
+void GUICardMaskWindowYouthPlayerScouting::onChanged()
 {
-    const Ref<Data_youthplayer>& news = event.dataPlayer();
-    for (Players& players : _players) {
-        for (Ref<Data_youthplayer>& player : players) {
-            if (player->youthplayer_id != news->youthplayer_id)
-                continue;
-            player = news;
-            const auto* shown = currentTab()->oData().toObject<Data_youthplayer>();
-            if (shown && shown->youthplayer_id == news->youthplayer_id) {
-                setTabData(nCurrentTab(), news);
-                currentTab()->setData(news);
-            }
-        }
-    }
-}
-
-// Says how many scoutings are left, from the next player on that is shown.
-void GUICardMaskWindowYouthPlayerScouting::onConfig(const GameNotificationEventYouthConfig& event)
-{
-    if (_config)
-        _config = event.dataConfigYouth();
+    const auto* shown = currentTab() ? currentTab()->oData().toObject<Data_youthplayer>() : nullptr;
+    if (!shown || nCurrentTab() != _nShownTab)
+        return;
+    const Players players = listed(_nShownTab);
+    const auto now = std::ranges::find(players, shown->youthplayer_id, &Data_youthplayer::youthplayer_id);
+    if (now == players.end())
+        return showPlayers(_nShownTab, 0);
+    if (*now == shown)
+        return;
+    setTabData(_nShownTab, *now);
+    currentTab()->setData(*now);
 }

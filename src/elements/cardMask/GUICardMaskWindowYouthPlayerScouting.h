@@ -3,13 +3,8 @@
 #include "core/remoteservice/PendingRead.h"
 #include "elements/cardMask/GUICardMaskWindow.h"
 
-#include <QHash>
-
-class Data_v_config_youth;
 class Data_youthplayer;
 class GUIYouthPlayerSelector;
-class GameNotificationEventYouthConfig;
-class GameNotificationEventYouthPlayer;
 
 // The mask for cards that scout one of the youth players whom the academy suggests. Each position has a tab.
 class GUICardMaskWindowYouthPlayerScouting : public GUICardMaskWindow {
@@ -24,9 +19,9 @@ protected:
 private:
     using Players = QList<Ref<Data_youthplayer>>;
 
-    void onPlayers(const Ref<DataVect>& records);
-    void onYouthPlayer(const GameNotificationEventYouthPlayer& event);
-    void onConfig(const GameNotificationEventYouthConfig& event);
+    void onRead(const Ref<DataVect>& rows);
+    void onPlayers();
+    void onChanged();
     void onTab();
     void onCardSet();
     void onCardRemoved();
@@ -38,8 +33,6 @@ private:
 
     Ref<GUIYouthPlayerSelector> _playerStepper;
     PendingRead _getPlayers;
-    QHash<QString, Players> _players;
-    Ref<Data_v_config_youth> _config;
     Ref<Data_youthplayer> _wanted;
     int _nShownTab = -1;
 };

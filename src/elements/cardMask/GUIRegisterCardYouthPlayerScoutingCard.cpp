@@ -7,7 +7,6 @@
 #include "elements/cardMask/GUICardMaskFooter.h"
 #include "elements/cards/DragItemPolicyCard.h"
 #include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
-#include "game/messages/ComponentMessages_YouthScoutingCardMask.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataYouth.h"
@@ -107,7 +106,6 @@ void GUIRegisterCardYouthPlayerScoutingCard::onCardAppliedOnServer(const Value&)
     _bIsRevealing = true;
     --_nScoutingsLeftToday;
     updateFooter();
-    _screenBus.dispatchMessage({ComponentMessages_YouthScoutingCardMask::SCOUT_PLAYER_BY_CARD, _dataPlayer});
 }
 
 void GUIRegisterCardYouthPlayerScoutingCard::onApplyCardFailedOnServer(const DataVect&) { turnReels(false); }

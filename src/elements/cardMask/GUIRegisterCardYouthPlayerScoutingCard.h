@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/message/ScreenBus.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 
 class Data_youthplayer;
@@ -37,7 +36,6 @@ private:
 
     Ref<Data_youthplayer> _dataPlayer;
     Ref<GUIYouthPlayerScoutingSlotMachineContainer> _contSlotMachine;
-    ScreenBus _screenBus;
     int _nScoutingsLeftToday = 0;
     bool _bIsAnyHidden = true;
     // The card is played, and the reels wait for what it has found.

@@ -251,10 +251,14 @@ void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcod
 {
     Controller::startWaiting();
     _btnJoin->disable();
-    const auto league = [] { return DataStorage::dataLeague() ? DataStorage::dataLeague()->id() : 0; };
+    // Who has joined may play, and would be refused a second time.
+    const auto joined = [] {
+        const Data_league* league = DataStorage::dataLeague();
+        return DataStorage::dataAccount()->status + QString::number(league ? league->id() : 0);
+    };
     _joinCall.start(RemoteService::getInstance()->processData(
                         u"allocate"_s, u""_s, Value::record({{u"ccode"_s, sCcode}, {u"lcode"_s, sLcode}})),
-                    league, {this, &GUILeagueSelectorOverview::onJoined},
+                    joined, {this, &GUILeagueSelectorOverview::onJoined},
                     {this, &GUILeagueSelectorOverview::onNotJoined}, u"selectLeague"_s);
 }
 

@@ -173,7 +173,7 @@ void GUIDataGridCell_Player::updateFieldIndicator()
         return;
     Pen pen(_shMarks);
     pen.clear();
-    if (const int nPlace = _dataPlayer->get(u"nFieldIndicator"_s).toInt(); nPlace > 0)
+    if (const int nPlace = _dataPlayer->get(u"nFieldIndicator"_s).toInt(); nPlace > 0 && !_shGrip->visible())
         pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nPlace == 1 ? 0xA4A92D : 0xEA9A00);
     const auto* player = as<Data_player>(_dataPlayer);
     const QString sType = player ? player->player_type : QString();

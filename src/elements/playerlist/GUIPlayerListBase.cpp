@@ -212,22 +212,30 @@ void GUIPlayerListBase::onSort(const ElementEvent& event)
 void GUIPlayerListBase::onData(const GameDataEvent& event) { dispatchEvent(GameDataEvent(event)); }
 void GUIPlayerListBase::onClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this)); }
 
-void GUIPlayerListBase::initWithFormation(const Data& formation)
+void GUIPlayerListBase::markFormation(const Data& formation)
 {
     for (int i = 0; i < _multiList->getNumOfRows(); ++i) {
         GUIDataGridCell_Player* cell = cellAt(i);
         const Player& player = cell->dataPlayer();
-        const int nNominated = UtilsFormation::isPlayerNominated(formation, player->v_id);
-        player->set(u"nFieldIndicator"_s, nNominated);
-        if (const Ref<GUIDragTargetSlotJersey>& slot = cell->jerseySlot()) {
-            // Who is on the pitch can't be taken from here as well. The cell's own jersey is what is seen.
-            if (nNominated > 0)
-                slot->setItemData();
-            else
-                slot->setItemData(player);
-            slot->item()->bIsVisible(false);
-        }
+        player->set(u"nFieldIndicator"_s, UtilsFormation::isPlayerNominated(formation, player->v_id));
         cell->updateFieldIndicator();
+    }
+}
+
+void GUIPlayerListBase::initWithFormation(const Data& formation)
+{
+    markFormation(formation);
+    for (int i = 0; i < _multiList->getNumOfRows(); ++i) {
+        const GUIDataGridCell_Player* cell = cellAt(i);
+        const Ref<GUIDragTargetSlotJersey>& slot = cell->jerseySlot();
+        if (!slot)
+            continue;
+        // Who is on the pitch can't be taken from here as well. The cell's own jersey is what is seen.
+        if (UtilsFormation::isPlayerNominated(formation, cell->dataPlayer()->v_id) > 0)
+            slot->setItemData();
+        else
+            slot->setItemData(cell->dataPlayer());
+        slot->item()->bIsVisible(false);
     }
 }
 

@@ -40,6 +40,8 @@ public:
 
     // Marks who stands in the line-up. With a drag manager the others can be dragged from here.
     void initWithFormation(const Data& formation);
+    // Only that.
+    void markFormation(const Data& formation);
     GUIDragTargetSlotJersey* getJerseySlotByPlayerId(qint64 nPlayerId) const;
 
     const Ref<GUIMultiList>& multiList() const { return _multiList; }

@@ -6,6 +6,7 @@
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "look/panels/GUIInfoContainer.h"
 
@@ -40,6 +41,8 @@ void GUIPopUpRename::build()
     _inputManagerName = make<GUIUserInputField>(spPanel);
     StyleGUIUserInputField& style = *_inputManagerName->styleGUIUserInputField();
     style.bShowCheckIcons = style.bShowErrorHighlighting = style.bShowStateText = true;
+    // What he chooses now shall not be forbidden again.
+    style.styleGUITextInput->sRestrict = DataStorage::dataConfigGeneral()->special_chars_alias;
     _inputManagerName->move(txtNewName->x(), txtNewName->y() + txtNewName->height());
     _inputManagerName->setSize(w - 2 * Margin, style.nInputHeight);
     _inputManagerName->initData({.sTitle = txtNewName->sText()});

@@ -41,7 +41,7 @@ void GUIWindowEmailRegistration::onRegistrationButtonClicked()
         account.set(u"password"_s, Hash::calculate(sPassword));
     disable();
     _rpcRegistration.start(RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerEmail"_s, account),
-                           Trace::none(), {this, &GUIWindowEmailRegistration::onRegistered},
+                           &accountMark, {this, &GUIWindowEmailRegistration::onRegistered},
                            {this, &GUIWindowEmailRegistration::onRegistrationFailed}, u"registration"_s);
 }
 

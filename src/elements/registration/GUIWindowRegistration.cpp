@@ -63,6 +63,12 @@ UtilsAccount::ShowError errorOf(GUIUserInputField* field) { return {field, &GUIU
 
 } // namespace
 
+Value GUIWindowRegistration::accountMark()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    return account.alias + u'/' + account.email_tmp + (account.v_pwd_set ? u"/password"_s : QString());
+}
+
 double GUIWindowRegistration::CONT_MANAGER_WIDTH() const { return bIsWide() ? 320 : getContainerWidth() - 2 * MARGIN; }
 
 Ref<GUIWindowRegistration> GUIWindowRegistration::secureAccount()
@@ -370,7 +376,7 @@ void GUIWindowRegistration::onRegistrationButtonClicked()
     }
     disable();
     _rpcRegistration.start(
-        RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerTempAccount"_s, account), Trace::none(),
+        RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerTempAccount"_s, account), &accountMark,
         {this, &GUIWindowRegistration::onRegistered}, {this, &GUIWindowRegistration::onRegistrationFailed},
         u"registration"_s);
 }

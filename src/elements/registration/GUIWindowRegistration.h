@@ -38,6 +38,8 @@ protected:
     static constexpr double COLUMNS_Y = 152;
     static constexpr double CONT_MANAGER_HEIGHT = 202;
     virtual double CONT_MANAGER_WIDTH() const;
+    // What a registration leaves behind.
+    static Value accountMark();
 
     void constructed() override;
     void init() override;

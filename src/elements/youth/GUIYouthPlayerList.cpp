@@ -1,9 +1,9 @@
 #include "elements/youth/GUIYouthPlayerList.h"
 
+#include "elements/playerlist/GUIDataGridCell_Player.h"
 #include "elements/youth/GUIDataGridCell_YouthPlayerValue.h"
 #include "elements/youth/YouthAttribute.h"
 #include "game/records/DataYouth.h"
-#include "game/rules/UtilsYouthPlayer.h"
 #include "look/controls/GUIMultiList.h"
 
 #include <span>
@@ -39,12 +39,30 @@ Value GUIYouthPlayerList::rightRow(const Data_v_player_master& player) const
 
 void GUIYouthPlayerList::setData(const QList<Ref<Data_youthplayer>>& players)
 {
-    setPlayers(QList<Player>(players.begin(), players.end()));
+    const QList<Player> shown = getCurrentPlayerData();
+    if (shown.isEmpty())
+        return setPlayers(QList<Player>(players.begin(), players.end()));
+    for (const Player& player : shown)
+        if (std::ranges::find(players, player->v_id, &Data_youthplayer::youthplayer_id) == players.end())
+            update(player, false);
+    for (const Ref<Data_youthplayer>& player : players)
+        if (!shown.contains(player))
+            update(player, true);
 }
 
-bool GUIYouthPlayerList::performPlayerDataUpdate(const Ref<Data_youthplayer>& player)
+void GUIYouthPlayerList::lend(const QString& sPosition)
 {
-    return update(player, UtilsYouthPlayer::isInSquad(*player));
+    constexpr double Shade = 0.4;
+    for (int i = 0; i < multiList()->getNumOfRows(); ++i) {
+        GUIDataGridCell_Player* const cell = cellAt(i);
+        const bool bIsLent = cell->dataPlayer()->position == sPosition;
+        cell->bIsDraggable(bIsLent);
+        for (const Ref<GUIDataGrid>& side :
+             {multiList()->dgContentLeftSection(), multiList()->dgContentRightSection()}) {
+            side->getRowAt(i)->bRowIsDisabled = !sPosition.isEmpty() && !bIsLent;
+            side->getRowAt(i)->alpha(sPosition.isEmpty() || bIsLent ? 1 : Shade);
+        }
+    }
 }
 
 void GUIYouthPlayerList::markPositionSuggestion(const QString& sPosition)

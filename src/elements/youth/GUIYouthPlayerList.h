@@ -10,9 +10,10 @@ class GUIYouthPlayerList : public GUIPlayerListBase {
 public:
     using GUIPlayerListBase::GUIPlayerListBase;
 
+    // Also anew: who is shown already keeps his row.
     void setData(const QList<Ref<Data_youthplayer>>& players);
-    // Who was taken into the squad gets a row, who has left it loses his.
-    bool performPlayerDataUpdate(const Ref<Data_youthplayer>& player);
+    // Those of this position can be dragged from here, also from the line-up, and the others lie in the shade. None: nobody can.
+    void lend(const QString& sPosition);
     // All of them in the middle.
     void markPositionSuggestion(const QString& sPosition) override;
 

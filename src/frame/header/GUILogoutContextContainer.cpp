@@ -95,6 +95,7 @@ void GUILogoutContextContainer::onClubs(const Ref<DataVect>& records)
     clear();
     QList<Ref<Data_account_club>> clubs = records->getElements<Data_account_club>();
     std::ranges::stable_sort(clubs, std::ranges::greater(), [](const auto& club) { return club->v_career_level; });
+    _nClubs = clubs.size();
     const double nWidth = _width - 2 * (INLAY_POS_X + Margin);
     const auto place = [&](GUITile* tile) {
         tile->setSize(nWidth, TileHeight);
@@ -146,7 +147,7 @@ void GUILogoutContextContainer::onNewClub()
     switchBy(
         RemoteService::getInstance()->processData(
             u"topManagerAddClub"_s, u""_s, Value::record({{u"accountId"_s, DataStorage::dataAccount()->account_id}})),
-        {clubsCall(), [n = _tiles.size()](const DataVect& rows) { return rows.length() > qsizetype(n); }});
+        {clubsCall(), [n = _nClubs](const DataVect& rows) { return rows.length() > n; }});
 }
 
 // The answer brings the order to build the game anew, for the other club.
@@ -158,7 +159,13 @@ void GUILogoutContextContainer::switchBy(const Ref<RPCRequest>& request, const T
                       {this, &GUILogoutContextContainer::onRefused});
 }
 
-void GUILogoutContextContainer::onSwitched() { Controller::stopWaiting(); }
+void GUILogoutContextContainer::onSwitched(const Ref<DataVect>& records)
+{
+    Controller::stopWaiting();
+    // The answer was lost, and its order with it. What he does next would be saved to the other club.
+    if (records->meta()[u"trigger"_s].isNone())
+        Navigation::current().enterAgain();
+}
 
 void GUILogoutContextContainer::onRefused(const Ref<DataVect>& records)
 {

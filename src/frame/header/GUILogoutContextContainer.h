@@ -36,7 +36,7 @@ private:
     void onClub(const ElementMouseEvent& event);
     void onNewClub();
     void switchBy(const Ref<RPCRequest>& request, const Trace& trace);
-    void onSwitched();
+    void onSwitched(const Ref<DataVect>& records);
     void onRefused(const Ref<DataVect>& records);
 
     void onLogout();
@@ -46,6 +46,7 @@ private:
     // None while the manager may not have another club.
     Ref<GUI_KQ_Button> _btnNewClub;
     QList<Ref<GUITile>> _tiles;
+    qsizetype _nClubs = 0;
     PendingRead _clubsCall;
     PendingWrite _switchCall;
 };

@@ -69,8 +69,8 @@ void QuestBook::constructed()
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &QuestBook::lookAround});
     news->addEventListener(GameNotificationEventEmployee::TYPE, {this, &QuestBook::lookAround});
     news->addEventListener(GameNotificationEventAccount::TYPE, {this, &QuestBook::lookAround});
-    ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &QuestBook::lookAround});
-    ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &QuestBook::lookAround});
+    ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &QuestBook::onScreen});
+    ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &QuestBook::onScreen});
 }
 
 // The quests
@@ -183,22 +183,31 @@ void QuestBook::lookAround()
         const Data_quest& kind = *quest->data_quest;
         // At home there is no sub-menu to come back from.
         if (kind.close_view && (sPlace.isEmpty() || sPlace.startsWith(u"home_"_s)))
-            pass(kind.id(), 0);
+            pass(kind.id(), 0, false);
         if (!kind.menu_point.isEmpty() && kind.menu_point == sPlace)
-            pass(kind.id(), kind.close_view ? 1 : 0);
+            pass(kind.id(), kind.close_view ? 1 : 0, false);
     }
     for (const Fact& fact : Facts)
         if (isQuestIDActive(fact.nQuest) && fact.isSo())
-            pass(fact.nQuest, fact.nTask);
+            pass(fact.nQuest, fact.nTask, false);
+}
+
+void QuestBook::onScreen()
+{
+    std::erase_if(_reports, [](const auto& report) { return !report.second.isRunning(); });
+    lookAround();
 }
 
 // The last step is the gateway's to mark: with it comes the reward.
-void QuestBook::pass(qint64 nQuestId, int nTask)
+void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
 {
     const Quest found = quest(nQuestId);
     if (!found || nTask < 0 || nTask >= found->vSubTasks.size() || QuestProgress::isPassed(*found, nTask))
         return;
     const Ref<Data_club_quest_task> task = found->vSubTasks[nTask];
+    // What is so, and does not count for the gateway, is not told with each of its answers.
+    if (!bAgain && _reports.contains(task->club_quest_task_id))
+        return;
     PendingWrite& report = _reports[task->club_quest_task_id];
     if (report.isRunning())
         return;
@@ -221,7 +230,12 @@ void QuestBook::pass(qint64 nQuestId, int nTask)
 
 void QuestBook::resetQuestSystem()
 {
-    if (isQuestIDActive(LineUp) && !subTasksCompleted(LineUp))
+    const Quest lesson = quest(LineUp);
+    if (!lesson || lesson->vSubTasks.isEmpty() || subTasksCompleted(LineUp))
+        return;
+    // Who leaves as soon as he has saved is done.
+    const auto last = _reports.find(lesson->vSubTasks.last()->club_quest_task_id);
+    if (last == _reports.end() || !last->second.isRunning())
         _resetting.start(RemoteService::getInstance()->processData(u"resetFormationQuest"_s), Trace::again(), {});
 }
 

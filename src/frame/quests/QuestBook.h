@@ -57,9 +57,10 @@ private:
     void onList();
     void onTask(const ComponentMessageEvent& message);
     void onBackToMenu();
-    // What the player has done without having been asked.
+    // What the player has done without having been asked, and where he is.
     void lookAround();
-    void pass(qint64 nQuestId, int nTask);
+    void onScreen();
+    void pass(qint64 nQuestId, int nTask, bool bAgain = true);
 
     Weak<ComponentMessenger> _bus;
     QStringList _heard;

@@ -31,9 +31,8 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         return rpcRequest->abandon();
     if (rpcRequest->isSentAgain())
         return rpcRequest->repeat();
-    const bool isDeveloperWorld = GatewayOwner::current().isDeveloperWorld();
-    if (!_bIsWaiting && !bNoInternet && isDeveloperWorld && rpcRequest->isTick() &&
-        ++_nFailedTicks <= CONNECTION_LOST_TRESH)
+    // The feed sends the next one.
+    if (rpcRequest->isTick() && (_bIsWaiting || ++_nFailedTicks <= CONNECTION_LOST_TRESH))
         return rpcRequest->abandon();
     // Of these the player knows nothing, and nothing can be done about them.
     if (!rpcRequest->isRepeatable() && !RequestQueue::isSave(rpcRequest))
@@ -43,12 +42,19 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         _vectFailedRequests.append(rpcRequest);
     if (std::exchange(_bIsWaiting, true))
         return;
+    const bool isDeveloperWorld = GatewayOwner::current().isDeveloperWorld();
     if (!rpcRequest->isRepeatable() || !(bNoInternet || isDeveloperWorld))
         popups.showGeneralError({this, &RequestHandler::onErrorClosed});
     else if (bNoInternet)
         popups.showNoInternet({this, &RequestHandler::onConnectionAgain});
     else
         askDeveloper(rpcRequest);
+}
+
+void RequestHandler::lineIsBack()
+{
+    if (_bIsWaiting)
+        ErrorPopups::current().closeNoInternet();
 }
 
 void RequestHandler::askDeveloper(const AMFPHPRequest* rpcRequest)

@@ -11,10 +11,11 @@ public:
 
     void addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInternet) override;
     void resetFailedTicks() override { _nFailedTicks = 0; }
+    void lineIsBack() override;
     void forget() override;
 
 private:
-    // As many lost ticks go unnoticed before a developer is asked.
+    // As many lost ticks go unnoticed before the player is asked.
     static constexpr int CONNECTION_LOST_TRESH = 3;
 
     void askDeveloper(const AMFPHPRequest* rpcRequest);

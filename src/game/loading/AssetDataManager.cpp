@@ -12,19 +12,11 @@ namespace {
 
 constexpr int LINE_TO_SKIP = 2;
 
-// "icons__talent_shot" in any case. Null for what names no asset of the game.
-QString assetOf(const QString& field)
-{
-    const qsizetype kind = field.indexOf(u"__");
-    const AssetTable* const table = kind < 0 ? nullptr : AssetClasses::table(field.left(kind).toUpper());
-    return table ? table->path(field.mid(kind + 2).toUpper()) : QString();
-}
-
 AssetData dataOf(const QStringList& fields)
 {
     AssetData data;
     if (fields.size() > 1)
-        data.sAssetName = assetOf(fields[1]);
+        data.sAssetName = AssetClasses::path(fields[1]);
     if (fields.size() > 2)
         data.sLocaKey = fields[2];
     if (fields.size() > 3)

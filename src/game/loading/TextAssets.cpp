@@ -124,6 +124,9 @@ constexpr Coded<Literal> EnglishOnly[] = {
     {u"label_ok_caps", u"OK"},
     {u"text_steam_init_error", u"Steam is not running. Please start your Steam client first."},
     {u"text_error_general", u" Ouch, an error occurred, try again later."},
+    {u"label_update_required_caps", u"UPDATE REQUIRED"},
+    {u"text_update_required_caps", u"There is a new version of the game. Please update it to play on."},
+    {u"label_update_now_caps", u"UPDATE NOW"},
 };
 
 } // namespace
@@ -136,4 +139,9 @@ QString TextAssets::getLang(const QString& sLocale, const QString& sKey)
     }
     const Coded<Literal>* english = findCode(EnglishOnly, sKey);
     return english ? english->value.text() : GLocale::SEPARATOR_NOT_FOUND + sKey + GLocale::SEPARATOR_NOT_FOUND;
+}
+
+QString TextAssets::getLang(const QString& sKey)
+{
+    return GLocale::getInstance()->bIsLoaded() ? GLocale::getLang(sKey) : getLang(DEFAULT_LANG, sKey);
 }

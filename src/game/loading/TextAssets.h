@@ -9,4 +9,6 @@ public:
 
     // In English where the language has none, and "!!key!!" where English has none either.
     static QString getLang(const QString& sLocale, const QString& sKey);
+    // In the player's language as soon as its file is there.
+    static QString getLang(const QString& sKey);
 };

@@ -24,6 +24,9 @@ struct Core_Enum_PreloaderSteps {
     static constexpr Literal START_TEXTS[] = {u"counting revenues...", u"gathering formations...",
                                               u"investigating transfers..."};
 
+    // Before the first one.
+    static constexpr Literal START_TEXT = u"looking for the server...";
+
     // The second phase, whose texts have the language key "label_" and the step, and what it also waits for when the game
     // opens on its home screen.
     static constexpr Literal GAME[] = {STEP_CONSTANT_DATA_LOADED, STEP_HEADER_BUILT,      STEP_MENU_BUILT,

@@ -13,6 +13,8 @@ struct GUITrainingUtils {
     static constexpr int SESSIONS = 6;
     static constexpr int TACTIC_TILE_ID = 1;
     static constexpr int SPECIAL_TILE_ID = 6;
+    // Of a day, in percent.
+    static constexpr int MAX_EFFICIENCY = 120;
     static constexpr double TILE_WIDTH = 79;
     static constexpr double STANDARD_TILE_HEIGHT = 67;
     static constexpr double SKILL_TILE_HEIGHT = 49;

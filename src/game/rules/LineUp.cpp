@@ -21,11 +21,14 @@ void LineUp::put(Data& formation, int nPlace, qint64 nPlayerId)
     formation.set(placeColumn(nPlace), nPlayerId);
 }
 
+int LineUp::placesOf(const Data& formation)
+{
+    return formation.recordClass().column(placeColumn(Places)) ? Places : Starters;
+}
+
 int LineUp::placeOf(const Data& formation, qint64 nPlayerId)
 {
-    // The youth team has no bench.
-    const int nPlaces = formation.recordClass().column(placeColumn(Places)) ? Places : Starters;
-    for (int nPlace = 1; nPlayerId > 0 && nPlace <= nPlaces; ++nPlace)
+    for (int nPlace = 1; nPlayerId > 0 && nPlace <= placesOf(formation); ++nPlace)
         if (playerAt(formation, nPlace) == nPlayerId)
             return nPlace;
     return 0;
@@ -42,7 +45,7 @@ void LineUp::dropLostRoles(Data& formation)
 
 void LineUp::takePlayers(Data& formation, const Data& from)
 {
-    for (int nPlace = 1; nPlace <= Places; ++nPlace)
+    for (int nPlace = 1; nPlace <= placesOf(formation); ++nPlace)
         formation.set(placeColumn(nPlace), playerAt(from, nPlace));
 }
 

@@ -21,6 +21,8 @@ struct LineUp {
     // Columns that hold a starter.
     static constexpr Literal Roles[] = {u"captain", u"corner", u"freekick", u"penalty"};
 
+    // The youth team has no bench.
+    static int placesOf(const Data& formation);
     static qint64 playerAt(const Data& formation, int nPlace);
     // He leaves the place that he had.
     static void put(Data& formation, int nPlace, qint64 nPlayerId);

@@ -24,6 +24,8 @@ public:
     {}
     // Out of the game. A hard one also forgets the saved login.
     virtual void logout(bool /*bHard*/ = false) {}
+    // Into the game anew, with the club that the server now has for him.
+    virtual void enterAgain() {}
     // He is on his way out because he wants his account deleted, and need not be asked whether he stays.
     virtual void bIsLogOutRequested(bool /*bIsRequested*/) {}
     // Builds the game anew in the language that his account now has.

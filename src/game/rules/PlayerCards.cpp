@@ -1,6 +1,7 @@
 #include "game/rules/PlayerCards.h"
 
 #include "game/records/DataPlayer.h"
+#include "game/rules/Rules.h"
 
 QString competitionOf(const QString& sMatchType)
 {
@@ -37,7 +38,9 @@ QString PlayerCards::icon(const Data_v_player_master& player, const QString& sCo
     const double nRed = bLeague ? player.red_cards_actual
                         : bCup  ? player.red_cards_actual_cup
                                 : player.red_cards_actual_im;
-    const int nLimit = bLeague ? 2 : 1;
+    const int nLimit = bLeague ? Rules::MAX_YELLOW_CARDS_LEAGUE
+                       : bCup  ? Rules::MAX_YELLOW_CARDS_CUP
+                               : Rules::MAX_YELLOW_CARDS_IM;
     if (nRed > 0 || nYellow > nLimit)
         return red();
     if (nYellow > 1)

@@ -1,5 +1,6 @@
 #include "game/rules/UtilsAccount.h"
 
+#include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -70,3 +71,20 @@ QString UtilsAccount::getEmail(bool bPreferNewest)
 }
 
 bool UtilsAccount::termsAndConditionsAccepted() { return DataStorage::dataAccount()->terms_conditions_stamp > 0; }
+
+static bool isRemembered(const QString& sName)
+{
+    return Settings::USER_NAME().compare(sName, Qt::CaseInsensitive) == 0;
+}
+
+void UtilsAccount::followName(const QString& sBefore, const QString& sNow)
+{
+    if (isRemembered(sBefore))
+        Settings::USER_NAME(sNow);
+}
+
+void UtilsAccount::followPassword(const QString& sPassword)
+{
+    if (isRemembered(DataStorage::dataAccount()->alias) && !Settings::PASSWORD().isEmpty())
+        Settings::PASSWORD(sPassword);
+}

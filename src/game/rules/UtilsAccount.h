@@ -27,4 +27,8 @@ public:
     // The address to fill in for the player; the newest may not be confirmed yet.
     static QString getEmail(bool bPreferNewest);
     static bool termsAndConditionsAccepted();
+
+    // What the login window remembers of this player follows when he changes it.
+    static void followName(const QString& sBefore, const QString& sNow);
+    static void followPassword(const QString& sPassword);
 };

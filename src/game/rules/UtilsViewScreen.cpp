@@ -98,3 +98,12 @@ int UtilsViewScreen::isDisabled(const QString& sContext, const QString& sAction)
             return int(i);
     return -1;
 }
+
+QString UtilsViewScreen::whyDisabled(const QString& sContext)
+{
+    const int nEntry = isDisabled(sContext, Data_v_disabled_views::ACTION_DISABLE_FUNCTIONALITY);
+    if (nEntry < 0)
+        return {};
+    const QString& sMessage = DataStorage::dataDisabledViews()->vectDisabled[nEntry]->sMessage;
+    return sMessage.isNull() ? u""_s : sMessage;
+}

@@ -1,11 +1,31 @@
 #include "game/rules/UtilsYouthPlayer.h"
 
+#include "core/util/GLocale.h"
+#include "game/records/DataFormation.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/LineUp.h"
 
 bool UtilsYouthPlayer::isInSquad(const Data_youthplayer& player)
 {
     return player.scouted > 0 && player.recruited > 0 && !(player.promoted > 0) && player.released <= 0;
+}
+
+bool UtilsYouthPlayer::updateSquad(QList<Ref<Data_youthplayer>>& squad, const Ref<Data_youthplayer>& player)
+{
+    const auto known = std::ranges::find(squad, player->youthplayer_id, &Data_youthplayer::youthplayer_id);
+    const bool bWasIn = known != squad.end(), bIsIn = isInSquad(*player);
+    if (bWasIn && bIsIn)
+        *known = player;
+    else if (bWasIn)
+        squad.erase(known);
+    else if (bIsIn)
+        squad.append(player);
+    return bWasIn || bIsIn;
+}
+
+QString UtilsYouthPlayer::formationName(const Data_youth_formation_type& type)
+{
+    return GLocale::getLang(u"label_formation_youth_"_s + type.type.toLower());
 }
 
 double UtilsYouthPlayer::calcYouthTeamMatchStrength(const QList<Ref<Data_youthplayer>>& players, const Data* formation)

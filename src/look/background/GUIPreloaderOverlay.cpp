@@ -22,6 +22,8 @@ void GUIPreloaderOverlay::build()
     // The sky behind it is light.
     _txtStep = makeText(this, {bar.x() - Wider, bar.y() + bar.height() + BelowBar, bar.width() + 2 * Wider},
                         colorText(Style::TEXT_COLOR_DATAGRID()).center());
+    if (!bHasTexts())
+        _txtStep->setText(Core_Enum_PreloaderSteps::START_TEXT);
     showProgress();
     PreloadObserver::getInstance()->addEventListener(PreloaderMessage::STEP_PASSED,
                                                      {this, &GUIPreloaderOverlay::onStepPassed});

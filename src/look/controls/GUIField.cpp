@@ -75,7 +75,7 @@ double GUIField::translatePositionY(double yPos) const
     return _height - nPadding - yPos / SEGMENTS_Y * (_height - 2 * nPadding);
 }
 
-void GUIField::setFormationDots(const Data_formation_type* dataFormation)
+void GUIField::setFormationDots(const Data* dataFormation)
 {
     const double nSize = FORMATION_DOT_SIZE;
     for (int i = 1; i <= Players; ++i) {

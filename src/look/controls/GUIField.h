@@ -5,7 +5,7 @@
 #include <array>
 #include <optional>
 
-class Data_formation_type;
+class Data;
 class GUIImage;
 class GUIText;
 
@@ -57,7 +57,7 @@ public:
     double translatePositionY(double yPos) const;
 
     // Once; another formation gets another pitch.
-    void setFormationDots(const Data_formation_type* dataFormation);
+    void setFormationDots(const Data* dataFormation);
     // In one colour. No picture hides it.
     void setTacticsMarking(const QString& sImage, std::optional<Rgb> nTintColor = std::nullopt);
     void changeLineImage(const QString& sImage);

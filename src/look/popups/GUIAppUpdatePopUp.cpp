@@ -3,14 +3,14 @@
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
+#include "game/loading/TextAssets.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 void GUIAppUpdatePopUp::constructed()
 {
     GUIPopUp::constructed();
     styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
-    styleGUIPopUp()->sButtonNegLabelKey = u"label_update_now_caps"_s;
+    styleGUIPopUp()->sButtonNegLabelText = TextAssets::getLang(u"label_update_now_caps"_s);
     setSize(300, 200);
 }
 
@@ -18,7 +18,7 @@ void GUIAppUpdatePopUp::build()
 {
     constexpr double Margin = 20, PanelSize = 75, PictureSize = 50, TextFromPanel = 10;
     GUIPopUp::build();
-    setTitle(GLocale::getLang(u"label_update_required_caps"_s));
+    setTitle(TextAssets::getLang(u"label_update_required_caps"_s));
     btnYes()->hide();
     btnNo()->move((getContainerWidth() - btnNo()->width()) / 2, btnNo()->y() - Style::MARGIN_STD());
 
@@ -33,5 +33,6 @@ void GUIAppUpdatePopUp::build()
 
     const double x = PanelSize + 2 * Margin;
     makeText(getContainer(), {x, Margin + TextFromPanel, getContainerWidth() - x - Margin},
-             greyText().wrapped().lineSpacing(3), u"text_update_required_caps"_s);
+             greyText().wrapped().lineSpacing(3))
+        ->setText(TextAssets::getLang(u"text_update_required_caps"_s));
 }

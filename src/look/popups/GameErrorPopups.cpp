@@ -6,6 +6,7 @@
 #include "core/util/KQSound.h"
 #include "game/loading/TextAssets.h"
 #include "look/popups/GUINoInternetPopUp.h"
+#include "runtime/time/Tween.h"
 
 constexpr Literal ERROR_SOUND = u"sounds/sfx_error1.mp3";
 
@@ -29,19 +30,30 @@ void GameErrorPopups::onDecision(const DecisionEvent& event)
 
 void GameErrorPopups::showNoInternet(const Callback<>& closed)
 {
-    await(make<GUINoInternetPopUp>(), {this, [closed] { closed(); }});
+    // Where the line is still down a call fails at once, and he would not see that anything was tried.
+    constexpr double Pause = 0.7;
+    await(make<GUINoInternetPopUp>(), {this, [closed] { delayedCall(Pause, closed); }});
+}
+
+void GameErrorPopups::closeNoInternet()
+{
+    // Closing one takes it off the list.
+    std::vector<Ref<GUINoInternetPopUp>> popups;
+    for (const Question& question : _asked) {
+        if (const Ref<GUINoInternetPopUp> popup = as<GUINoInternetPopUp>(question.popup.get()))
+            popups.push_back(popup);
+    }
+    for (const Ref<GUINoInternetPopUp>& popup : popups)
+        popup->close();
 }
 
 // Perhaps before there is a language file.
 void GameErrorPopups::showGeneralError(const Callback<>& closed)
 {
-    const auto text = [](const QString& sKey) {
-        return GLocale::getInstance()->bIsLoaded() ? GLocale::getLang(sKey)
-                                                   : TextAssets::getLang(TextAssets::DEFAULT_LANG, sKey);
-    };
     const auto style = make<StyleGUIPopUp>();
-    style->sButtonPosLabelText = text(u"label_ok_caps"_s);
-    await(PopupManager::showErrorPopup(text(u"text_error_general"_s), text(u"label_error_caps"_s), true, style),
+    style->sButtonPosLabelText = TextAssets::getLang(u"label_ok_caps"_s);
+    await(PopupManager::showErrorPopup(TextAssets::getLang(u"text_error_general"_s),
+                                       TextAssets::getLang(u"label_error_caps"_s), true, style),
           {this, [closed] { closed(); }});
 }
 

@@ -10,6 +10,7 @@ class GUIPopUp;
 class GameErrorPopups : public Object, public ErrorPopups {
 public:
     void showNoInternet(const Callback<>& closed) override;
+    void closeNoInternet() override;
     void showGeneralError(const Callback<>& closed) override;
     void showDecision(const QString& sQuestion, const QString& sTitle, const Callback<bool>& decided) override;
     void showMessage(const QString& sMessage, const Callback<>& closed) override;

@@ -32,3 +32,16 @@ bool AllowedCharacters::contains(QChar character) const
     }
     return result;
 }
+
+QString AllowedCharacters::shown() const
+{
+    QStringList parts;
+    for (const Range& range : _ranges) {
+        if (_others || !range.allowed)
+            return {};
+        const QString part = range.from == range.to ? QString(range.from) : QString(range.from) + u'-' + range.to;
+        if (!range.from.isSpace() && !parts.contains(part, Qt::CaseInsensitive))
+            parts += part;
+    }
+    return parts.join(u' ');
+}

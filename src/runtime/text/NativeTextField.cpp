@@ -364,8 +364,12 @@ void NativeTextField::onTyped()
 
 QString NativeTextField::allowedPart(QString typed, const QString& rest) const
 {
-    if (_lines == Lines::One)
+    if (_lines == Lines::One) {
+        // What is copied often brings the end of its line along.
+        while (typed.endsWith(u'\n'))
+            typed.chop(1);
         typed.replace(u'\n', u' ');
+    }
     typed.removeIf([&](QChar character) {
         return character != u'\n' && !std::all_of(_allowed.begin(), _allowed.end(), [&](const AllowedCharacters& set) {
                    return set.contains(character);

@@ -10,6 +10,8 @@
 #include <algorithm>
 #include <ctime>
 #include <limits>
+#include <map>
+#include <unordered_map>
 #include <vector>
 
 namespace {
@@ -58,9 +60,24 @@ private:
 
 Clock* replacement = nullptr;
 
-std::vector<Timer*>& activeTimers()
+// Those that run, by the time at which they are due; of equal ones the first that was started comes first.
+struct ActiveTimers {
+    std::multimap<double, Timer*> byDue;
+    std::unordered_map<const Timer*, std::multimap<double, Timer*>::iterator> places;
+
+    void add(Timer* timer, double due) { places[timer] = byDue.emplace(due, timer); }
+    void remove(const Timer* timer)
+    {
+        if (const auto found = places.find(timer); found != places.end()) {
+            byDue.erase(found->second);
+            places.erase(found);
+        }
+    }
+};
+
+ActiveTimers& activeTimers()
 {
-    static auto* const all = new std::vector<Timer*>;
+    static auto* const all = new ActiveTimers;
     return *all;
 }
 
@@ -84,10 +101,8 @@ void Clock::setCurrent(Clock* clock)
 
 void Clock::arm()
 {
-    double earliest = Never;
-    for (const Timer* timer : activeTimers())
-        earliest = std::min(earliest, timer->_due);
-    current().wakeAt(earliest);
+    const auto& timers = activeTimers().byDue;
+    current().wakeAt(timers.empty() ? Never : timers.begin()->first);
 }
 
 void Clock::runTimers()
@@ -95,12 +110,11 @@ void Clock::runTimers()
     const double now = current().elapsedTime();
     // Those that are started by the calls wait for the next turn, or a delay of 0 would never let go.
     std::vector<Timer*> due;
-    std::copy_if(activeTimers().begin(), activeTimers().end(), std::back_inserter(due),
-                 [&](const Timer* timer) { return timer->_due <= now; });
-    std::stable_sort(due.begin(), due.end(), [](const Timer* a, const Timer* b) { return a->_due < b->_due; });
+    const ActiveTimers& active = activeTimers();
+    for (auto next = active.byDue.begin(); next != active.byDue.end() && next->first <= now; ++next)
+        due.push_back(next->second);
     for (Timer* timer : due) {
-        const auto& active = activeTimers();
-        if (std::find(active.begin(), active.end(), timer) == active.end() || timer->_due > now)
+        if (!active.places.contains(timer) || timer->_due > now)
             continue;
         const Callback<> callback = timer->_callback;
         timer->stop();
@@ -145,10 +159,9 @@ void Timer::start(double milliseconds, const Callback<>& callback)
 {
     _callback = callback;
     _due = Clock::current().elapsedTime() + std::max(0.0, milliseconds);
-    if (!_active) {
-        _active = true;
-        activeTimers().push_back(this);
-    }
+    _active = true;
+    activeTimers().remove(this);
+    activeTimers().add(this, _due);
     Clock::arm();
 }
 
@@ -157,7 +170,7 @@ void Timer::stop()
     if (!_active)
         return;
     _active = false;
-    std::erase(activeTimers(), this);
+    activeTimers().remove(this);
     Clock::arm();
 }
 

@@ -2,6 +2,8 @@
 
 #include "runtime/base/Single.h"
 
+#include <QCoreApplication>
+
 namespace {
 
 int distanceFromPlayer(Qt::ApplicationState state)
@@ -30,6 +32,8 @@ void Application::state(Qt::ApplicationState state)
     else if (now > before)
         dispatchEvent(Event(now == 1 ? DEACTIVATE : SUSPEND));
 }
+
+void Application::leave() { QCoreApplication::quit(); }
 
 void Application::readParameters(const QStringList& commandLine)
 {

@@ -12,14 +12,19 @@ public:
     static constexpr Literal DEACTIVATE = u"deactivate";
     static constexpr Literal SUSPEND = u"suspend";
     static constexpr Literal EXITING = u"exiting";
+    // The phone's Back key. What it means is up to the client.
+    static constexpr Literal BACK = u"back";
 
     static Application* getInstance();
 
     // The device reports every state that it passes through; listeners hear of what has changed for the client.
     void state(Qt::ApplicationState state);
 
+    // Ends the client, in a later turn.
+    void leave();
+
     // The texts that the client was started with, by name; empty when not given.
-    QString parameter(const QString& name) const { return _parameters.value(name); }
+    QString parameter(const QString& name) const { return _parameters.value(name, u""_s); }
     void parameter(const QString& name, const QString& value) { _parameters.insert(name, value); }
     // "name=value", also after dashes, or "--name value".
     void readParameters(const QStringList& commandLine);

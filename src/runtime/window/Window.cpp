@@ -136,14 +136,23 @@ void Window::wheelEvent(QWheelEvent* event)
 
 void Window::keyPressEvent(QKeyEvent* event)
 {
+    // Refused, it would end the client.
+    if (event->key() == Qt::Key_Back)
+        return event->accept();
     if (!isTyping())
         sendKey({KeyEvent::KEY_DOWN, event->key(), event->text(), event->modifiers()});
-    // The system has uses for keys as well: the phone's Back key leaves the client.
+    // The system has uses for keys as well.
     event->ignore();
 }
 
 void Window::keyReleaseEvent(QKeyEvent* event)
 {
+    if (event->key() == Qt::Key_Back) {
+        event->accept();
+        if (!event->isAutoRepeat())
+            Application::getInstance()->dispatchEvent(Event(Application::BACK));
+        return;
+    }
     if (!isTyping() && !event->isAutoRepeat())
         sendKey({KeyEvent::KEY_UP, event->key(), event->text(), event->modifiers()});
     event->ignore();

@@ -6,47 +6,47 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUI_KQ_Content.h"
 
-constexpr double ButtonWidth = 272, ButtonHeight = 54;
+constexpr double ButtonWidth = 272, ButtonHeight = 54, Distance = 102;
 
 void GUIFirstLogin::constructed()
 {
     GUIElement::constructed();
-    setSize(400, 238);
+    setSize(400, 238 + (_bHasClub ? Distance : 0));
 }
 
 void GUIFirstLogin::build()
 {
-    constexpr double Top = 28, Distance = 102, Opacity = 0.8;
+    constexpr double Opacity = 0.8;
     const auto panel = make<GUI_KQ_Content>(this);
     panel->styleGUIContent()->rounding.setAll(0);
     panel->styleGUI_KQ_Content()->colorGradDescrBG = {{UtilsColor::COLOR_QUEUE_BACKGROUND}, {Opacity}, {0}};
     panel->styleGUI_KQ_Content()->lineStyleDescrOutline.nColor = UtilsColor::COLOR_GRAY_MIDDLE;
     panel->setSize(_width, _height);
 
-    const auto btnLogin = buildChoice(u"label_login_caps"_s, u"text_logininfo_app"_s, Top);
+    if (_bHasClub)
+        buildChoice(u"label_my_club_caps"_s, u"text_saved_login_app"_s, RETURN_EVENT);
+    const auto btnLogin =
+        buildChoice(u"label_login_caps"_s, _bHasClub ? u"text_otherlogin_app"_s : u"text_logininfo_app"_s,
+                    ElementEvent::LOGIN_EVENT);
     btnLogin->styleGUI_KQ_Button()->colorGradDescrBG.aColor = {UtilsColor::COLOR_CONTAINER_LINE,
                                                                UtilsColor::COLOR_CONTAINER_LINE};
     btnLogin->styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = UtilsColor::COLOR_GRAY_DARK;
     btnLogin->styleGUIButton()->styleGUITextLabel->nColor = UtilsColor::COLOR_QUEUE_BACKGROUND;
     btnLogin->redraw();
-    btnLogin->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFirstLogin::onLogin});
-
-    buildChoice(u"label_new_club_caps"_s, u"text_play_app"_s, Top + Distance)
-        ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFirstLogin::onNewClub});
+    buildChoice(u"label_new_club_caps"_s, u"text_play_app"_s, ElementEvent::OPEN_EVENT);
 }
 
-Ref<GUI_KQ_Button> GUIFirstLogin::buildChoice(const QString& sLabel, const QString& sText, double y)
+Ref<GUI_KQ_Button> GUIFirstLogin::buildChoice(const QString& sLabel, const QString& sText, const QString& sEvent)
 {
     constexpr double Gap = 8;
+    const double y = std::exchange(_nextY, _nextY + Distance);
     const auto button = make<GUI_KQ_Button>(this);
     button->styleGUIButton()->styleGUITextLabel->nIdFormat = StyleGUIText::STD_XL;
     button->move((_width - ButtonWidth) / 2, y);
     button->setSize(ButtonWidth, ButtonHeight);
     button->setLocaLabel(sLabel);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                             {this, [this, sEvent] { dispatchEvent(ElementEvent(sEvent, this)); }});
     makeText(this, {0, y + ButtonHeight + Gap, _width}, whiteText().center(), sText);
     return button;
 }
-
-void GUIFirstLogin::onLogin() { dispatchEvent(ElementEvent(ElementEvent::LOGIN_EVENT, this)); }
-
-void GUIFirstLogin::onNewClub() { dispatchEvent(ElementEvent(ElementEvent::OPEN_EVENT, this)); }

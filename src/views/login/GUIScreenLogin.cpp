@@ -2,13 +2,12 @@
 
 #include "core/Config.h"
 #include "core/error/ErrorPopups.h"
-#include "core/events/DecisionEvent.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/TextLinkEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
 #include "frame/GameController.h"
+#include "frame/SavedLogin.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "views/login/FormError.h"
@@ -20,7 +19,7 @@
 
 void GUIScreenLogin::build()
 {
-    if (!KQSettings::KQ_KNOWN() && !Config::AUTO_LOGIN() && !GameController::hasSavedLogin() &&
+    if (!KQSettings::KQ_KNOWN() && !Config::AUTO_LOGIN() && !SavedLogin::isThere() &&
         DataStorage::dataConfigInfo()->register_)
         registerAccount();
     else
@@ -29,7 +28,8 @@ void GUIScreenLogin::build()
 
 void GUIScreenLogin::buildChoice()
 {
-    if (KQSettings::KQ_KNOWN() || Config::AUTO_LOGIN())
+    const bool bLogsInByItself = Config::AUTO_LOGIN() && !GameController::getInstance()->bWasLoggedIn();
+    if (bLogsInByItself || (KQSettings::KQ_KNOWN() && !SavedLogin::isThere()))
         buildLoginWindow();
     else
         buildFirstLogin();
@@ -37,10 +37,12 @@ void GUIScreenLogin::buildChoice()
 
 void GUIScreenLogin::buildFirstLogin()
 {
-    _firstLogin = make<GUIFirstLogin>(getContainer());
+    _firstLogin = make<GUIFirstLogin>(getContainer(), SavedLogin::isThere());
     _firstLogin->move((_width - _firstLogin->width()) / 2, (_height - _firstLogin->height()) / 2, true);
     _firstLogin->addEventListener(ElementEvent::LOGIN_EVENT, {this, &GUIScreenLogin::buildLoginWindow});
     _firstLogin->addEventListener(ElementEvent::OPEN_EVENT, {this, &GUIScreenLogin::onNewClub});
+    _firstLogin->addEventListener(GUIFirstLogin::RETURN_EVENT,
+                                  {GameController::getInstance(), &GameController::loginBySaved});
 }
 
 void GUIScreenLogin::buildLoginWindow()
@@ -60,27 +62,12 @@ void GUIScreenLogin::onLink(const TextLinkEvent& event)
         openWindow(make<GUIWindowResetPassword>());
 }
 
-// A new club takes the place of the one that the phone still opens.
 void GUIScreenLogin::onNewClub()
 {
-    if (!GameController::hasSavedLogin())
-        return startNewClub();
-    const auto style = make<StyleGUIPopUp>();
-    style->bYesButtonRed = true;
-    style->sButtonPosLabelKey = u"label_new_club_caps"_s;
-    style->sButtonNegLabelKey = u"label_my_club_caps"_s;
-    style->styleGUIWindow->bDrawCloseButton = false;
-    PopupManager::showDecisionPopup(GLocale::getLang(u"text_saved_club"_s), GLocale::getLang(u"label_new_club_caps"_s),
-                                    GUI_Enum_Alignment::CENTER, style)
-        ->addEventListener(DecisionEvent::EVENT, {this, &GUIScreenLogin::onNewClubDecided});
-}
-
-void GUIScreenLogin::onNewClubDecided(const DecisionEvent& event)
-{
-    if (event.bYes())
-        startNewClub();
+    if (SavedLogin::isThere())
+        SavedLogin::askBefore(u"text_saved_club"_s, u"label_new_club_caps"_s, {this, &GUIScreenLogin::startNewClub});
     else
-        GameController::getInstance()->loginBySaved();
+        startNewClub();
 }
 
 void GUIScreenLogin::startNewClub()
@@ -115,8 +102,8 @@ void GUIScreenLogin::showStart(bool bShow)
 void GUIScreenLogin::registerAccount()
 {
     GameController::startWaiting();
-    _registration.start(registerTempAccount(), Trace::none(), {this, &GUIScreenLogin::onRegistered},
-                        {this, &GUIScreenLogin::onRegistrationFailed}, u"createAccount"_s);
+    _newAccount = make<TempAccount>();
+    _newAccount->create({}, {this, &GUIScreenLogin::onRegistered}, {this, &GUIScreenLogin::onRegistrationFailed});
 }
 
 // The answer has brought a token, with which the game opens.

@@ -1,16 +1,16 @@
 #pragma once
 
-#include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
-class DecisionEvent;
+class DataVect;
 class GUIFirstLogin;
 class GUIWindow;
 class GUIWindowLogin;
+class TempAccount;
 class TextLinkEvent;
 
-// The start screen. Who has played on this device finds the login window; others choose between it and a club of their own,
-// unless the server starts one for them at once.
+// The start screen. Who has a club that this phone opens is first offered to go there. Who has played on this device finds the
+// login window; others choose between it and a club of their own, unless the server starts one for them at once.
 class GUIScreenLogin : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -29,7 +29,6 @@ private:
     void onWindowClosed();
     void onLink(const TextLinkEvent& event);
     void onNewClub();
-    void onNewClubDecided(const DecisionEvent& event);
     void startNewClub();
 
     void registerAccount();
@@ -39,5 +38,5 @@ private:
     Ref<GUIFirstLogin> _firstLogin;
     Ref<GUIWindowLogin> _windowLogin;
     Ref<GUIWindow> _window;
-    PendingWrite _registration;
+    Ref<TempAccount> _newAccount;
 };

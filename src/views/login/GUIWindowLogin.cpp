@@ -14,6 +14,7 @@
 #include "elements/userInputFields/GUIUserInputPassword.h"
 #include "frame/GameController.h"
 #include "frame/KQAccountStatusHandler.h"
+#include "frame/SavedLogin.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
@@ -117,13 +118,15 @@ Ref<GUIPushButton> GUIWindowLogin::buildSwitch(const GUIUserInputField* field, b
     };
     button->addContent(icon(u"icons/checkmark_on.swf"_s), icon(u"icons/registration_remember.swf"_s), false);
     button->select(bIsOn);
+    makeText(_contForm->getContainer(), {field->x(), button->y(), FieldWidth - Width - Gap, Height}, greyText().right(),
+             u"label_remember"_s);
     return button;
 }
 
 Ref<GUITextHtml> GUIWindowLogin::buildLink(const QString& sLabel, const QString& sId, double x, const QString& sAlign)
 {
     const auto link = makeText<GUITextHtml>(getContainer(), {x, PanelY + PanelHeight + 12, PanelWidth / 2},
-                                            whiteText().align(sAlign));
+                                            whiteText().large().align(sAlign));
     link->setText(GUITextHtml::createLinkTag(GLocale::getLang(sLabel), Value::record({{u"id"_s, sId}})));
     link->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIWindowLogin::onLink});
     return link;
@@ -185,7 +188,10 @@ void GUIWindowLogin::login()
     _txtError->clearError();
     rememberName();
     rememberPassword();
-    sendLogin();
+    if (SavedLogin::isOnlyKey())
+        SavedLogin::askBefore(u"text_login_replaces_club"_s, u"label_login_caps"_s, {this, &GUIWindowLogin::sendLogin});
+    else
+        sendLogin();
 }
 
 void GUIWindowLogin::sendLogin()
@@ -206,7 +212,11 @@ void GUIWindowLogin::onLogin(bool bSuccessful, const QString& sErrorCode)
     if (sErrorCode == u"text_valdrin_link1")
         return showValdrinLoginInfo();
     enableForm(true);
-    _txtError->showError(sErrorCode.isEmpty() ? u"text_login_error_1"_s : sErrorCode, {_inputName, _inputPassword});
+    // These two say nothing of what he has entered.
+    if (sErrorCode == u"text_error_general" || sErrorCode == u"text_update_required_caps")
+        _txtError->showError(sErrorCode, {});
+    else
+        _txtError->showError(sErrorCode.isEmpty() ? u"text_login_error_1"_s : sErrorCode, {_inputName, _inputPassword});
 }
 
 void GUIWindowLogin::showValdrinLoginInfo()

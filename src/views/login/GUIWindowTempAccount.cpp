@@ -71,9 +71,9 @@ void GUIWindowTempAccount::registerAccount()
     if (_inputName->getInput().isEmpty())
         return showError(u"text_reset_error_2"_s);
     _txtError->clearError();
-    _registration.start(registerTempAccount(_inputName->getInput()), Trace::none(),
-                        {this, &GUIWindowTempAccount::onRegistered},
-                        {this, &GUIWindowTempAccount::onRegistrationFailed}, u"createAccount"_s);
+    _newAccount = make<TempAccount>();
+    _newAccount->create(_inputName->getInput(), {this, &GUIWindowTempAccount::onRegistered},
+                        {this, &GUIWindowTempAccount::onRegistrationFailed});
 }
 
 // The answer has brought a token, with which the game opens.

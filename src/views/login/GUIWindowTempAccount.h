@@ -1,11 +1,12 @@
 #pragma once
 
-#include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUI_KQ_Window.h"
 
+class DataVect;
 class FormError;
 class GUIUserInputField;
 class GUI_KQ_Button;
+class TempAccount;
 
 // Starts a club for a manager whose name the player chooses, without a password yet.
 class GUIWindowTempAccount : public GUI_KQ_Window {
@@ -27,5 +28,5 @@ private:
     Ref<GUIUserInputField> _inputName;
     Ref<GUI_KQ_Button> _btnSend;
     Ref<FormError> _txtError;
-    PendingWrite _registration;
+    Ref<TempAccount> _newAccount;
 };

@@ -1,8 +1,8 @@
 #include "views/youth/GUIViewYouth.h"
 
-#include "pending/GUIScreenYouthFormation.h"
-#include "pending/GUIScreenYouthScouting.h"
+#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
 #include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
+#include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
 #include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 
 UtilsViewScreen::Entry GUIViewYouth::entry()

@@ -9,6 +9,16 @@
 
 #include <QRegularExpression>
 
+// Above and below the links, which are lower than a finger. It lies under the text and takes what that doesn't.
+class GUITextHtml::LinkRoom : public KQSprite {
+protected:
+    bool ownContains(const QPointF& point) const override
+    {
+        const auto* text = static_cast<const GUITextHtml*>(parent());
+        return text && text->linkNear(point);
+    }
+};
+
 QString GUITextHtml::createLinkTag(const QString& sLinkText, const Value& oLinkData)
 {
     if (oLinkData.isNone())
@@ -35,6 +45,9 @@ Ref<TextBlock> GUITextHtml::generateTextBlock()
         _links->addEventListener(PointerEvent::CLICK, {this, &GUITextHtml::onClick});
         _links->addEventListener(PointerEvent::ROLL_OVER, {this, &GUITextHtml::onRollOver});
         _links->addEventListener(PointerEvent::ROLL_OUT, {this, &GUITextHtml::onRollOut});
+        _linkRoom = make<LinkRoom>();
+        _linkRoom->addEventListener(PointerEvent::CLICK, {this, &GUITextHtml::onRoomClick});
+        addChildAt(_linkRoom, 0);
     }
     _bEnabled = true;
     TextFormat format = styleGUIText()->format();
@@ -55,9 +68,38 @@ void GUITextHtml::onClick(const TextPointerEvent& event)
     const auto link = std::find_if(regions.begin(), regions.end(), [&](const TextRegion& region) {
         return region.bounds.left() < x && x < region.bounds.right() + Tolerance;
     });
-    if (link == regions.end())
-        return;
-    const Value data = link->data;
+    if (link != regions.end())
+        follow(*link);
+}
+
+const TextRegion* GUITextHtml::linkNear(const QPointF& position) const
+{
+    constexpr double Reach = 14;
+    const TextRegion* nearest = nullptr;
+    double nDistance = Reach;
+    for (int i = 0; _bEnabled && i < nTotalTextLines(); ++i) {
+        const TextLine* line = getTextLineByIndex(i);
+        for (const TextRegion& link : line->regions()) {
+            const QRectF area = line->rectTo(this, link.bounds);
+            const double nAway = std::max(area.top() - position.y(), position.y() - area.bottom());
+            if (area.left() > position.x() || position.x() > area.right() || nAway > nDistance)
+                continue;
+            nearest = &link;
+            nDistance = nAway;
+        }
+    }
+    return nearest;
+}
+
+void GUITextHtml::onRoomClick(const PointerEvent& event)
+{
+    if (const TextRegion* link = linkNear(event.localPosition()))
+        follow(*link);
+}
+
+void GUITextHtml::follow(const TextRegion& link)
+{
+    const Value data = link.data;
     if (const QString sAddress = data[u"href"_s].toText(); !sAddress.isEmpty())
         openAddress(sAddress);
     else

@@ -2,7 +2,9 @@
 
 #include "core/ui/text/GUIText.h"
 
+class PointerEvent;
 class TextPointerEvent;
+struct TextRegion;
 
 // A text with markup, see HtmlTextBlock; plain HTML from the server is understood as well. A link to an address opens
 // it outside the client. Any other tells the element's listeners, by TextLinkEvent::CLICK_EVENT with the data that its
@@ -27,10 +29,16 @@ protected:
     Ref<TextBlock> generateTextBlock() override;
 
 private:
+    class LinkRoom;
+
+    const TextRegion* linkNear(const QPointF& position) const;
+    void follow(const TextRegion& link);
+    void onRoomClick(const PointerEvent& event);
     void onClick(const TextPointerEvent& event);
     void onRollOver(const TextPointerEvent& event);
     void onRollOut(const TextPointerEvent& event);
 
     Ref<EventDispatcher> _links;
+    Ref<LinkRoom> _linkRoom;
     bool _bEnabled = true;
 };

@@ -5,8 +5,10 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/MobileTextEvent.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
+#include "core/util/GLocale.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
+#include "runtime/text/AllowedCharacters.h"
 
 namespace {
 
@@ -66,9 +68,19 @@ void GUITextInputMobile::openWindow()
     window->addEventListener(MobileTextEvent::CLOSE_EVENT, {this, &GUITextInputMobile::onWindowEnd});
     window->addEventListener(MobileTextEvent::COMPLETE_EVENT, {this, &GUITextInputMobile::onWindowEnd});
     window->setText(sText());
-    if (const QString& sTitle = styleGUITextInput()->sMobileWindowTitle; !sTitle.isEmpty())
-        window->setTitle(sTitle);
+    window->setTitle(title());
     _window = window;
+}
+
+// Names are not free to have any letter, and he must not wonder where his have gone.
+QString GUITextInputMobile::title() const
+{
+    const QString& sTitle = styleGUITextInput()->sMobileWindowTitle;
+    const QString sAllowed = AllowedCharacters(styleGUITextInput()->sRestrict).shown();
+    if (!sAllowed.contains(u'a'))
+        return sTitle;
+    return GLocale::getLang(u"label_allowed_letters"_s,
+                            Value::record({{u"title"_s, sTitle}, {u"letters"_s, sAllowed}}));
 }
 
 void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)

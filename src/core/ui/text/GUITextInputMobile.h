@@ -25,6 +25,7 @@ protected:
 private:
     void onTap();
     void openWindow();
+    QString title() const;
     void onWindowEnd(const MobileTextEvent& event);
 
     Ref<StyleGUITextInputMobile> _styleGUITextInputMobile;

@@ -91,10 +91,8 @@ void GUISettingsWindow::build()
     _info->move(Margin, InfoTop);
     _info->setSize(getContainerWidth() - 2 * Margin, GUISettingsInfoContainer::TEXT_HEIGHT);
 
-    const int nOff =
-        UtilsViewScreen::isDisabled(u"settings_export"_s, Data_v_disabled_views::ACTION_DISABLE_FUNCTIONALITY);
-    if (nOff >= 0)
-        _tabs->disableTabButton(TAB_EXPORT, DataStorage::dataDisabledViews()->vectDisabled[nOff]->sMessage);
+    if (const QString sReason = UtilsViewScreen::whyDisabled(u"settings_export"_s); !sReason.isNull())
+        _tabs->disableTabButton(TAB_EXPORT, sReason);
     setActiveTab(TAB_GAME);
 }
 

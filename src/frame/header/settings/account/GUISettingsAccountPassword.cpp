@@ -153,6 +153,7 @@ void GUISettingsAccountPassword::onChange()
 void GUISettingsAccountPassword::onChanged()
 {
     constexpr int ShownFor = 3000;
+    UtilsAccount::followPassword(_inputNew->getInput());
     if (!_tooltip) {
         _tooltip = make<GUITooltip>(_btnChange);
         _tooltip->styleGUIContextContainer()->nMillisecondsToClose = ShownFor;

@@ -80,8 +80,7 @@ void GUIMatchFormationYouthTab::showType(const Data_youth_formation_type* type)
                                                   {u"WING", u"field/tactics_over_wing.swf"},
                                                   {u"OFF", u"field/tactics_powerplay.swf"}};
     const QString sTitle = GLocale::getLang(u"label_formation_colon"_s);
-    _panel->setTitle(type ? sTitle + u' ' + GLocale::getLang(u"label_formation_youth_"_s + type->type.toLower())
-                          : sTitle);
+    _panel->setTitle(type ? sTitle + u' ' + UtilsYouthPlayer::formationName(*type) : sTitle);
     const Coded<Literal>* marking = type ? findCode(Markings, type->type) : nullptr;
     _field->setTacticsMarking(marking ? marking->value.text() : QString());
 }

@@ -50,9 +50,8 @@ void GUIScheduleList::buildFilter()
     _btnFilter->setSize(Size, Size);
     _btnFilter->move(_width - Size - 2, (styleGUIContainer()->nHeightTitleBar - Size) / 2);
     _btnFilter->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScheduleList::onFilterButton});
-    const int nEntry = UtilsViewScreen::isDisabled(u"games_schedule"_s, u"disable_functionality"_s);
-    if (nEntry >= 0)
-        _btnFilter->disable(DataStorage::dataDisabledViews()->vectDisabled[nEntry]->sMessage);
+    if (const QString sReason = UtilsViewScreen::whyDisabled(u"games_schedule"_s); !sReason.isNull())
+        _btnFilter->disable(sReason);
     _filter = make<GUIContextMatchFilter>(_btnFilter, _club.nFirstSeason);
     _filter->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScheduleList::onFilter});
 }

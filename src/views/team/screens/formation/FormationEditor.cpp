@@ -8,48 +8,39 @@
 
 static constexpr qint32 NoDecision = -1;
 
-static Ref<Data_formation_base> copyOf(const Data_formation_base& formation)
-{
-    return as<Data_formation_base>(formation.clone());
-}
-
 bool FormationEditor::View::operator==(const View& other) const
 {
     return sDrawing == other.sDrawing && bPlayers == other.bPlayers && influences.bCoach == other.influences.bCoach &&
            influences.bTactic == other.influences.bTactic && bPreview == other.bPreview && nPlayerId == other.nPlayerId;
 }
 
-// Who has left the club can't play, whether he was sold meanwhile or stands in an old preset.
-void FormationEditor::dropLeavers()
+Ref<Data> FormationEditor::playerOf(qint64 nPlayerId) const
 {
-    const Ref<const DataVect> squad = DataStorage::dataVectPlayer();
-    // It is being loaded anew.
-    if (squad->length() == 0)
-        return;
-    Data_formation_base& formation = *_material.formation;
-    const auto isHere = [&](qint64 nPlayerId) {
-        return nPlayerId == 0 || squad->getElementById<Data_player>(nPlayerId);
-    };
-    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
-        if (!isHere(LineUp::playerAt(formation, nPlace)))
-            LineUp::put(formation, nPlace, 0);
-    for (const Literal& sRole : LineUp::Roles)
-        if (!isHere(formation.get(sRole).toUInt()))
-            formation.set(sRole, 0);
+    return DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
 }
 
-void FormationEditor::tellChange()
+// He was sold meanwhile, or stands in an old preset.
+void FormationEditor::dropLeavers()
 {
-    if (bIsOpen())
-        dropLeavers();
-    dispatchEvent(Event(CHANGED));
+    // The squad is being loaded anew.
+    if (DataStorage::dataVectPlayer()->length() == 0)
+        return;
+    LineUpEditor::dropLeavers();
+    for (const Literal& sRole : LineUp::Roles)
+        if (!playerOf(_lineUp->get(sRole).toUInt()))
+            _lineUp->set(sRole, 0);
+}
+
+bool FormationEditor::isSameChoice(const Data& a, const Data& b) const
+{
+    return LineUp::isSameChoice(static_cast<const Data_formation_base&>(a), static_cast<const Data_formation_base&>(b));
 }
 
 void FormationEditor::open(const Material& material)
 {
     _material = material;
-    _material.formation = copyOf(*material.formation);
-    _saved = copyOf(*material.formation);
+    _lineUp = material.formation->clone();
+    _saved = material.formation->clone();
     tellChange();
 }
 
@@ -73,7 +64,7 @@ Data_formation_type* FormationEditor::type() const
 
 void FormationEditor::change(const std::function<void(Data_formation_base&)>& edit)
 {
-    edit(*_material.formation);
+    edit(edited());
     tellChange();
 }
 
@@ -85,21 +76,15 @@ void FormationEditor::choose(const Data_formation_type& type)
 
 void FormationEditor::load(const Data_formation_base& formation)
 {
-    const Ref<Data_formation_base> loaded = copyOf(formation);
-    const Data_formation_base& old = *_material.formation;
+    const Ref<Data_formation_base> loaded = as<Data_formation_base>(formation.clone());
+    const Data_formation_base& old = edited();
     loaded->match_id = old.match_id;
     loaded->formation_base_id = old.formation_base_id;
     loaded->id(old.id());
     loaded->club_id = old.club_id;
     loaded->carddeck_id = old.carddeck_id;
     loaded->card_id = NoDecision;
-    _material.formation = loaded;
-    tellChange();
-}
-
-void FormationEditor::restore(const Data_formation_base& formation)
-{
-    _material.formation = copyOf(formation);
+    _lineUp = loaded;
     tellChange();
 }
 
@@ -113,19 +98,17 @@ void FormationEditor::show(const std::function<void(View&)>& edit)
     dispatchEvent(Event(VIEW_CHANGED));
 }
 
-bool FormationEditor::bIsUnsaved() const { return bIsOpen() && !LineUp::isSameChoice(formation(), *_saved); }
-
 void FormationEditor::saved(const Data_formation_base& formation)
 {
-    _saved = copyOf(formation);
+    _saved = formation.clone();
     // The server may have given it its id now.
     if (formation.formation_base_id != 0) {
-        _material.formation->formation_base_id = formation.formation_base_id;
-        _material.formation->id(formation.id());
+        edited().formation_base_id = formation.formation_base_id;
+        _lineUp->id(formation.id());
     }
     // It knows the card that a preset says nothing about.
-    if (_material.formation->card_id == NoDecision)
-        _material.formation->card_id = formation.card_id;
+    if (edited().card_id == NoDecision)
+        edited().card_id = formation.card_id;
     tellChange();
 }
 
@@ -142,15 +125,6 @@ void FormationEditor::savedPreset(int nSlot, const Data_formation_base& formatio
         saved->stamp = RemoteServiceTime::getInstance()->getTime();
         preset = saved;
     }
-    tellChange();
-}
-
-void FormationEditor::received(const Data_formation_base& formation)
-{
-    const bool bWasUnsaved = bIsUnsaved();
-    _saved = copyOf(formation);
-    if (!bWasUnsaved)
-        _material.formation = copyOf(formation);
     tellChange();
 }
 

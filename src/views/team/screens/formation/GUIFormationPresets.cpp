@@ -1,8 +1,8 @@
 #include "views/team/screens/formation/GUIFormationPresets.h"
 
-#include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/dragging/GUIDragManager.h"
+#include "elements/formation/LineUpLeaving.h"
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIIconButtons.h"
@@ -11,7 +11,6 @@
 #include "views/team/screens/formation/GUIContextFormationLoad.h"
 #include "views/team/screens/formation/GUIContextFormationSave.h"
 #include "views/team/screens/formation/GUIContextFormationSaveProgress.h"
-#include "views/team/screens/formation/GUIContextFormationSaveRequest.h"
 
 GUIFormationPresets::GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, const QSizeF& bubbleSize,
                                          const Ref<FormationEditor>& editor, const Ref<GUIDragManager>& dragManager)
@@ -20,7 +19,8 @@ GUIFormationPresets::GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, co
       _bubbleSize(bubbleSize),
       _editor(editor),
       _dragManager(dragManager),
-      _saving(make<FormationSaving>(editor))
+      _saving(make<FormationSaving>(editor)),
+      _leaving(make<LineUpLeaving>())
 {}
 
 void GUIFormationPresets::build()
@@ -41,6 +41,7 @@ void GUIFormationPresets::build()
 
     _saving->addEventListener(FormationSaving::SAVED, {this, &GUIFormationPresets::onSaved});
     _saving->addEventListener(FormationSaving::FAILED, {this, &GUIFormationPresets::onNotSaved});
+    _leaving->addEventListener(LineUpLeaving::SAVE, {this, &GUIFormationPresets::saveForMatch});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationPresets::onEditor});
     updateButtons();
 }
@@ -183,9 +184,7 @@ void GUIFormationPresets::onSaved()
     if (_saving->presetSlots().contains(1))
         Quests::onTask(u"tutorial_formation_4_task2"_s, this);
     Quests::onTask(u"tutorial_formation_5_task3"_s, this);
-    // An earlier save may end while he is still asked about what he has changed since.
-    if (_bHasDecided || !_editor->bIsUnsaved())
-        endLeaving(true);
+    _leaving->saved(_editor->bIsUnsaved());
 }
 
 void GUIFormationPresets::onNotSaved()
@@ -194,47 +193,22 @@ void GUIFormationPresets::onNotSaved()
     if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
         progress && !progress->bIsDestroyed())
         progress->close(false);
-    endLeaving(false);
+    _leaving->notSaved();
 }
 
 // Leaving
 
 void GUIFormationPresets::askToSave()
 {
-    _bIsLeaving = true;
-    _bHasDecided = false;
     closeSaveDialog();
     // What he only looks at is not his choice.
     if (_load->bOpen())
         onLoadAborted();
-    if (!_editor->bIsUnsaved())
-        return endLeaving(true);
-    _request = make<GUIContextFormationSaveRequest>(_btnSave, _spPanel);
-    _request->addEventListener(DecisionEvent::EVENT, {this, &GUIFormationPresets::onDecision});
-    _request->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::onNoDecision});
+    _leaving->ask(_btnSave, _spPanel, _editor->bIsUnsaved());
 }
 
-void GUIFormationPresets::ignoreSaveRequest()
+void GUIFormationPresets::saveForMatch()
 {
-    _bIsLeaving = false;
-    if (const Ref<GUIContextFormationSaveRequest> request = std::exchange(_request, nullptr);
-        request && !request->bIsDestroyed())
-        request->close(false);
-}
-
-void GUIFormationPresets::onDecision(const DecisionEvent& event)
-{
-    if (!event.bYes())
-        return endLeaving(true);
-    _bHasDecided = true;
     _saving->save(true);
     updateButtons();
-}
-
-void GUIFormationPresets::onNoDecision() { endLeaving(false); }
-
-void GUIFormationPresets::endLeaving(bool bMayLeave)
-{
-    if (std::exchange(_bIsLeaving, false))
-        dispatchEvent(ElementEvent(bMayLeave ? ElementEvent::COMPLETE_EVENT : ElementEvent::ABORT_EVENT, this));
 }

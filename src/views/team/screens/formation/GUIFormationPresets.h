@@ -2,16 +2,15 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-class DecisionEvent;
 class Data_formation_base;
 class FormationEditor;
 class FormationSaving;
 class GUIContextFormationLoad;
 class GUIContextFormationSave;
 class GUIContextFormationSaveProgress;
-class GUIContextFormationSaveRequest;
 class GUIDragManager;
 class GUILoadSaveButton;
+class LineUpLeaving;
 
 // The two buttons by which line-ups are loaded and saved, at both ends of the element, with the bubbles in which the player chooses
 // which. While one is open the other rests.
@@ -26,9 +25,9 @@ public:
     void openLoadDialog();
     void openLoadDialog(qint64 nPresetId);
 
-    // The player leaves. Ends in COMPLETE_EVENT when he may go, or in ABORT_EVENT when he stays.
+    // The player leaves.
     void askToSave();
-    void ignoreSaveRequest();
+    const Ref<LineUpLeaving>& leaving() const { return _leaving; }
 
     // While the line-up is being filled.
     void lock(bool bLock);
@@ -51,27 +50,23 @@ private:
     void closeSaveDialog();
     void save(bool bForMatch, const QList<int>& presetSlots);
 
-    void onDecision(const DecisionEvent& event);
-    void onNoDecision();
+    void saveForMatch();
     void onSaved();
     void onNotSaved();
-    void endLeaving(bool bMayLeave);
 
     KQSprite* const _spPanel;
     const QSizeF _bubbleSize;
     const Ref<FormationEditor> _editor;
     const Ref<GUIDragManager> _dragManager;
     const Ref<FormationSaving> _saving;
+    const Ref<LineUpLeaving> _leaving;
     Ref<GUILoadSaveButton> _btnLoad;
     Ref<GUILoadSaveButton> _btnSave;
     Ref<GUIContextFormationLoad> _load;
     Ref<GUIContextFormationSave> _save;
     Ref<GUIContextFormationSaveProgress> _progress;
-    Ref<GUIContextFormationSaveRequest> _request;
     // From before he looked at others.
     Ref<Data_formation_base> _before;
     bool _bIsLocked = false;
-    bool _bIsLeaving = false;
-    bool _bHasDecided = false;
     bool _bSlotsLocked = false;
 };

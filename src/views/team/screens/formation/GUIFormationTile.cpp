@@ -14,11 +14,7 @@
 
 void GUIFormationTile::build()
 {
-    GUIImageLabelTile::build();
-    _field = make<GUIField>(getContent());
-    _field->setSize(FieldWidth, FieldHeight);
-    placeField();
-
+    GUILayoutTile::build();
     constexpr double RibbonWidth = 20, RibbonHeight = 25;
     _spRibbon = SpritePool::getSprite(getContent());
     _spRibbon->x(_width - 29);
@@ -41,15 +37,9 @@ void GUIFormationTile::build()
     _playstyle->move(1, 1);
 }
 
-void GUIFormationTile::placeField()
-{
-    _field->move(int((_width - FieldWidth) / 2), int(0.8 * (txtLabel()->y() - FieldHeight)));
-}
-
 void GUIFormationTile::setFormationData(Data_formation_type& type)
 {
-    setData({}, type.label, &type);
-    _field->setFormationDots(&type);
+    setLayout(&type, type.label);
     _spRibbon->visible(type.mode == Data_formation_type::FORMATION_MODE_SPECIAL);
     const bool bTooHigh = type.career_level > DataStorage::dataClub()->v_career_level;
     _playstyle->setValue(type.offensive_value, !bTooHigh);
@@ -76,7 +66,7 @@ void GUIFormationTile::setLocked(bool bLock, const QString& sLockText)
 
 void GUIFormationTile::setState(const QString& sState)
 {
-    GUIImageLabelTile::setState(sState);
+    GUILayoutTile::setState(sState);
     // Once chosen it can still be one that the club has lost.
     if (_bTooHigh && sState == SELECTABLE)
         disable(_sLockText);
@@ -94,7 +84,7 @@ void GUIFormationDetailsTile::init()
 void GUIFormationDetailsTile::build()
 {
     GUIFormationTile::build();
-    const double x = _field->x() + FieldWidth + 12;
+    const double x = _field->x() + _field->width() + 12;
     _txtDescription = makeText(getContent(), {x, _field->y(), _width - x - 12}, noteText());
 }
 

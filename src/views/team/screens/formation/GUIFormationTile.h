@@ -1,15 +1,14 @@
 #pragma once
 
-#include "look/controls/GUIImageLabelTile.h"
+#include "elements/formation/GUILayoutTile.h"
 
 class Data_formation_type;
-class GUIField;
 class GUIPlaystyleLabel;
 
-// A formation to choose: where its players stand, and how it plays. Those above the club's level are locked.
-class GUIFormationTile : public GUIImageLabelTile {
+// A formation of the first team, with how it plays. Those above the club's level are locked.
+class GUIFormationTile : public GUILayoutTile {
 public:
-    using GUIImageLabelTile::GUIImageLabelTile;
+    using GUILayoutTile::GUILayoutTile;
 
     virtual void setFormationData(Data_formation_type& type);
     // Grey, with its name still to be read.
@@ -18,10 +17,6 @@ public:
 
 protected:
     void build() override;
-    virtual void placeField();
-
-    static constexpr double FieldWidth = 66, FieldHeight = 90;
-    Ref<GUIField> _field;
 
 private:
     Ref<KQSprite> _spRibbon;
@@ -40,6 +35,7 @@ public:
 protected:
     void init() override;
     void build() override;
+    double fieldHeight() const override { return 90; }
     void placeField() override;
 
 private:

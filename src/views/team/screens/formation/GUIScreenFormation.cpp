@@ -1,15 +1,12 @@
 #include "views/team/screens/formation/GUIScreenFormation.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementEvent.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
-#include "core/ui/text/MakeText.h"
-#include "core/util/Conversion.h"
-#include "core/util/GLocale.h"
 #include "core/util/Loading.h"
+#include "elements/formation/GUIFormationPanel.h"
+#include "elements/formation/LineUpLeaving.h"
 #include "game/calls/FormationController.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -20,7 +17,6 @@
 #include "game/rules/UtilsFormation.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
-#include "look/panels/GUI_KQ_Container.h"
 #include "runtime/time/Tween.h"
 #include "views/team/screens/formation/FormationDragging.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -47,15 +43,16 @@ void GUIScreenFormation::build()
     _settings = make<GUIFormationSettings>(getContainer(), _editor, _dragging->manager());
     _settings->setSize(SettingsWidth, getContainerHeight());
     _matchRead.panel(_settings);
-    _pitch = make<GUI_KQ_Container>(getContainer());
+    _pitch = make<GUIFormationPanel>(getContainer());
     const double x = SettingsWidth + Style::MARGIN_STD();
     _pitch->setSize(getContainerWidth() - x, getContainerHeight());
     _pitch->move(x, 0);
     buildPitch();
     _dragging->connect(_settings, _field, _pitch);
 
-    _settings->presets()->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenFormation::onMayLeave});
-    _settings->presets()->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIScreenFormation::onStay});
+    const Ref<LineUpLeaving>& leaving = _settings->presets()->leaving();
+    leaving->addEventListener(LineUpLeaving::GOES, {this, &GUIScreenFormation::onMayLeave});
+    leaving->addEventListener(LineUpLeaving::STAYS, {this, &GUIScreenFormation::onStay});
     _loader->addEventListener(FormationController::FORMATION_READY, {this, &GUIScreenFormation::onReady});
     _loader->addEventListener(FormationController::FORMATION_FAILED, {this, &GUIScreenFormation::onFailure});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIScreenFormation::onEditor});
@@ -69,14 +66,7 @@ void GUIScreenFormation::build()
 
 void GUIScreenFormation::buildPitch()
 {
-    constexpr double Strength = 60, Edge = 6, InfluencesTop = 340, InfluencesHeight = 160;
-    _txtStrength =
-        makeText(_pitch->getTitleBar(), {_pitch->width() - Strength - Edge, Edge, Strength}, greyText().right());
-    const auto layer = make<GUIClickLayer>(_pitch->getTitleBar());
-    layer->setSize(Strength + 4, _pitch->styleGUIContainer()->nHeightTitleBar);
-    layer->move(_txtStrength->x() - 4, 0);
-    layer->disable(GLocale::getLang(u"text_teamstrength"_s));
-
+    constexpr double InfluencesTop = 340, InfluencesHeight = 160;
     const double nMargin = Style::MARGIN_S();
     _field = make<GUIFormationField>(_pitch->getContainer(), _editor, _dragging->manager());
     _field->setSize(_pitch->getContainerWidth() - 2 * nMargin, _pitch->getContainerHeight() - 2 * nMargin);
@@ -162,10 +152,9 @@ void GUIScreenFormation::onEditor()
     if (_editor->bAwaitsType())
         return;
     const Data_formation_type* type = _editor->type();
-    _pitch->setLocaTitle(u"label_playfield"_s, Value::record({{u"selected_formation"_s, type ? type->label : u"-"_s}}));
-    const double nStrength =
-        UtilsFormation::calcTeamMatchStrength(&_editor->formation(), DataStorage::dataVectPlayer()->vectData());
-    _txtStrength->setText(GLocale::getLang(u"label_sum_short"_s) + u' ' + Conversion::numberDec(nStrength, 1));
+    _pitch->showFormation(
+        type ? type->label : u"-"_s,
+        UtilsFormation::calcTeamMatchStrength(&_editor->formation(), DataStorage::dataVectPlayer()->vectData()));
 }
 
 void GUIScreenFormation::onFormationNews(const GameNotificationEventFormation& event)
@@ -211,7 +200,7 @@ void GUIScreenFormation::handlePostCondition()
 void GUIScreenFormation::ignorePostCondition()
 {
     GUI_KQ_Screen::ignorePostCondition();
-    _settings->presets()->ignoreSaveRequest();
+    _settings->presets()->leaving()->ignore();
 }
 
 Ref<Object> GUIScreenFormation::unsaved() const

@@ -9,9 +9,8 @@ class FormationDragging;
 class FormationEditor;
 class GUIFormationField;
 class GUIFormationInfluencesRoles;
+class GUIFormationPanel;
 class GUIFormationSettings;
-class GUIText;
-class GUI_KQ_Container;
 class GameNotificationEventFormation;
 class GameNotificationEventMatch;
 
@@ -59,8 +58,7 @@ private:
     const Ref<FormationController> _loader;
     Ref<FormationDragging> _dragging;
     Ref<GUIFormationSettings> _settings;
-    Ref<GUI_KQ_Container> _pitch;
-    Ref<GUIText> _txtStrength;
+    Ref<GUIFormationPanel> _pitch;
     Ref<GUIFormationField> _field;
     Ref<GUIFormationInfluencesRoles> _influences;
 

@@ -2,6 +2,7 @@
 
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "game/rules/GUITrainingUtils.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 
@@ -16,7 +17,7 @@ void GUITrainingHeader::build()
     _txtDay = makeText(getContent(), {Gap, 0, DayWidth}, noteText().bold());
     _bar = make<GUI_KQ_ValueBar>(getContent());
     StyleGUIValueBar& bar = *_bar->styleGUIValueBar();
-    constexpr double Max = MAX_EFFICIENCY;
+    constexpr double Max = GUITrainingUtils::MAX_EFFICIENCY;
     bar.nMaxValue = Max;
     bar.bShowPercentLabel = true;
     bar.bShowRatioLine = true;

@@ -10,7 +10,6 @@ class TrainingPlanner;
 class GUITrainingHeader : public GUIElement {
 public:
     static constexpr double HEIGHT = 50;
-    static constexpr int MAX_EFFICIENCY = 120;
 
     GUITrainingHeader(Sprite* spParent, const Ref<TrainingPlanner>& planner);
 

@@ -152,8 +152,8 @@ void GUITransferPlayerBid::showTime()
 QString GUITransferPlayerBid::whyNoBid() const
 {
     const Data_transferplayer& player = *auction();
-    if (const int nEntry = UtilsViewScreen::isDisabled(u"team_transfers"_s, u"disable_functionality"_s); nEntry >= 0)
-        return DataStorage::dataDisabledViews()->vectDisabled[nEntry]->sMessage;
+    if (const QString sReason = UtilsViewScreen::whyDisabled(u"team_transfers"_s); !sReason.isNull())
+        return sReason;
     if (player.club_id == DataStorage::dataClub()->club_id)
         return GLocale::getLang(u"text_errortransfer13"_s);
     if (UtilsTransferPlayer::isAuctionEnded(&player))

@@ -8,6 +8,7 @@
 #include "elements/avatar/GUIAvatar.h"
 #include "frame/GameController.h"
 #include "frame/GameLayer.h"
+#include "frame/news/GUIUserEventsIconBar.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -18,7 +19,6 @@
 #include "game/rules/Torvel1on1Cups.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "pending/GUIUserEventsIconBar.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1VersusScoreboard.h"
 
 using State = Torvel1on1State;

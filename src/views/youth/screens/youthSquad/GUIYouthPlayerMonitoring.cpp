@@ -13,6 +13,7 @@
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
+#include "runtime/input/Pointer.h"
 #include "views/youth/screens/youthSquad/YouthBuilding.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
@@ -94,6 +95,9 @@ void GUIYouthPlayerMonitoring::refresh()
     if (!player)
         return;
     const Order order = this->order();
+    // The second of two quick taps would call off what the first one has paid.
+    if (std::exchange(_shownOrder, order) != order)
+        Pointer::getInstance()->cameUp(_button);
     static constexpr Literal Labels[] = {u"label_observe_caps", u"label_cancel_caps", u"label_exchange_caps",
                                          u"label_construction_caps"};
     _button->setLocaLabel(Labels[int(order)]);

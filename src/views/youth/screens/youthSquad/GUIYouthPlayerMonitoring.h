@@ -29,6 +29,7 @@ private:
     void warnOfAge(const Data_youthplayer& player);
 
     const Ref<YouthSquad> _squad;
+    Order _shownOrder = Order::Observe;
     Ref<GUIText> _txtInfo;
     // Whom he could replace.
     Ref<GUI_KQ_ViewStepper> _stepper;

@@ -58,12 +58,14 @@ void GUIYouthPlayerStatusSkills::update()
     for (int i = 0; i < skills().size(); ++i) {
         const double nValue = player.*skills()[i].value, nLevel = std::floor(nValue);
         const bool bIsKnown = nValue >= 0;
+        // Experience counts up to its level, a skill beyond it.
+        const double nNext = skills()[i].value == &Data_youthplayer::prop_experience ? std::ceil(nValue) : nLevel + 1;
         const double nShare = bIsKnown ? (nValue - nLevel) * 100 : 0;
         _skills->setValue(u"sFloor"_s, i, bIsKnown ? QString::number(nLevel) : u"?"_s);
         _skills->setValue(u"oBar"_s, i, Value::record({{u"nStat"_s, nShare}, {u"nCurr"_s, nShare}}));
         _skills->setValue(
             u"nCeil"_s, i,
-            Value::record({{u"sText"_s, bIsKnown ? QString::number(nLevel + 1) : u"?"_s}, {u"nColor"_s, Next}}));
+            Value::record({{u"sText"_s, bIsKnown ? QString::number(nNext) : u"?"_s}, {u"nColor"_s, Next}}));
     }
     _txtStrength->setText(UtilsPlayer::getStrength(player));
     _txtDescription->setLocaText(u"text_playerskills"_s,

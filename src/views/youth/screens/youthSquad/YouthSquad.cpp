@@ -151,18 +151,6 @@ void YouthSquad::onRefused(const Ref<DataVect>& reason)
 
 void YouthSquad::onNews(const GameNotificationEventYouthPlayer& event)
 {
-    if (!_config)
-        return;
-    const Player player = as<Data_youthplayer>(event.dataPlayer()->clone());
-    const auto known = std::ranges::find(_players, player->youthplayer_id, &Data_youthplayer::youthplayer_id);
-    const bool bIsIn = UtilsYouthPlayer::isInSquad(*player);
-    if (known == _players.end() && !bIsIn)
-        return;
-    if (known == _players.end())
-        _players.append(player);
-    else if (bIsIn)
-        *known = player;
-    else
-        _players.erase(known);
-    dispatchEvent(Event(CHANGED));
+    if (_config && UtilsYouthPlayer::updateSquad(_players, as<Data_youthplayer>(event.dataPlayer()->clone())))
+        dispatchEvent(Event(CHANGED));
 }

@@ -10,7 +10,7 @@
 #include "game/rules/HotlinkController.h"
 #include "game/stores/DataStorage.h"
 #include "views/team/screens/training/report/GUITrainingsReportList.h"
-#include "views/team/screens/training/report/GUITrainingsReportStatsAndMentor.h"
+#include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
 #include "views/team/screens/training/report/TrainingReportPanels.h"
 
 void GUITrainingsReport::build()

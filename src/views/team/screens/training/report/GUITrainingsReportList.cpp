@@ -9,7 +9,7 @@
 #include "game/records/DataPlayer.h"
 #include "game/records/DataYouth.h"
 #include "views/team/screens/training/report/GUIContextTrainingsReportLink.h"
-#include "views/team/screens/training/report/TrainingReportCells.h"
+#include "elements/trainingReport/TrainingReportCells.h"
 
 static constexpr Literal Headlines[] = {u"label_skills_increased", u"label_strength_increased",
                                         u"label_youth_increased", u"label_talent_increased"};

@@ -1,4 +1,4 @@
-#include "views/team/screens/training/report/TrainingReportCells.h"
+#include "elements/trainingReport/TrainingReportCells.h"
 
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
@@ -7,11 +7,10 @@
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/player/jersey/GUIJersey.h"
-#include "game/loading/AssetDataManager.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/GUITrainingUtils.h"
 #include "look/controls/GUITalentBar.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
-#include "views/team/screens/training/GUITrainingHeader.h"
 
 namespace {
 
@@ -42,7 +41,7 @@ AssetData lookOfProgram(const QString& sName)
 
 void GUIDataGridCell_TrainingReportValueBar::build()
 {
-    constexpr double Height = 14, Max = GUITrainingHeader::MAX_EFFICIENCY;
+    constexpr double Height = 14, Max = GUITrainingUtils::MAX_EFFICIENCY;
     _bar = make<GUI_KQ_ValueBar>(this);
     _bar->styleGUIValueBar()->nMaxValue = Max;
     _bar->styleGUIValueBar()->bShowRatioLine = true;

@@ -1,4 +1,4 @@
-#include "views/team/screens/training/report/GUITrainingsReportStatsAndMentor.h"
+#include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
 
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/text/MakeText.h"
@@ -11,7 +11,7 @@
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/datagrid/GUIDataGridCell_DoubleValueBar.h"
-#include "views/team/screens/training/report/TrainingReportCells.h"
+#include "elements/trainingReport/TrainingReportCells.h"
 
 static constexpr double Margin = 10;
 

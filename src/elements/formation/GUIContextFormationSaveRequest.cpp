@@ -1,4 +1,4 @@
-#include "views/team/screens/formation/GUIContextFormationSaveRequest.h"
+#include "elements/formation/GUIContextFormationSaveRequest.h"
 
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"

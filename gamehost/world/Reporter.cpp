@@ -1,0 +1,139 @@
+#include "gamehost/world/Reporter.h"
+
+#include "gamehost/Rows.h"
+#include "gamehost/world/News.h"
+
+namespace {
+
+struct Kind {
+    QString name;
+    QString category;
+    QString icon;
+    QString place = {};
+    QString label = {};
+    int sticky = 0;
+};
+
+Value event(const Kind& kind, const Value& locas, const Value& more = Value::record())
+{
+    Value event = more.copyOfMembers();
+    event.set(u"data_user_event"_s, Value::record({{u"name"_s, kind.name},
+                                                   {u"category"_s, kind.category},
+                                                   {u"sticky"_s, kind.sticky},
+                                                   {u"event_list_icon"_s, kind.icon},
+                                                   {u"go_to"_s, kind.place},
+                                                   {u"go_to_label"_s, kind.label}}));
+    event.set(u"locas"_s, locas);
+    return event;
+}
+
+Value figure(const QString& label, double value)
+{
+    return Value::record({{u"label"_s, label}, {u"type"_s, u"currency"}, {u"value"_s, value}});
+}
+
+} // namespace
+
+Reporter::Reporter(const Ground& ground, const News& news)
+    : _ground(ground),
+      _news(news),
+      _level(ground.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt()),
+      _transfers(ground.rows.table(u"transfer_history"_s).size())
+{}
+
+void Reporter::moveOn()
+{
+    watchCareer();
+    watchBuilders();
+    watchSales();
+    watchFriends();
+}
+
+void Reporter::tellOfMatch(const Value& match, int side) const
+{
+    const int goals = match[side == 1 ? u"goals_1"_s : u"goals_2"_s].toInt();
+    const int against = match[side == 1 ? u"goals_2"_s : u"goals_1"_s].toInt();
+    const double visitors = match[u"visitor_seating"_s].toNumber();
+    Value locas = Value::record();
+    if (side == 1 && visitors > 0) {
+        const double room = match[u"max_visitors"_s].toNumber();
+        locas = Value::record({{u"visitors"_s, visitors},
+                               {u"utilization"_s, room > 0 ? std::floor(100 * visitors / room) : 0},
+                               {u"fields"_s, Value::list({figure(u"label_income_tickets"_s,
+                                                                 visitors * match[u"ticketprice"_s].toNumber())})}});
+    }
+    _news.tell(event(
+        {.name = goals > against   ? u"match_won"_s
+                 : goals < against ? u"match_lost"_s
+                                   : u"match_draw"_s,
+         .category = u"match"_s,
+         .icon = u"MENU__AB_MATCHES"_s,
+         .place = u"games_schedule_match"_s,
+         .label = u"match_caps"_s},
+        locas, Value::record({{u"param"_s, match[u"match_id"_s]}, {u"ent_table"_s, u"match"}, {u"ent"_s, match}})));
+}
+
+void Reporter::watchCareer()
+{
+    const int level = _ground.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt();
+    while (_level < level) {
+        const Value reward = Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, 2}});
+        _news.tell(event({.name = u"level_up"_s, .category = u"career"_s, .icon = u"MENU__AB_CAREER"_s, .sticky = 2},
+                         Value::record({{u"0"_s, ++_level}}),
+                         Value::record({{u"v_rewards"_s, Value::list({reward})}})));
+    }
+    _level = level;
+}
+
+void Reporter::watchBuilders()
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (const Value& plot : _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, own}}))) {
+        const QString id = plot[u"club_building_id"_s].toText();
+        const double end = plot[u"v_finish_time"_s].toNumber();
+        if (end > 0) {
+            _works.insert(id, {end, plot[u"build_repair"_s].toBool()});
+            continue;
+        }
+        const auto [due, isRepair] = _works.take(id);
+        // Others were called off.
+        if (due > 0 && due <= _ground.time())
+            _news.tell(event({.name = isRepair ? u"construction_repair"_s : u"construction_finished"_s,
+                              .category = u"arena"_s,
+                              .icon = u"MENU__AB_STADIUM"_s,
+                              .place = u"club_arena"_s,
+                              .label = u"stadium_caps"_s},
+                             Value::record({{u"arena_building_ids"_s, Value::list({plot[u"arena_building_id"_s]})}})));
+    }
+}
+
+void Reporter::watchSales()
+{
+    const QList<Value> transfers = _ground.rows.table(u"transfer_history"_s);
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (const Value& transfer : transfers.mid(_transfers)) {
+        const Value player = transfer[u"v_player"_s];
+        if (!looselyEqual(transfer[u"club_id"_s], own) || transfer[u"status"_s].toText() != u"sold" || player.isNone())
+            continue;
+        const Value buyer = _ground.rows.byId(u"club"_s, player[u"club_id"_s]);
+        _news.tell(event({.name = u"player_sold"_s,
+                          .category = u"transfer"_s,
+                          .icon = u"MENU__AB_TRANSFER_MARKET"_s,
+                          .place = u"team_transfers"_s,
+                          .label = u"transfers_caps"_s},
+                         Value::record({{u"player"_s, player[u"surname"_s]},
+                                        {u"club"_s, buyer[u"name"_s]},
+                                        {u"currency"_s, transfer[u"price"_s]}})));
+    }
+    _transfers = transfers.size();
+}
+
+// Who has been answered elsewhere asks no more.
+void Reporter::watchFriends()
+{
+    for (const Value& event : _ground.rows.table(u"club_user_event"_s)) {
+        const Value request = event[u"locas"_s][u"buddylist_id"_s];
+        if (!request.isNone() && _ground.rows.byId(u"buddylist"_s, request)[u"buddyType"_s].toText() != u"request")
+            _news.forget(u"friend_request"_s);
+    }
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+#include <QHash>
+
+class News;
+
+// Watches the player's club, and writes news of what happens to it: a match is over, builders are done, a player is sold, the career
+// goes on, somebody wants to be his friend.
+class Reporter {
+public:
+    Reporter(const Ground& ground, const News& news);
+
+    void moveOn();
+    // On the side 1 or 2.
+    void tellOfMatch(const Value& match, int side) const;
+
+private:
+    void watchCareer();
+    void watchBuilders();
+    void watchSales();
+    void watchFriends();
+
+    Ground _ground;
+    const News& _news;
+    int _level;
+    qsizetype _transfers;
+    // By plot: when they will be done, and whether they only repair.
+    QHash<QString, std::pair<double, bool>> _works;
+};

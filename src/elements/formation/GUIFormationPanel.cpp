@@ -1,0 +1,24 @@
+#include "elements/formation/GUIFormationPanel.h"
+
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+
+void GUIFormationPanel::build()
+{
+    constexpr double Strength = 60, Edge = 6;
+    GUI_KQ_Container::build();
+    _txtStrength = makeText(getTitleBar(), {_width - Strength - Edge, Edge, Strength}, greyText().right());
+    const auto layer = make<GUIClickLayer>(getTitleBar());
+    layer->setSize(Strength + 4, styleGUIContainer()->nHeightTitleBar);
+    layer->move(_txtStrength->x() - 4, 0);
+    layer->disable(GLocale::getLang(u"text_teamstrength"_s));
+}
+
+void GUIFormationPanel::showFormation(const QString& sName, double nStrength)
+{
+    setLocaTitle(u"label_playfield"_s, Value::record({{u"selected_formation"_s, sName}}));
+    if (!std::isnan(nStrength))
+        _txtStrength->setText(GLocale::getLang(u"label_sum_short"_s) + u' ' + Conversion::numberDec(nStrength, 1));
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Container.h"
+
+class GUIText;
+
+// The panel with the pitch. Its title bar tells which formation that is, and how strong the team.
+class GUIFormationPanel : public GUI_KQ_Container {
+public:
+    using GUI_KQ_Container::GUI_KQ_Container;
+
+    // Not a number while not all players are known: then it keeps the last one.
+    void showFormation(const QString& sName, double nStrength);
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIText> _txtStrength;
+};

@@ -1,0 +1,181 @@
+#include "elements/formation/GUIFormationPitch.h"
+
+#include "core/ComponentFactory.h"
+#include "core/datas/Data.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/dragging/GUIDragManagerClick.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/formation/LineUpEditor.h"
+#include "elements/player/jersey/GUIDragItemJersey.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/player/jersey/GUIJersey.h"
+#include "game/rules/LineUp.h"
+#include "game/rules/Rules.h"
+#include "look/controls/GUIField.h"
+#include "look/controls/GUIStepper.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+#include <span>
+
+static constexpr double FieldHeight = 330, Gap = 8;
+static constexpr int BenchRows = LineUp::Places - LineUp::Starters;
+
+GUIFormationPitch::GUIFormationPitch(Sprite* spParent, const Ref<LineUpEditor>& editor,
+                                     const Ref<GUIDragManagerClick>& dragManager)
+    : GUIElement(spParent),
+      _dragManager(dragManager),
+      _editor(editor)
+{}
+
+void GUIFormationPitch::build()
+{
+    const double nHeight = std::min(_height, FieldHeight);
+    _field = make<GUIField>(getContent());
+    const double nFieldWidth = std::floor(GUIField::getWidthByHeight(nHeight) + 0.5);
+    _field->setSize(nFieldWidth, nHeight);
+    _field->move(_width - nFieldWidth, 0);
+
+    const double nWidth = _width - nFieldWidth - Gap;
+    _txtMode = makeText(getContent(), {.w = nWidth}, greyText().small(), u"label_selector"_s);
+    _txtMode->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
+    _mode = ComponentFactory::createStepper(getContent());
+    _mode->setSize(nWidth);
+    _mode->move(0, _txtMode->textHeight() + 4, true);
+    for (const Literal& sMode : {Literal(u"number"), Literal(u"strength")})
+        _mode->addItem(make<ItemDataLabel>(GLocale::getLang(u"label_"_s + sMode), QString(sMode)));
+    _mode->selectItemAt(0, false);
+    _mode->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPitch::onEditor});
+    buildBench(_mode->y() + _mode->height() + Gap, nWidth);
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
+        buildSlot(_field->spPositions(), nPlace);
+        slotAt(nPlace)->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_FIELD;
+        slotAt(nPlace)->hide();
+    }
+    _editor->addEventListener(LineUpEditor::CHANGED, {this, &GUIFormationPitch::onEditor});
+}
+
+void GUIFormationPitch::buildBench(double y, double nWidth)
+{
+    constexpr double Height = 274, Between = 12;
+    const auto bench = make<GUI_KQ_Container>(getContent());
+    bench->styleGUIContainer()->bHasTitleBar = false;
+    bench->styleGUIContainer()->rounding = Rounding(0, 0, 0, 0);
+    bench->styleGUI_KQ_Container()->nColorOutlineBG = 0xBEBEBE;
+    bench->setSize(nWidth, std::min(Height, _field->height() - y));
+    bench->move(0, y);
+
+    const double nRow = bench->getContainerHeight() / BenchRows;
+    _nJerseyHeight = nRow - Between;
+    Pen pen(bench->getContainer());
+    for (int i = 0; i < BenchRows; ++i) {
+        const double yRow = (BenchRows - 1 - i) * nRow;
+        if (i % 2)
+            pen.drawRect(1, yRow, nWidth - 2, nRow, {0x000000, 0.05});
+        if (i > 0)
+            pen.drawRect(1, yRow + nRow, nWidth - 2, 1, 0xC9C9C9);
+        buildBenchRow(bench->getContainer(), i, {0, yRow, nWidth, nRow});
+    }
+}
+
+void GUIFormationPitch::buildSlot(KQSprite* parent, int nPlace)
+{
+    Ref<GUIDragTargetSlotJersey>& slot = _slots[std::size_t(nPlace - 1)] = make<GUIDragTargetSlotJersey>(parent);
+    slot->name(u"place%1"_s.arg(nPlace));
+    slot->setSize(Unset, _nJerseyHeight);
+    const Ref<StyleGUIJersey>& style = slot->jerseyItem()->jersey()->styleGUIJersey();
+    style->bOnFormationScr = true;
+    style->bShowCorner = false;
+    _dragManager->addTargetSlot(slot);
+    slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPitch::onSlot});
+}
+
+void GUIFormationPitch::onEditor()
+{
+    if (!_editor->bIsOpen())
+        return;
+    if (const Data* layout = _editor->layout(); layout && std::exchange(_nLayoutId, layout->id()) != layout->id())
+        placeSlots(*layout);
+    fillSlots();
+}
+
+void GUIFormationPitch::placeSlots(const Data& layout)
+{
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
+        GUIDragTargetSlotJersey* const slot = slotAt(nPlace);
+        const auto column = [&](const QString& sName) { return layout.get(u"pos%1_%2"_s.arg(nPlace).arg(sName)); };
+        slot->setPosition(column(u"slot_type"_s).toText().toLower());
+        slot->nTypePosX = column(u"x"_s).toInt();
+        slot->move(_field->translatePositionX(slot->nTypePosX) - slot->width() / 2,
+                   _field->translatePositionY(column(u"y"_s).toNumber()) - slot->height() / 2);
+        slot->show();
+    }
+    widenSlots();
+}
+
+// A thumb is wider than a jersey: taps and drops beside one count as well, up to halfway to the next.
+void GUIFormationPitch::widenSlots()
+{
+    constexpr double Most = 14;
+    const std::span starters(_slots.begin(), LineUp::Starters);
+    for (const Ref<GUIDragTargetSlotJersey>& slot : starters) {
+        double nBeside = Most;
+        for (const Ref<GUIDragTargetSlotJersey>& other : starters)
+            if (other != slot)
+                nBeside = std::min(nBeside, std::max(std::abs(other->x() - slot->x()) - slot->width(),
+                                                     std::abs(other->y() - slot->y()) - slot->height()) /
+                                                2);
+        slot->widen(std::max(nBeside, 0.0));
+    }
+}
+
+void GUIFormationPitch::fillSlots()
+{
+    _bIsFilling = true;
+    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
+        GUIDragTargetSlotJersey* const slot = slotAt(nPlace);
+        if (!slot)
+            continue;
+        const Ref<Data> player = _editor->playerOf(LineUp::playerAt(_editor->lineUp(), nPlace));
+        if (slot->itemData() != player)
+            slot->setItemData(player);
+        if (player)
+            showJersey(nPlace, _mode->getSelectedIndex() == 1);
+    }
+    _bIsFilling = false;
+}
+
+// A player was taken out of a place, or has arrived in one.
+void GUIFormationPitch::onSlot(const ElementEvent& event)
+{
+    if (_bIsFilling || !_editor->bIsOpen())
+        return;
+    const int nPlace = int(std::ranges::find(_slots, event.element()) - _slots.begin()) + 1;
+    const Ref<Data> data = slotAt(nPlace)->itemData();
+    _editor->put(nPlace, data ? data->id() : 0);
+}
+
+void GUIFormationPitch::highlightPositionSlots(const QString& sPosition)
+{
+    for (const Ref<GUIDragTargetSlotJersey>& slot : _slots)
+        if (slot)
+            slot->highlight(!sPosition.isEmpty() &&
+                            Rules::getPositionsOfDoublePosition(slot->sPosition()).contains(sPosition));
+}
+
+bool GUIFormationPitch::highlightPlayer(qint64 nPlayerId)
+{
+    const int nPlace = _editor->bIsOpen() ? LineUp::placeOf(_editor->lineUp(), nPlayerId) : 0;
+    if (nPlace > 0)
+        slotAt(nPlace)->highlight();
+    return nPlace > 0;
+}
+
+void GUIFormationPitch::onDestroy()
+{
+    for (const Ref<GUIDragTargetSlotJersey>& slot : _slots)
+        if (slot)
+            _dragManager->removeTargetSlot(slot);
+    GUIElement::onDestroy();
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+#include <array>
+
+class Data;
+class ElementEvent;
+class GUIDragManagerClick;
+class GUIDragTargetSlotJersey;
+class GUIField;
+class GUIStepper;
+class GUIText;
+class LineUpEditor;
+
+// The pitch with the eleven of a line-up, and beside it what their jerseys tell, and the bench. Players are dragged or tapped from
+// place to place.
+class GUIFormationPitch : public GUIElement {
+public:
+    GUIFormationPitch(Sprite* spParent, const Ref<LineUpEditor>& editor, const Ref<GUIDragManagerClick>& dragManager);
+
+    // The places for a position; without one the marks are taken away.
+    void highlightPositionSlots(const QString& sPosition = {});
+    // False for one who does not play.
+    bool highlightPlayer(qint64 nPlayerId);
+
+    const Ref<GUIField>& field() const { return _field; }
+    // None where the bench has no places.
+    GUIDragTargetSlotJersey* slotAt(int nPlace) const { return _slots.at(std::size_t(nPlace - 1)); }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+    // A row of the bench, from below.
+    virtual void buildBenchRow(KQSprite* bench, int nRow, const QRectF& row) = 0;
+    void buildSlot(KQSprite* parent, int nPlace);
+    // What the jersey in this place tells. Where it shall be a strength, it shows the number so far.
+    virtual void showJersey(int nPlace, bool bStrength) = 0;
+    virtual void onEditor();
+
+    const Ref<GUIDragManagerClick> _dragManager;
+    Ref<GUIField> _field;
+    Ref<GUIText> _txtMode;
+    Ref<GUIStepper> _mode;
+
+private:
+    void buildBench(double y, double nWidth);
+    void placeSlots(const Data& layout);
+    void widenSlots();
+    void fillSlots();
+    void onSlot(const ElementEvent& event);
+
+    const Ref<LineUpEditor> _editor;
+    // By place.
+    std::array<Ref<GUIDragTargetSlotJersey>, 16> _slots;
+    double _nJerseyHeight = 0;
+    // Its slots are where they belong.
+    qint64 _nLayoutId = 0;
+    bool _bIsFilling = false;
+};

@@ -1,0 +1,33 @@
+#include "elements/formation/GUILayoutTile.h"
+
+#include "core/ui/text/GUIText.h"
+#include "look/controls/GUIField.h"
+
+// For which the dots are made.
+static constexpr double SmallField = 90;
+
+void GUILayoutTile::build()
+{
+    GUIImageLabelTile::build();
+    _field = make<GUIField>(getContent());
+    _field->setSize(std::round(GUIField::getWidthByHeight(fieldHeight())), fieldHeight());
+    placeField();
+}
+
+double GUILayoutTile::fieldHeight() const
+{
+    constexpr double Name = 34;
+    return _height - Name;
+}
+
+void GUILayoutTile::placeField()
+{
+    _field->move(int((_width - _field->width()) / 2), int(0.8 * (txtLabel()->y() - _field->height())));
+}
+
+void GUILayoutTile::setLayout(const Ref<Data>& layout, const QString& sName)
+{
+    setData({}, sName, layout);
+    _field->FORMATION_DOT_SIZE *= _field->height() / SmallField;
+    _field->setFormationDots(layout);
+}

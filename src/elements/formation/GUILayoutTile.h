@@ -1,0 +1,21 @@
+#pragma once
+
+#include "look/controls/GUIImageLabelTile.h"
+
+class GUIField;
+
+// A formation to choose: its name, and where its players stand.
+class GUILayoutTile : public GUIImageLabelTile {
+public:
+    using GUIImageLabelTile::GUIImageLabelTile;
+
+    void setLayout(const Ref<Data>& layout, const QString& sName);
+
+protected:
+    void build() override;
+    // Above the name, as large as that leaves it.
+    virtual double fieldHeight() const;
+    virtual void placeField();
+
+    Ref<GUIField> _field;
+};

@@ -1,0 +1,108 @@
+#include "elements/formation/LineUpDragging.h"
+
+#include "core/events/DragEvent.h"
+#include "core/events/DragManagerEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/ui/dragging/GUIDragItem.h"
+#include "elements/formation/GUIFormationPitch.h"
+#include "elements/formation/LineUpEditor.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/playerlist/GUIPlayerListBase.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Rules.h"
+
+using JerseySlot = GUIDragTargetSlotJersey;
+
+bool LineUpDragging::isIn(const GUIDragTargetSlot* slot, const QString& sGroupId)
+{
+    return slot && static_cast<const JerseySlot*>(slot)->sGroupId == sGroupId;
+}
+
+LineUpDragging::LineUpDragging(const Ref<LineUpEditor>& editor, const GUIDragManagerClick::ClickRule& canSwitch)
+    : _editor(editor),
+      _manager(make<GUIDragManagerClick>(GUIDragManager::DefaultSlot(), false, canSwitch))
+{}
+
+void LineUpDragging::constructed()
+{
+    _manager->funcGetDefaultSlot(
+        [self = Weak(this)](const Data* data) { return self ? self->defaultSlot(data) : nullptr; });
+    _manager->styleGUIDragManager()->nScaleDragged = 1;
+    _manager->styleGUIDragManager()->nScaleTargetSlotOnOver = 1;
+    _manager->addEventListener(DragEvent::START_DRAG_EVENT, {this, &LineUpDragging::onStartDrag});
+    _manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &LineUpDragging::onStopDrag});
+    _manager->addEventListener(DragManagerEvent::SLOT_SELECTED, {this, &LineUpDragging::onSlotSelected});
+    _manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &LineUpDragging::onArrival});
+}
+
+void LineUpDragging::connect(GUIFormationPitch* pitch) { _pitch = pitch; }
+
+void LineUpDragging::destroy() { _manager->destroy(); }
+
+GUIDragTargetSlot* LineUpDragging::defaultSlot(const Data* data) const
+{
+    GUIDragTargetSlot* const from = _manager->slotCurrent();
+    if (staysAt(from))
+        return from;
+    return list() ? list()->getJerseySlotByPlayerId(data->id()) : nullptr;
+}
+
+void LineUpDragging::onStartDrag()
+{
+    if (const Ref<GUIFormationPitch> pitch = _pitch.get())
+        if (const auto* player = as<Data_v_player_master>(_manager->dragItemCurrent()->data()))
+            pitch->highlightPositionSlots(player->position);
+}
+
+void LineUpDragging::onStopDrag()
+{
+    if (const Ref<GUIFormationPitch> pitch = _pitch.get())
+        pitch->highlightPositionSlots();
+    onArrival();
+}
+
+// Nobody is missed while he is in the air.
+void LineUpDragging::onArrival()
+{
+    if (_editor->bIsOpen() && !_manager->bHasItemsOnTheirWay())
+        settle();
+}
+
+void LineUpDragging::settle() { _editor->refresh(); }
+
+void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
+{
+    const Ref<GUIFormationPitch> pitch = _pitch.get();
+    if (!pitch)
+        return;
+    pitch->highlightPositionSlots();
+    GUIDragTargetSlot* const slot = event.slot();
+    if (!slot)
+        return;
+    const Ref<Data> data = slot->itemData();
+    const auto* player = as<Data_v_player_master>(data);
+    if (isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST)) {
+        if (player)
+            pitch->highlightPositionSlots(player->position);
+        return;
+    }
+    // Whom the next tap moves.
+    slot->highlight(true);
+    if (player && list()) {
+        list()->selectPlayer(player, true);
+    } else if (list()) {
+        const QString& sPosition = static_cast<const JerseySlot*>(slot)->sPosition();
+        list()->markPositionSuggestion(Rules::getPositionsOfDoublePosition(sPosition).value(0));
+    }
+}
+
+void LineUpDragging::onPlayerSelected(const GameDataEvent& event)
+{
+    const Ref<GUIFormationPitch> pitch = _pitch.get();
+    const auto* player = as<Data_v_player_master>(event.data());
+    if (!pitch || !player)
+        return;
+    pitch->highlightPositionSlots();
+    if (!pitch->highlightPlayer(player->id()))
+        pitch->highlightPositionSlots(player->position);
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/ui/dragging/GUIDragManagerClick.h"
+
+class DragManagerEvent;
+class GUIFormationPitch;
+class GUIPlayerListBase;
+class GameDataEvent;
+class LineUpEditor;
+
+// How players come from the list into a line-up, and change their places there. It marks where one could go. Derived classes say
+// what else is allowed.
+class LineUpDragging : public EventDispatcher {
+public:
+    const Ref<GUIDragManagerClick>& manager() const { return _manager; }
+    void destroy();
+
+protected:
+    LineUpDragging(const Ref<LineUpEditor>& editor, const GUIDragManagerClick::ClickRule& canSwitch);
+    void constructed() override;
+
+    void connect(GUIFormationPitch* pitch);
+    // None while it is not shown.
+    virtual GUIPlayerListBase* list() const = 0;
+    // Where he goes back to when he is let go beside all places; the others go into the list.
+    virtual bool staysAt(const GUIDragTargetSlot* from) const = 0;
+
+    // All have arrived.
+    virtual void settle();
+
+    virtual void onStartDrag();
+    virtual void onStopDrag();
+    virtual void onSlotSelected(const DragManagerEvent& event);
+    void onPlayerSelected(const GameDataEvent& event);
+
+    static bool isIn(const GUIDragTargetSlot* slot, const QString& sGroupId);
+
+private:
+    GUIDragTargetSlot* defaultSlot(const Data* data) const;
+    void onArrival();
+
+    const Ref<LineUpEditor> _editor;
+    const Ref<GUIDragManagerClick> _manager;
+    Weak<GUIFormationPitch> _pitch;
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+
+class Data;
+
+// A line-up that is being edited, and the one that the server has. The parts of a screen read it here, change it here, and hear of
+// each other's changes from here; none keeps a copy. Derived editors say what else there is to choose.
+class LineUpEditor : public EventDispatcher {
+public:
+    // The line-up, or what is saved. Listeners compare with what they show: most changes touch little.
+    static constexpr Literal CHANGED = u"formationChanged";
+
+    bool bIsOpen() const { return bool(_lineUp); }
+    const Data& lineUp() const { return *_lineUp; }
+    // Where its places are on the pitch; none while that is not chosen.
+    virtual const Data* layout() const = 0;
+    // None who has left the club.
+    virtual Ref<Data> playerOf(qint64 nPlayerId) const = 0;
+
+    // He leaves the place that he had. Nobody is 0.
+    void put(int nPlace, qint64 nPlayerId);
+    // One that was there before.
+    void restore(const Data& lineUp);
+    // Something of it looks different now: a deadline has just passed, or the squad has changed.
+    void refresh() { tellChange(); }
+
+    // Against what the server has.
+    bool bIsUnsaved() const { return bIsOpen() && !isSameChoice(*_lineUp, *_saved); }
+    // The server tells of another one. It replaces what is edited only if nothing would be lost.
+    void received(const Data& lineUp);
+
+protected:
+    virtual bool isSameChoice(const Data& a, const Data& b) const = 0;
+    // Who has left the club can't play.
+    virtual void dropLeavers();
+    void tellChange();
+
+    Ref<Data> _lineUp;
+    Ref<Data> _saved;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+
+class DecisionEvent;
+class GUIContextFormationSaveRequest;
+class GUIElement;
+class KQSprite;
+
+// What happens when the player leaves an unsaved line-up: he is asked whether it is to be saved, and waits until it is.
+class LineUpLeaving : public EventDispatcher {
+public:
+    // He wants it saved. Its owner does so, and tells how it ended.
+    static constexpr Literal SAVE = u"saveBeforeLeaving";
+    // One of these ends it.
+    static constexpr Literal GOES = u"mayLeave";
+    static constexpr Literal STAYS = u"stays";
+
+    // By a bubble on the panel, at the button that saves.
+    void ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved);
+    void ignore();
+    // A save ends, also one that was under way before.
+    void saved(bool bIsUnsaved);
+    void notSaved() { end(false); }
+
+private:
+    void end(bool bMayLeave);
+    void onDecision(const DecisionEvent& event);
+    void onNoDecision() { end(false); }
+
+    Ref<GUIContextFormationSaveRequest> _request;
+    bool _bIsLeaving = false;
+    bool _bHasDecided = false;
+};

@@ -1,0 +1,28 @@
+#include "elements/lottery/GUIWindowTombolaPrizeLoanPlayer.h"
+
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/text/MakeText.h"
+#include "game/records/DataCard.h"
+#include "look/controls/card/GUICard.h"
+
+void GUIWindowTombolaPrizeLoanPlayer::constructed()
+{
+    GUI_KQ_Window::constructed();
+    styleGUIWindow()->bIsModal = true;
+    setSize(420, 580);
+}
+
+void GUIWindowTombolaPrizeLoanPlayer::build()
+{
+    constexpr double Margin = 20, TextHeight = 70;
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_main_price_caps"_s);
+    btnOk()->setLocaLabel(u"label_take_caps"_s);
+    btnOk()->move((_width - btnOk()->width()) / 2);
+    const double w = getContainerWidth(), y = getContainerHeight() - TextHeight;
+    const auto card = make<GUICard>(getContainer(), GUICard::DETAIL);
+    card->setData(_card);
+    card->move((w - card->width()) / 2, std::max(Margin / 2, (y - card->height()) / 2), true);
+    makeText(getContainer(), {Margin, y, w - 2 * Margin, TextHeight}, greyText().center().wrapped(4),
+             u"text_lottery_mainprize"_s, Value::record({{u"0"_s, _card->trigger_threshold}}));
+}

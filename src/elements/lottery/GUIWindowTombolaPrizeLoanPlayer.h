@@ -1,0 +1,18 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Window.h"
+
+class Data_card;
+
+// The player has won somebody who will play for his club for a while.
+class GUIWindowTombolaPrizeLoanPlayer : public GUI_KQ_Window {
+public:
+    explicit GUIWindowTombolaPrizeLoanPlayer(const Ref<Data_card>& card) : _card(card) {}
+
+protected:
+    void constructed() override;
+    void build() override;
+
+private:
+    const Ref<Data_card> _card;
+};

@@ -1,0 +1,106 @@
+#include "elements/shop/GUIShopOfferElement.h"
+
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "elements/shop/GUIOfferTimer.h"
+#include "elements/shop/GUIShopItemPrice.h"
+#include "look/controls/badges/GUIBanderole.h"
+#include "look/panels/GUIInfoContainer.h"
+
+static constexpr double Frame = 4, Margin = 10;
+
+GUIShopOfferElement::GUIShopOfferElement(Sprite* spParent, const QString& sBackground)
+    : GUI_KQ_Content(spParent),
+      _sBackground(sBackground)
+{}
+
+void GUIShopOfferElement::build()
+{
+    constexpr double HeadlineY = 12, HeadlineHeight = 44, BesidePreview = 20, Corner = 46;
+    constexpr Rgb GoldDark = 0xEDBB45, GoldLight = 0xFAE7B4;
+    styleGUI_KQ_Content()->bDrawOutline = false;
+    styleGUI_KQ_Content()->colorGradDescrBG = {{GoldDark, GoldLight, GoldDark, GoldLight, GoldDark},
+                                               {1, 1, 1, 1, 1},
+                                               {0, 63, 126, 189, 252},
+                                               -std::numbers::pi / 3};
+    GUI_KQ_Content::build();
+    _contBackground = make<GUIInfoContainer>(getContainer());
+    _contBackground->styleGUIContainer()->bHasTitleBar = _contBackground->styleGUIInfoContainer()->bDropShadow = false;
+    _contBackground->setSize(_width - 2 * Frame, _height - 2 * Frame);
+    _contBackground->move(Frame, Frame);
+
+    const double w = _contBackground->width(), h = _contBackground->height();
+    _txtHeadline = makeText(_contBackground->getContainer(), {Corner, HeadlineY, w - 2 * Corner, HeadlineHeight},
+                            greyBoldText().size(StyleGUIText::STD_XL).center().wrapped(2));
+    _contItemPreview = make<GUI_KQ_Content>(_contBackground->getContainer());
+    const double y = HeadlineY + HeadlineHeight + Margin;
+    _contItemPreview->setSize(w - 2 * BesidePreview, std::floor((h - y - Margin) * nPreviewHeightRatio));
+    _contItemPreview->move(BesidePreview, y);
+    const auto background = make<GUIImage>(_contItemPreview->getContainer());
+    background->styleGUIImage()->nTimeFadeIn = 0;
+    background->setSize(_contItemPreview->width() - 2 * AroundGround, _contItemPreview->height() - 2 * AroundGround);
+    background->move(AroundGround, AroundGround);
+    background->loadImage(_sBackground);
+    _nBottom = y + _contItemPreview->height();
+}
+
+void GUIShopOfferElement::setHeadline(const QString& sText)
+{
+    _txtHeadline->setText(sText);
+    _txtHeadline->fitInto(_txtHeadline->height());
+}
+
+void GUIShopOfferElement::showImage(const QString& sPath, double nInset)
+{
+    const auto picture = make<GUIImage>(_contItemPreview->getContainer());
+    picture->styleGUIImage()->bImageCentered = true;
+    picture->styleGUIImage()->nTimeFadeIn = 0;
+    picture->setSize(_contItemPreview->width() - 2 * nInset, _contItemPreview->height() - 2 * nInset);
+    picture->move(nInset, nInset);
+    picture->loadImage(sPath);
+}
+
+void GUIShopOfferElement::center(GUIElement* item, const GUIElement* box)
+{
+    item->move((box->width() - item->width()) / 2, (box->height() - item->height()) / 2, true);
+}
+
+void GUIShopOfferElement::showBanderole(const QString& sText)
+{
+    constexpr double Size = 75;
+    if (_banderole)
+        return _banderole->setText(sText);
+    _banderole = make<GUIBanderole>(getContainer(), sText);
+    _banderole->setSize(Size, Size);
+    _banderole->move(_width - Size, 0);
+}
+
+void GUIShopOfferElement::addLine(const QString& sText)
+{
+    const double w = _contItemPreview->width();
+    const auto line = makeText(_contBackground->getContainer(), {_contItemPreview->x(), _nBottom + Margin, w},
+                               greyBoldText().large().center().wrapped());
+    line->setText(sText);
+    _nBottom = line->y() + line->textHeight();
+}
+
+void GUIShopOfferElement::showPrice(qint64 nStars)
+{
+    constexpr double Height = 44;
+    const auto price = make<GUIShopItemPrice>(_contBackground->getContainer());
+    price->setSize(_contItemPreview->width(), Height);
+    price->move(_contItemPreview->x(), _nBottom + Margin);
+    price->setStars(nStars);
+    _nBottom = price->y() + Height;
+}
+
+void GUIShopOfferElement::startTimer(qint64 nSeconds)
+{
+    constexpr double Height = 30, FromBottom = 14;
+    if (!_timer) {
+        _timer = make<GUIOfferTimer>(_contBackground->getContainer());
+        _timer->setSize(_contItemPreview->width(), Height);
+        _timer->move(_contItemPreview->x(), _contBackground->height() - FromBottom - Height);
+    }
+    _timer->startTimer(qint32(std::max<qint64>(0, nSeconds)));
+}

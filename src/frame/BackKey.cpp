@@ -1,0 +1,82 @@
+#include "frame/BackKey.h"
+
+#include "core/Controller.h"
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/ui/context/GUISimpleContextContainer.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/util/GLocale.h"
+#include "frame/MenuController.h"
+#include "runtime/window/Application.h"
+
+namespace {
+
+template <class Element>
+Ref<Element> frontOf(const Sprite* layer, bool (*counts)(const Element&))
+{
+    for (int i = layer->numChildren() - 1; i >= 0; --i) {
+        const Ref<Element> element = as<Element>(layer->childAt(i));
+        if (element && element->visible() && counts(*element))
+            return element;
+    }
+    return nullptr;
+}
+
+bool canBeClosed(const GUIWindow& window) { return window.btnClose() && window.btnClose()->visible(); }
+bool isInTheWay(const GUIWindow& window) { return canBeClosed(window) || window.styleGUIWindow()->bIsModal; }
+bool isOpen(const GUISimpleContextContainer& bubble) { return bubble.bOpen(); }
+
+// True also for one that waits for an answer, and stays.
+bool closeFrontWindow(const Sprite* layer)
+{
+    const Ref<GUIWindow> window = frontOf<GUIWindow>(layer, &isInTheWay);
+    if (!window)
+        return false;
+    if (canBeClosed(*window))
+        window->close();
+    return true;
+}
+
+bool closeFrontBubble()
+{
+    const auto bubble = frontOf<GUISimpleContextContainer>(Controller::spContextBubbles(), &isOpen);
+    if (bubble)
+        bubble->close();
+    return bubble;
+}
+
+} // namespace
+
+void BackKey::constructed()
+{
+    Application::getInstance()->addEventListener(Application::BACK, {this, &BackKey::onPressed});
+}
+
+void BackKey::onPressed()
+{
+    if (closeFrontWindow(Controller::spPopup()) || closeFrontBubble() || closeFrontWindow(Controller::spWindows()))
+        return;
+    if (ViewManager::getInstance()->bHasHistory())
+        MenuController::getInstance()->goBack();
+    else
+        askToLeave();
+}
+
+void BackKey::askToLeave()
+{
+    // There is nothing to lose yet, and no text to ask with.
+    if (!GLocale::getInstance()->bIsLoaded())
+        return Application::getInstance()->leave();
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelKey = u"label_leave_caps"_s;
+    PopupManager::showDecisionPopup(GLocale::getLang(u"text_leave"_s), GLocale::getLang(u"label_leave_caps"_s),
+                                    GUI_Enum_Alignment::CENTER, style)
+        ->addEventListener(DecisionEvent::EVENT, {this, &BackKey::onDecided});
+}
+
+void BackKey::onDecided(const DecisionEvent& event)
+{
+    if (event.bYes())
+        Application::getInstance()->leave();
+}

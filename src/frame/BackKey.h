@@ -1,0 +1,16 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+
+class DecisionEvent;
+
+// The phone's Back key: closes what lies in front, then leads back a screen, and in the end asks whether to leave the game.
+class BackKey : public Object {
+protected:
+    void constructed() override;
+
+private:
+    void onPressed();
+    void askToLeave();
+    void onDecided(const DecisionEvent& event);
+};

@@ -1,0 +1,48 @@
+#include "frame/SavedLogin.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/storage/FileSystemStorage.h"
+#include "core/util/GLocale.h"
+#include "frame/GameController.h"
+#include "game/records/DataClub.h"
+#include "runtime/storage/SecretStore.h"
+
+namespace {
+
+constexpr Literal TOKEN = u"token";
+constexpr Literal HAS_PASSWORD = u"saved_login_has_password";
+
+} // namespace
+
+QString SavedLogin::token() { return QString::fromUtf8(SecretStore::current().read(TOKEN)); }
+void SavedLogin::keep(const QString& sToken) { SecretStore::current().write(TOKEN, sToken.toUtf8()); }
+void SavedLogin::forget() { SecretStore::current().remove(TOKEN); }
+
+bool SavedLogin::isThere() { return !token().isEmpty(); }
+bool SavedLogin::isKept() { return isThere() && SecretStore::current().write(TOKEN, token().toUtf8()); }
+
+void SavedLogin::note(const Data_account& account)
+{
+    FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, account.v_pwd_set);
+}
+
+// Where nobody knows, he is rather asked once too often.
+bool SavedLogin::isOnlyKey() { return isThere() && !FileSystemStorage::preferences()->readKey(HAS_PASSWORD).toBool(); }
+
+void SavedLogin::askBefore(const QString& sText, const QString& sLabel, const Callback<>& replace)
+{
+    const auto style = make<StyleGUIPopUp>();
+    style->bYesButtonRed = true;
+    style->sButtonPosLabelKey = sLabel;
+    style->sButtonNegLabelKey = u"label_my_club_caps"_s;
+    style->styleGUIWindow->bDrawCloseButton = false;
+    const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(
+        GLocale::getLang(sText), GLocale::getLang(sLabel), GUI_Enum_Alignment::CENTER, style);
+    popup->addEventListener(DecisionEvent::EVENT, {popup.get(), [replace](const DecisionEvent& event) {
+                                                       if (event.bYes())
+                                                           replace();
+                                                       else
+                                                           GameController::getInstance()->loginBySaved();
+                                                   }});
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+
+#include <QString>
+
+class Data_account;
+
+// The login that this phone keeps. For a player without a password it is the only key to his club, so nothing takes its place
+// before he has agreed.
+namespace SavedLogin {
+
+QString token();
+void keep(const QString& sToken);
+void forget();
+
+bool isThere();
+// Whether the phone will still have it at the next start.
+bool isKept();
+
+// Whose it is: that of the player who is logged in.
+void note(const Data_account& account);
+bool isOnlyKey();
+
+// For what brings another login in its place: the text says what it is, and the label names it. He can go to his club instead.
+void askBefore(const QString& sText, const QString& sLabel, const Callback<>& replace);
+
+} // namespace SavedLogin

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+class Data_club_user_event;
+class SimpleEventContainer;
+
+// A news event beside its icon: picture, title and date in a bar, and below it what the event has to say. It closes when the player
+// presses elsewhere, or when its content asks for it.
+class BaseUserEventBubble : public GUIContextContainer {
+public:
+    BaseUserEventBubble(GUIElement* alignElement, const Ref<Data_club_user_event>& event);
+
+    // The player has dealt with the event, which is then over even if it would stay otherwise.
+    bool bIsDone() const;
+    // Nor does he want to see another one of its kind.
+    bool bDontShow() const;
+
+protected:
+    void constructed() override;
+    void init() override;
+    void drawBackground() override;
+
+private:
+    void buildHeader();
+    void onContentClosed();
+    void fitContent();
+
+    const Ref<Data_club_user_event> _event;
+    Ref<SimpleEventContainer> _container;
+};

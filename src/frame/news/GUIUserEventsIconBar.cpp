@@ -1,0 +1,219 @@
+#include "frame/news/GUIUserEventsIconBar.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "frame/news/BaseUserEventBubble.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
+#include "frame/news/GUIWindowUsereventLog.h"
+#include "frame/news/UserEventHelper.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
+#include "game/records/DataNews.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/time/Tween.h"
+
+namespace {
+
+constexpr int Size = IconStripFrame::ELEMENT_SIZE;
+
+bool isSame(const Ref<Data_club_user_event>& a, const Ref<Data_club_user_event>& b)
+{
+    return a && b && a->club_user_event_id == b->club_user_event_id;
+}
+
+// Those stay until the player has dealt with them.
+bool isKept(const Data_club_user_event& event) { return event.data_user_event->sticky > 1; }
+
+} // namespace
+
+void GUIUserEventsIconBar::init()
+{
+    _width = GameStyle::QUEUE_WIDTH;
+    _height = IconStripFrame::height(MAX_ICONS);
+}
+
+void GUIUserEventsIconBar::build()
+{
+    _btnLog = make<GUIUserEventsIconBarIcon>(this, nullptr);
+    _btnLog->setSize(Size, Size);
+    _btnLog->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIUserEventsIconBar::onLog});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventUserEventList::TYPE,
+                                                        {this, &GUIUserEventsIconBar::onNews});
+    redraw();
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_EVENT_QUEUE_BUILT);
+}
+
+void GUIUserEventsIconBar::onDestroy()
+{
+    if (_bubble)
+        _bubble->destroy();
+    GUIElement::onDestroy();
+}
+
+// The icons
+
+QList<GUIUserEventsIconBar::Event> GUIUserEventsIconBar::events()
+{
+    const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList();
+    QList<Event> events = list ? list->cue_list : QList<Event>();
+    events.removeIf([](const Event& event) { return !event->data_user_event; });
+    return events;
+}
+
+void GUIUserEventsIconBar::onNews()
+{
+    // It goes first.
+    if (_current && !_bubble)
+        return;
+    const QList<Event> all = events();
+    if (_bubble && std::ranges::none_of(all, [&](const Event& event) { return isSame(event, _current); })) {
+        // Collected, answered or over.
+        const Event gone = forgetCurrent();
+        const Ref<BaseUserEventBubble> bubble = std::exchange(_bubble, nullptr);
+        if (bubble->bDontShow())
+            markViewed(*gone, true);
+        bubble->destroy();
+    }
+    redraw();
+    if (!_current)
+        openNext();
+}
+
+void GUIUserEventsIconBar::redraw()
+{
+    QList<Event> all = events();
+    const bool bHasMore = all.size() > MAX_ICONS;
+    all.removeIf([&](const Event& event) { return isSame(event, _current); });
+    std::vector<Ref<GUIUserEventsIconBarIcon>> old = std::exchange(_icons, {});
+    for (int i = 0; i < MAX_ICONS && (i <= _nCurrentPlace || !all.isEmpty()); ++i) {
+        if (i != _nCurrentPlace)
+            _icons.push_back(all.isEmpty() ? nullptr : makeIcon(all.takeFirst(), i));
+        else if (const auto held = std::ranges::find_if(
+                     old, [&](const auto& icon) { return icon && isSame(icon->event(), _current); });
+                 held != old.end())
+            _icons.push_back(std::exchange(*held, nullptr));
+        else
+            _icons.push_back(makeIcon(_current, i));
+    }
+    for (const Ref<GUIUserEventsIconBarIcon>& icon : old) {
+        if (icon)
+            icon->destroy();
+    }
+    _frame.draw(this, Size, int(_icons.size()), bHasMore);
+}
+
+Ref<GUIUserEventsIconBarIcon> GUIUserEventsIconBar::makeIcon(const Event& event, int nPlace)
+{
+    const auto icon = make<GUIUserEventsIconBarIcon>(this, event);
+    icon->setSize(Size, Size);
+    icon->move(0, (nPlace + 1) * Size);
+    icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIUserEventsIconBar::onPress});
+    icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIUserEventsIconBar::onIcon});
+    return icon;
+}
+
+// What the player wants to read
+
+void GUIUserEventsIconBar::onLog() { make<GUIWindowUsereventLog>(); }
+
+// The press itself ends the bubble that is open, and until the finger is lifted the icons may have moved up.
+void GUIUserEventsIconBar::onPress(const ElementMouseEvent& event)
+{
+    const Event pressed = as<GUIUserEventsIconBarIcon>(event.element())->event();
+    if (_current && !isSame(pressed, _current))
+        _next = pressed;
+}
+
+void GUIUserEventsIconBar::onIcon(const ElementMouseEvent& event)
+{
+    choose(as<GUIUserEventsIconBarIcon>(event.element())->event());
+}
+
+bool GUIUserEventsIconBar::openChallenge()
+{
+    const QList<Event> all = events();
+    const auto challenge = std::ranges::find_if(all, [](const Event& event) {
+        return event->data_user_event->category == u"torvel1on1" && event->data_user_event->name == u"1on1_challenged";
+    });
+    if (challenge == all.end())
+        return false;
+    choose(*challenge);
+    return true;
+}
+
+void GUIUserEventsIconBar::choose(const Event& event)
+{
+    if (!_current)
+        return open(event);
+    const bool bIsOther = !isSame(event, _current);
+    if (bIsOther)
+        _next = event;
+    if (_bubble && (bIsOther || !isKept(*event)))
+        _bubble->close();
+    if (bIsOther && !_current)
+        open(event);
+}
+
+void GUIUserEventsIconBar::open(const Event& event)
+{
+    const auto shown =
+        std::ranges::find_if(_icons, [&](const auto& icon) { return icon && isSame(icon->event(), event); });
+    _current = event;
+    // One that waits behind the others takes the last place.
+    _nCurrentPlace = int((shown == _icons.end() ? shown - 1 : shown) - _icons.begin());
+    if (shown == _icons.end())
+        redraw();
+    const Ref<GUIUserEventsIconBarIcon> icon = _icons[std::size_t(_nCurrentPlace)];
+    icon->drawBackground(true);
+    _bubble = make<BaseUserEventBubble>(icon, event);
+    _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIUserEventsIconBar::onBubbleClosed});
+}
+
+// What becomes of it then
+
+void GUIUserEventsIconBar::onBubbleClosed()
+{
+    const Ref<BaseUserEventBubble> bubble = std::exchange(_bubble, nullptr);
+    const Ref<GUIUserEventsIconBarIcon> icon = _icons[std::size_t(_nCurrentPlace)];
+    if (isKept(*_current) && !bubble->bIsDone()) {
+        forgetCurrent();
+        // The icons stay as they are: one of them may just be pressed.
+        icon->drawBackground();
+        _next = nullptr;
+        return;
+    }
+    markViewed(*_current, bubble->bDontShow());
+    tween(icon, IconStripFrame::FADE_TIME, {TweenTo::scaleX(0), TweenTo::scaleY(0)},
+          {.ease = Ease::BackIn, .onComplete = {this, &GUIUserEventsIconBar::onFaded}});
+}
+
+GUIUserEventsIconBar::Event GUIUserEventsIconBar::forgetCurrent()
+{
+    _nCurrentPlace = -1;
+    return std::exchange(_current, nullptr);
+}
+
+void GUIUserEventsIconBar::markViewed(const Data_club_user_event& event, bool bDontShow)
+{
+    // What the gateway has against it is nothing to the player, who is done with it.
+    _viewing.start(UserEventHelper::request(u"viewed"_s, event,
+                                            Value::record({{u"dontshow"_s, bDontShow}, {u"param"_s, event.param}})),
+                   Trace::again(), {}, {this, [] {}});
+}
+
+void GUIUserEventsIconBar::onFaded()
+{
+    const Event read = forgetCurrent();
+    if (const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList())
+        list->cue_list.removeIf([&](const Event& event) { return isSame(event, read); });
+    redraw();
+    openNext();
+}
+
+void GUIUserEventsIconBar::openNext()
+{
+    const Event next = std::exchange(_next, nullptr);
+    if (next && std::ranges::any_of(events(), [&](const Event& event) { return isSame(event, next); }))
+        open(next);
+}

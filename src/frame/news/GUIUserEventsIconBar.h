@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "core/ui/elements/GUIElement.h"
+#include "elements/iconStrip/IconStripFrame.h"
+
+class BaseUserEventBubble;
+class Data_club_user_event;
+class ElementMouseEvent;
+class GUIUserEventsIconBarIcon;
+
+// The club's news at the right edge of the stage: an icon for each of the first events, which opens its bubble, and a button for
+// the log of the past ones. Who has read an event sees its icon go.
+class GUIUserEventsIconBar : public GUIElement {
+public:
+    static constexpr int MAX_ICONS = 6;
+
+    using GUIElement::GUIElement;
+
+    // Opens the first challenge to a one-on-one match that waits for an answer. False when there is none.
+    bool openChallenge();
+
+protected:
+    void init() override;
+    void build() override;
+    void onDestroy() override;
+
+private:
+    using Event = Ref<Data_club_user_event>;
+
+    static QList<Event> events();
+    void onNews();
+    void redraw();
+    Ref<GUIUserEventsIconBarIcon> makeIcon(const Event& event, int nPlace);
+
+    void onLog();
+    void onPress(const ElementMouseEvent& event);
+    void onIcon(const ElementMouseEvent& event);
+    void choose(const Event& event);
+    void open(const Event& event);
+
+    void onBubbleClosed();
+    void markViewed(const Data_club_user_event& event, bool bDontShow);
+    void onFaded();
+    Event forgetCurrent();
+    void openNext();
+
+    IconStripFrame _frame;
+    Ref<GUIUserEventsIconBarIcon> _btnLog;
+    // By their places; none in a gap before the current one.
+    std::vector<Ref<GUIUserEventsIconBarIcon>> _icons;
+    // The event that is read, or that is just going; none otherwise. Its icon keeps its place whatever comes.
+    Event _current;
+    int _nCurrentPlace = -1;
+    Ref<BaseUserEventBubble> _bubble;
+    // Which the player wants to read as soon as the current one is gone.
+    Event _next;
+    PendingWrite _viewing;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/ui/controls/behavior/GUIButtonBehavior.h"
+
+class Data_club_user_event;
+class GUIImage;
+
+// An icon of the news strip: that of an event, or without one that of the log.
+class GUIUserEventsIconBarIcon : public GUIButtonBehavior {
+public:
+    GUIUserEventsIconBarIcon(Sprite* spParent, const Ref<Data_club_user_event>& event);
+
+    // While its bubble is open.
+    void drawBackground(bool bSelected = false);
+    const Ref<Data_club_user_event>& event() const { return _event; }
+
+protected:
+    void build() override;
+
+private:
+    const Ref<Data_club_user_event> _event;
+};

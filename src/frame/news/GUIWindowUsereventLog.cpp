@@ -1,0 +1,128 @@
+#include "frame/news/GUIWindowUsereventLog.h"
+
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/pools/ShapePool.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "frame/news/UserEventHelper.h"
+#include "frame/news/container/EventContainers.h"
+#include "frame/news/container/SimpleEventContainer.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "game/rules/Quests.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
+
+namespace {
+
+constexpr double Margin = 8, ListWidth = 392;
+constexpr int MIN_ROWS = 14;
+constexpr Rgb RowColor = 0xDFDFDF, StickyRowColor = 0xECE1A6, PaneColor = 0xEEEEEE;
+constexpr Rgb IconColor = 0x858585, StickyColor = 0x787878;
+
+} // namespace
+
+void GUIWindowUsereventLog::constructed()
+{
+    GUI_KQ_Window::constructed();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+    setSize(800, 500);
+}
+
+void GUIWindowUsereventLog::build()
+{
+    constexpr double Peak = 12;
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_eventlog_caps"_s);
+    const double h = getContainerHeight() - 2 * Margin;
+    _list = make<GUI_KQ_DataGrid>(getContainer());
+    StyleGUIDataGrid& style = *_list->styleGUIDataGrid();
+    style.bHeaderShown = style.bIsSortable = false;
+    style.bHasScrollPane = true;
+    style.nCellHeight = std::round(h / MIN_ROWS);
+    style.styleGUIDataGridRow->bDrawCellBg = true;
+    style.styleGUIDataGridRow->setStripes({RowColor, 1}, {RowColor, 1});
+    _list->setSize(ListWidth, h);
+    _list->move(Margin, Margin);
+    _list->addColumn(u"icon"_s, 0.1, classOf<GUIDataGridCell_Image>());
+    _list->addColumn(u"date"_s, 0.17, classOf<GUIDataGridCell_Date>());
+    _list->addColumn(u"title"_s, 0.73);
+    _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIWindowUsereventLog::onRow});
+
+    // What the row at its left says.
+    const double x = Margin + ListWidth + Peak, w = getContainerWidth() - x - Margin;
+    Pen balloon(ShapePool::getShape(getContainer()));
+    balloon.lineStyle(1, 0xC5C4C4);
+    balloon.drawSpeechBalloon(x, Margin, w, h, x - Peak, Margin + h / 2, 2, int(2 * Peak), PaneColor);
+    _pane = make<GUIBlittedScrollPane>(getContainer());
+    _pane->styleGUIBlittedScrollPane()->nMarginBottom = Margin;
+    _pane->setSize(w, h);
+    _pane->move(x, Margin);
+    _read.panel(_list);
+    read();
+    Quests::onTask(u"tutorial_events_task1"_s, this);
+}
+
+void GUIWindowUsereventLog::read()
+{
+    const auto request = [] {
+        const Data_club& club = *DataStorage::dataClub();
+        return RemoteServiceCache::getInstance()->getElement(Data_v_user_event_history_list::DATA_ID, club.club_id,
+                                                             club.club_db);
+    };
+    _read.start(request, {this, &GUIWindowUsereventLog::onHistory});
+}
+
+void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
+{
+    const auto history = records->getElement<Data_v_user_event_history_list>();
+    QList<Ref<Data_club_user_event>> events;
+    for (const auto& entry : history ? history->cueh_list : QList<Ref<Data_club_user_event_history>>()) {
+        if (entry->data_user_event)
+            events.append(entry->getCUE());
+    }
+    if (events.isEmpty())
+        return _read.empty();
+    for (const Ref<Data_club_user_event>& event : events) {
+        const bool bIsSticky = event->data_user_event->sticky != 0;
+        const Rgb nColor = bIsSticky ? StickyColor : UtilsColor::COLOR_TEXT_DATAGRID_GREY;
+        _list->addRow(
+            Value::record(
+                {{u"icon"_s, Value::record({{u"sUrl"_s, AssetClasses::path(event->data_user_event->event_list_icon)},
+                                            {u"nColor"_s, bIsSticky ? StickyColor : IconColor}})},
+                 {u"date"_s, event->active_stamp},
+                 {u"title"_s, Value::record({{u"sText"_s, UserEventHelper::title(*event)}, {u"nColor"_s, nColor}})},
+                 {u"data"_s, event}}),
+            false);
+        if (bIsSticky)
+            _list->setRowColor(_list->getNumOfRows() - 1, StickyRowColor, 1);
+    }
+    while (_list->getNumOfRows() < MIN_ROWS)
+        _list->addRow({}, false)->bRowIsDisabled = true;
+    _list->updateScrollPane();
+    _list->selectRow(0);
+}
+
+void GUIWindowUsereventLog::onRow(const GameDataEvent& event)
+{
+    if (_container)
+        _container->destroy();
+    _container = makeEventContainer(_pane->getContainer(), as<Data_club_user_event>(event.data()), false);
+    _container->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUIWindowUsereventLog::placeContent});
+    placeContent();
+    _pane->scrollVertically(0);
+}
+
+// In the middle, if it fits.
+void GUIWindowUsereventLog::placeContent()
+{
+    _container->move((_pane->getContainerWidth() - _container->width()) / 2,
+                     std::max(0.0, (_pane->height() - _container->height()) / 2), true);
+    _pane->update();
+}

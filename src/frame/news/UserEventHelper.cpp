@@ -1,0 +1,67 @@
+#include "frame/news/UserEventHelper.h"
+
+#include "core/remoteservice/RemoteService.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "game/stores/DataStorage.h"
+
+#include <cmath>
+
+namespace {
+
+// A value's name tells what it is: "currency", "date2" …
+QString shown(const QString& sName, const Value& oValue)
+{
+    if (sName.startsWith(u"countryname"))
+        return HTML::strong(GLocale::getLang(u"label_CC_"_s + oValue.toText()));
+    const double nValue = oValue.toNumber();
+    if (!std::isnan(nValue)) {
+        if (sName.startsWith(u"currency"))
+            return Conversion::currency(nValue).replace(u' ', QChar(QChar::Nbsp));
+        if (sName.startsWith(u"date"))
+            return Conversion::stampToDateString(qint64(nValue));
+        if (sName.startsWith(u"time"))
+            return Conversion::stampToTimeString(qint64(nValue));
+        if (sName.startsWith(u"amount"))
+            return Conversion::number(nValue);
+    }
+    return withoutLinks(oValue.toText());
+}
+
+} // namespace
+
+QString UserEventHelper::getLocaKey(const QString& sPrefix, const Data_club_user_event& event)
+{
+    return sPrefix + u'_' + event.data_user_event->name;
+}
+
+QString UserEventHelper::title(const Data_club_user_event& event)
+{
+    return event.title.isEmpty() ? GLocale::getLang(getLocaKey(u"label"_s, event), event.locas) : event.title;
+}
+
+QString UserEventHelper::text(const Data_club_user_event& event)
+{
+    if (!event.text.isEmpty())
+        return event.text;
+    Value oReplace = Value::record();
+    for (const auto& [sName, oValue] : event.locas.members()) {
+        // Some events also carry rows there.
+        if (!oValue.isNone() && !oValue.isRecord() && !oValue.isList())
+            oReplace.set(sName, shown(sName, oValue));
+    }
+    return GLocale::getLang(getLocaKey(u"text"_s, event), oReplace);
+}
+
+Ref<RPCRequest> UserEventHelper::request(const QString& sAction, const Data_club_user_event& event, const Value& oMore)
+{
+    const Data_club& club = *DataStorage::dataClub();
+    Value oParams = Value::record(
+        {{u"clubId"_s, club.club_id}, {u"clubDb"_s, club.club_db}, {u"clubUserEventId"_s, event.club_user_event_id}});
+    for (const auto& [sName, oValue] : oMore.members())
+        oParams.set(sName, oValue);
+    return RemoteService::getInstance()->processData(u"userEvents"_s, sAction, oParams);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+class Data_club_user_event;
+class RPCRequest;
+
+// What a news event is called and what it says: in its own words, or in those of its kind with its values in them.
+struct UserEventHelper {
+    static QString title(const Data_club_user_event& event);
+    // With markup.
+    static QString text(const Data_club_user_event& event);
+    // "text_level_up"
+    static QString getLocaKey(const QString& sPrefix, const Data_club_user_event& event);
+
+    // Tells the gateway that it was "viewed", or that the player wants to "collect" what it brings.
+    static Ref<RPCRequest> request(const QString& sAction, const Data_club_user_event& event, const Value& oMore = {});
+};

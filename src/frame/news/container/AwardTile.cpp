@@ -1,0 +1,68 @@
+#include "frame/news/container/AwardTile.h"
+
+#include "core/util/UtilsColor.h"
+#include "elements/league/GUILeagueAwardImage.h"
+#include "elements/rewards/RewardView.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataReward.h"
+#include "game/rules/UtilsTrophies.h"
+
+namespace {
+
+Ref<GUILeagueAwardImage> makeTile(Sprite* spParent)
+{
+    const auto tile = make<GUILeagueAwardImage>(spParent);
+    StyleGUILeagueAwardImage& style = *tile->style();
+    style.bHasOutline = true;
+    style.lineDescriptorOutline = {1, 0xCCCCCC};
+    style.roundingMask = Rounding(7, 7, 0, 0);
+    return tile;
+}
+
+Ref<Data_trophy_item> trophyOf(const Data_reward& reward, const Data_trophy_type& type)
+{
+    const Ref<Data_trophy_item> item = UtilsTrophies::convertTrophyTypeToTrophyDummyItem(type);
+    item->is_kq_lumo_trophy = true;
+    item->num_trophies = 1;
+    item->counter = reward.virtual_trophy_counter;
+    item->pic_ccode = reward.virtual_trophy_pic_ccode;
+    if (item->asset_path.isEmpty())
+        item->asset_path = u"trophies/"_s + type.category + u'/' + (type.type.isEmpty() ? QString() : type.type + u'/');
+    return item;
+}
+
+} // namespace
+
+Ref<GUILeagueAwardImage> makeAwardTile(Sprite* spParent, double nWidth, double nHeight)
+{
+    const Ref<GUILeagueAwardImage> tile = makeTile(spParent);
+    tile->setSize(nWidth, nHeight);
+    return tile;
+}
+
+Ref<GUILeagueAwardImage> makeRewardTile(Sprite* spParent, const Data_reward& reward)
+{
+    constexpr double Width = 130, Height = 148, Margin = 9;
+    const Ref<GUILeagueAwardImage> tile = makeTile(spParent);
+    tile->style()->bHasGreyOverlay = tile->style()->bHasAwardImage = false;
+    tile->setSize(Width, Height);
+    RewardView::makePicture(reward, tile, {Margin, Margin, Width - 2 * Margin, Height - 2 * Margin});
+    return tile;
+}
+
+Ref<GUILeagueAwardImage> makeTrophyTile(Sprite* spParent, const QList<Ref<Data_reward>>& rewards)
+{
+    constexpr double Width = 110, Height = 140;
+    for (auto reward = rewards.rbegin(); reward != rewards.rend(); ++reward) {
+        const auto* type = as<Data_trophy_type>((*reward)->v_dataEntity);
+        if ((*reward)->reward_type != u"trophy" || !type)
+            continue;
+        const Ref<GUILeagueAwardImage> tile = makeTile(spParent);
+        tile->style()->bHasAwardTrophy = true;
+        tile->style()->bHasAwardImage = false;
+        tile->setSize(Width, Height);
+        tile->setTrophyToLoad(trophyOf(**reward, *type));
+        return tile;
+    }
+    return nullptr;
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <QList>
+
+class Data_reward;
+class GUILeagueAwardImage;
+class QRectF;
+class Sprite;
+
+// The framed tile on which news show what was won.
+Ref<GUILeagueAwardImage> makeAwardTile(Sprite* spParent, double nWidth, double nHeight);
+// With the picture, the card or the pack of a reward in it.
+Ref<GUILeagueAwardImage> makeRewardTile(Sprite* spParent, const Data_reward& reward);
+// With the last trophy among the rewards; none when there is none.
+Ref<GUILeagueAwardImage> makeTrophyTile(Sprite* spParent, const QList<Ref<Data_reward>>& rewards);

@@ -1,0 +1,146 @@
+#include "frame/news/container/BankruptEventContainer.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/behavior/GUIButtonBehavior.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "elements/userevents/UserEventJumpLink.h"
+#include "frame/news/container/TextContainer.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+
+struct Way {
+    Literal picture;
+    Literal label;
+    // None for what is not possible yet.
+    Literal target;
+};
+
+constexpr Way Ways[] = {{u"menu/ab_personal.swf", u"label_bankrupt_firestaff", u"club_employees"},
+                        {u"icons/building_construction.swf", u"label_bankrupt_changebuilding", u"club_arena"},
+                        {u"menu/ab_team.swf", u"label_bankrupt_sellplayer", u"team_player"},
+                        {u"menu/ab_stadium.swf", u"label_luxuryswap", u""}};
+
+Ref<GUIImage> makeImage(Sprite* spParent, const QString& sPath, double x, double y, double nSize, bool bIsTinted)
+{
+    const auto image = make<GUIImage>(spParent);
+    image->styleGUIImage()->bImageCentered = true;
+    image->styleGUIImage()->bImageTinted = bIsTinted;
+    image->styleGUIImage()->nTimeFadeIn = 0;
+    image->setSize(nSize, nSize);
+    image->move(x, y);
+    image->loadImage(sPath);
+    return image;
+}
+
+class WayButton : public GUIButtonBehavior {
+public:
+    WayButton(Sprite* spParent, const Way& way) : GUIButtonBehavior(spParent), _way(way) {}
+
+protected:
+    void build() override
+    {
+        constexpr double Frame = 50, Picture = 32, Margin = 10;
+        GUIButtonBehavior::build();
+        const ColorGradientDescriptor gradient = {
+            {UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT,
+             UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT},
+            {1, 1, 1},
+            {0, 125, 255},
+            std::numbers::pi / 2};
+        const double y = (_height - Frame) / 2;
+        Pen pen(getContent());
+        pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
+        pen.drawRoundRect(0, 0, _width, _height, Rounding(5, 5, 5, 5), gradient);
+        pen.drawRoundRect(Margin, y, Frame, Frame, Rounding(2, 2, 2, 2));
+        makeImage(getContent(), _way.picture, Margin + (Frame - Picture) / 2, y + (Frame - Picture) / 2, Picture, true);
+        const double x = Frame + 2 * Margin;
+        const auto label = makeText(getContent(), {x, 0, _width - x - Margin / 2, _height},
+                                    colorText(UtilsColor::COLOR_GRAY_DARK).bold().wrapped(3), _way.label);
+        label->fitInto(_height);
+    }
+
+private:
+    const Way& _way;
+};
+
+} // namespace
+
+void BankruptEventContainer::init()
+{
+    constexpr double Width = 398;
+    SimpleEventContainer::init();
+    if (bIsQueue())
+        _width = Width;
+}
+
+QString BankruptEventContainer::text(int nPart) const
+{
+    return GLocale::getLang(u"text_%1%2"_s.arg(sName()).arg(nPart), nPart < 3 ? event().locas : Value());
+}
+
+void BankruptEventContainer::buildContent()
+{
+    const double nMoney = DataStorage::dataClub()->money, w = _width - 2 * Margin;
+    const auto money = make<TextContainer>(
+        this, QList<EventFigure>{{.sTitle = text(3),
+                                  .sText = (nMoney < 0 ? u"-"_s : QString()) + Conversion::currency(std::abs(nMoney)),
+                                  .nTextColor = UtilsColor::COLOR_RED}});
+    money->setSize(std::round(_width / 2));
+    addRow({money});
+    for (const int nPart : {2, 4}) {
+        const auto paragraph = makeText(this, {Margin, below(), w}, colorText(TextColor).wrapped().center());
+        paragraph->setText(text(nPart));
+        endAt(paragraph->y() + paragraph->textHeight());
+    }
+    addWays();
+    addCalendar();
+}
+
+void BankruptEventContainer::addWays()
+{
+    constexpr double Height = 70, Gap = 8;
+    const double w = (_width - 3 * Gap) / 2, y = below(Gap);
+    for (const Way& way : Ways) {
+        const int i = int(_ways.size());
+        const auto button = make<WayButton>(this, way);
+        button->setSize(w, Height);
+        button->move(Gap + i % 2 * (w + Gap), y + i / 2 * (Height + Gap));
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &BankruptEventContainer::onWay});
+        if (way.target.text().isEmpty())
+            button->disable(GLocale::getLang(u"text_not_implemented"_s));
+        _ways.push_back(button);
+    }
+    endAt(y + 2 * Height + Gap);
+}
+
+void BankruptEventContainer::onWay(const ElementMouseEvent& event)
+{
+    const auto way = std::ranges::find(_ways, event.element().get(),
+                                       [](const auto& way) { return static_cast<GUIElement*>(way.get()); });
+    UserEventJumpLink::create(Ways[way - _ways.begin()].target, this->event().param)->jump();
+}
+
+void BankruptEventContainer::addCalendar()
+{
+    constexpr double Picture = 64, Width = 220, Height = 84, Inset = 10, DayTop = 10;
+    const double x = (_width - Width) / 2, y = below();
+    Pen(ShapePool::getShape(this)).drawRect(x, y, Width, Height, {0x000000, 0.05});
+    makeImage(this, u"images/calendar_bg.swf"_s, x + Inset, y + Inset, Picture, false);
+    makeText(this, {x + Inset, y + Inset + DayTop, Picture, Picture - DayTop},
+             colorText(UtilsColor::COLOR_RED).bold().size(StyleGUIText::STD_XXL).center())
+        ->setText(loca(u"30"_s).toText());
+    const double xText = x + Picture + 2 * Inset;
+    makeText(this, {xText, y, x + Width - xText - Inset, Height}, colorText(TextColor).wrapped(),
+             u"text_bankrupt_days"_s);
+    endAt(y + Height);
+}

@@ -1,0 +1,285 @@
+#include "frame/news/container/ChallengeEventContainers.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "elements/league/GUILeagueAwardImage.h"
+#include "elements/scoreBoard/GUIScoreBoardStatic.h"
+#include "elements/scoreBoard/GUIVersusScoreMatches.h"
+#include "frame/news/container/AwardTile.h"
+#include "game/calls/Torvel1on1Calls.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataNews.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUIVersusBar.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+
+namespace {
+
+constexpr Literal Stars = u"stars", MatchPoints = u"mp";
+constexpr double Row = 28;
+
+Ref<Data_v_avatar> logoOf(const Value& club)
+{
+    const Ref<Data_v_avatar> logo = newRecord<Data_v_avatar>(club[u"v_data_avatar"_s]);
+    logo->club_id = club[u"club_id"_s].toUInt();
+    logo->club_db = club[u"club_db"_s].toText();
+    return logo;
+}
+
+QString awardFor(int nCup)
+{
+    static constexpr Literal Cups[] = {u"bronze", u"silver", u"gold", u"platin"};
+    return nCup < 0 || nCup >= int(std::size(Cups)) ? u"images/torvel1on1_event_reward.swf"_s
+                                                    : u"trophies/torvel1on1/trophy_torvel_"_s + Cups[nCup] + u".swf"_s;
+}
+
+} // namespace
+
+// What it is about
+
+void OneOnOneChallengedEventContainer::buildContent()
+{
+    addClubs();
+    addOptions();
+    if (!bIsQueue())
+        return;
+    if (loca(u"isPaid"_s).toBool()) {
+        _btnAccept = makeButton(u"label_accept_caps"_s);
+        _btnAccept->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                     {this, &OneOnOneChallengedEventContainer::onAccept});
+    } else {
+        addPayment();
+    }
+    _btnDeny = makeButton(u"label_deny_caps"_s);
+    _btnDeny->bRedColored(true);
+    _btnDeny->redraw();
+    _btnDeny->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &OneOnOneChallengedEventContainer::onDeny});
+    if (_btnAccept)
+        addRow({_btnAccept, _btnDeny});
+    else
+        addRow({_btnDeny});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
+                                                        {this, &OneOnOneChallengedEventContainer::update});
+    update();
+}
+
+void OneOnOneChallengedEventContainer::addClubs()
+{
+    constexpr double Height = 144;
+    const Value home = loca(u"clubChallenger"_s), away = loca(u"club"_s);
+    const auto clubs = make<GUIVersusScoreMatchesStatic>(this);
+    clubs->setSize(_width, Height);
+    clubs->versusBar()->setHomeTeam(home[u"club_name"_s].toText());
+    clubs->versusBar()->setAwayTeam(away[u"club_name"_s].toText());
+    GUIScoreBoardStatic& board = *clubs->scoreBoard();
+    board.setMatchTypeText(u"1 ON 1"_s);
+    board.setMatchResult(u"-"_s, u"-"_s);
+    board.setHomeAvatar(logoOf(home), false);
+    board.setHomeStrength(home[u"strength11"_s].toNumber());
+    // The match itself shows who comes.
+    board.setAwayAvatar(bIsQueue() ? Data_v_avatar::getQuestionMarkLogo() : logoOf(away), false);
+    if (bIsQueue())
+        board.avatarAway()->imgShadow()->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);
+    board.setAwayStrength(away[u"strength11"_s].toNumber());
+    addRow({clubs});
+}
+
+void OneOnOneChallengedEventContainer::addOptions()
+{
+    constexpr double Award = 100, Lines = 5;
+    constexpr Literal Labels[] = {u"label_handicap", u"label_penalty", u"label_extension", u"label_option_cupmatch"};
+    const double y = below(), x = Award + Margin, w = _width - x;
+    _award = makeAwardTile(this, Award, Award);
+    _award->setAwardImageToLoad(awardFor(-1));
+    _award->move(0, y + (Lines * Row - Award) / 2);
+
+    Pen pen(ShapePool::getShape(this));
+    pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
+    for (int i = 0; i < Lines; ++i)
+        pen.drawRect(x, y + i * Row, w, Row,
+                     i % 2 ? Fill(UtilsColor::COLOR_GRAY_LIGHT) : Fill(UtilsColor::COLOR_WHITE, 0.4));
+    makeText(this, {x + Margin, y, w, Row}, greyText().bold(), u"label_points_1on1"_s);
+    makeText(this, {x, y, w - Margin, Row}, greyText().right())
+        ->setText(loca(u"minWinningPoints"_s).toText() + u" - "_s + loca(u"maxWinningPoints"_s).toText());
+    for (int i = 0; i < 4; ++i) {
+        const bool bIsSet = loca(u"options"_s).at(i).toInt() == 1;
+        _cbCup = addOption(Labels[i], bIsSet, x, y + (i + 1) * Row);
+    }
+    addCupOption(_cbCup);
+    endAt(y + Lines * Row);
+}
+
+Ref<GUI_KQ_CheckBox> OneOnOneChallengedEventContainer::addOption(const QString& sLocaId, bool bIsSet, double x,
+                                                                 double y)
+{
+    constexpr double Box = 18;
+    const auto label = makeText(this, {x + Margin, y, _width - x - Box - 3 * Margin, Row}, greyText(), sLocaId);
+    label->fitTextSize(label->nSize());
+    const auto box = make<GUI_KQ_CheckBox>(this);
+    box->setSize(Box, Box);
+    box->move(_width - Margin - Box, y + (Row - Box) / 2);
+    box->select(bIsSet);
+    box->disable();
+    return box;
+}
+
+void OneOnOneChallengedEventContainer::addCupOption(GUI_KQ_CheckBox* box)
+{
+    if (!bIsQueue())
+        return;
+    const Ref<Data_torvel_1on1> match = cupMatch(event().param);
+    if (!match)
+        return box->disable(GLocale::getLang(u"text_nocupyet"_s));
+    if (!match->v_chain_allowed_for_club)
+        return box->disable(GLocale::getLang(u"text_1on1_error_3"_s));
+    if (!match->v_chain_settings_valid)
+        return box->disable(GLocale::getLang(u"text_1on1_error_5"_s));
+    box->enable();
+    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &OneOnOneChallengedEventContainer::onCup});
+}
+
+void OneOnOneChallengedEventContainer::addPayment()
+{
+    _btnStars = make<GUISpendStarsButton>(this);
+    _btnStars->name(u"payStars"_s);
+    _btnStars->styleGUI_Stars_Button()->bShowStarsIcon = true;
+    _btnStars->setSize(Style::BUTTON_WIDTH(), StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    _btnStars->setLocaLabel(u"label_redeem_caps"_s);
+    _btnStars->addEventListener(DecisionEvent::EVENT, {this, &OneOnOneChallengedEventContainer::onStars});
+    _btnMatchPoints = make<GUI_KQ_Button>(this);
+    _btnMatchPoints->name(u"payMatchPoints"_s);
+    _btnMatchPoints->setSize(Style::BUTTON_WIDTH(), StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    _btnMatchPoints->addIcon(u"icons/match_point.swf"_s, GUI_Enum_Alignment::RIGHT);
+    _btnMatchPoints->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                      {this, &OneOnOneChallengedEventContainer::onMatchPoints});
+    addRow({_btnStars, _btnMatchPoints});
+    const auto balance = makeText(this, {Margin, below(6), _width - 2 * Margin}, greyText().small().center());
+    balance->setText(GLocale::getLang(u"label_your_mp"_s) + u' ' +
+                     Conversion::number(double(DataStorage::dataVirtualClubResources()->matchpoints)));
+    endAt(balance->y() + balance->textHeight());
+}
+
+// The cup
+
+Ref<Data_torvel_1on1> OneOnOneChallengedEventContainer::cupMatch(qint64 nId)
+{
+    const Ref<Data_v_torvel1on1>& state = DataStorage::dataVirtualTorvel1on1();
+    const Ref<Data_torvel_1on1> match = state ? state->pennding_private_torvel1on1 : nullptr;
+    return match && match->torvel_1on1_id == nId && match->v_valid_chain_id > 0 ? match : nullptr;
+}
+
+bool OneOnOneChallengedEventContainer::bIsForCup() const
+{
+    return bIsQueue() && _cbCup->bEnabled() && _cbCup->bIsSelected();
+}
+
+qint64 OneOnOneChallengedEventContainer::costs(const QString& sType) const
+{
+    const Ref<Data_v_torvel1on1>& state = DataStorage::dataVirtualTorvel1on1();
+    if (bIsForCup() && state && state->running_torvel_1on1_chain)
+        return state->running_torvel_1on1_chain->v_costs[sType].toUInt();
+    return loca(sType == Stars ? u"stars"_s : u"costsMatchPoints"_s).toUInt();
+}
+
+void OneOnOneChallengedEventContainer::onCup()
+{
+    const Ref<Data_torvel_1on1_chain> chain = DataStorage::dataVirtualTorvel1on1()->running_torvel_1on1_chain;
+    int nCup = -1;
+    if (bIsForCup() && chain) {
+        const QList<Value> rounds = DataStorage::dataConfigTorvel1on1()->chainRoundsStandard.values();
+        const auto found = std::ranges::find_if(rounds, [&](const Value& n) { return n.toInt() == chain->rounds; });
+        nCup = found == rounds.end() ? -1 : int(found - rounds.begin());
+    }
+    _award->setAwardImageToLoad(awardFor(nCup));
+    update();
+}
+
+// The answer
+
+void OneOnOneChallengedEventContainer::update()
+{
+    const bool bIsOpen = !_bIsAnswered && !_answering.isRunning();
+    for (GUI_KQ_Button* button : {_btnAccept.get(), _btnDeny.get()}) {
+        if (button)
+            bIsOpen ? button->enable() : button->disable();
+    }
+    if (!_btnStars)
+        return;
+    _btnStars->setValue(costs(Stars));
+    _btnStars->nCurrStarsValue(costs(Stars));
+    bIsOpen ? _btnStars->enable() : _btnStars->disable();
+    const qint64 nMatchPoints = costs(MatchPoints);
+    _btnMatchPoints->setLabel(QString::number(nMatchPoints));
+    if (!bIsOpen)
+        _btnMatchPoints->disable();
+    else if (DataStorage::dataVirtualClubResources()->matchpoints < nMatchPoints)
+        _btnMatchPoints->disable(GLocale::getLang(u"text_no1on1tickets_short"_s));
+    else
+        _btnMatchPoints->enable();
+}
+
+void OneOnOneChallengedEventContainer::onStars(const DecisionEvent& event)
+{
+    if (event.bYes())
+        pay(Stars);
+}
+
+void OneOnOneChallengedEventContainer::onMatchPoints() { pay(MatchPoints); }
+void OneOnOneChallengedEventContainer::onAccept() { pay({}); }
+
+void OneOnOneChallengedEventContainer::pay(const QString& sType)
+{
+    const Ref<Data_torvel_1on1> match = cupMatch(event().param);
+    Torvel1on1Calls::accept(_answering, event().param, sType, bIsForCup() && match ? match->v_valid_chain_id : 0,
+                            {this, &OneOnOneChallengedEventContainer::onDone},
+                            {this, &OneOnOneChallengedEventContainer::onRefused});
+    update();
+}
+
+void OneOnOneChallengedEventContainer::onDeny()
+{
+    Torvel1on1Calls::deny(_answering, event().param, {this, &OneOnOneChallengedEventContainer::onDone},
+                          {this, &OneOnOneChallengedEventContainer::onRefused});
+    update();
+}
+
+void OneOnOneChallengedEventContainer::onDone()
+{
+    _bIsAnswered = true;
+    if (_btnStars)
+        _btnStars->endPayment();
+    update();
+}
+
+void OneOnOneChallengedEventContainer::onRefused(const Ref<DataVect>& reason)
+{
+    if (_btnStars)
+        _btnStars->endPayment();
+    update();
+    PopupManager::showRefusal(*reason);
+}
+
+// The other one's answer
+
+void OneOnOneAcceptedRejectedEventContainer::buildHeader()
+{
+    constexpr double Size = 64;
+    const auto logo = make<GUIAvatar>(this);
+    logo->setSize(Size, Size);
+    logo->setData(logoOf(loca(u"club"_s)));
+    logo->bHasJumpLink(true);
+    addText(getEventText(), logo);
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "frame/news/container/SimpleEventContainer.h"
+
+class Data_torvel_1on1;
+class DecisionEvent;
+class GUILeagueAwardImage;
+class GUISpendStarsButton;
+
+// Another manager challenges the player to a match: who plays, for what and how. The player accepts, and pays if it is not paid
+// for, or denies it.
+class OneOnOneChallengedEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildContent() override;
+
+private:
+    void addClubs();
+    void addOptions();
+    Ref<GUI_KQ_CheckBox> addOption(const QString& sLocaId, bool bIsSet, double x, double y);
+    void addCupOption(GUI_KQ_CheckBox* box);
+    void addPayment();
+
+    // The challenge, while it can also count for the player's cup.
+    static Ref<Data_torvel_1on1> cupMatch(qint64 nId);
+    bool bIsForCup() const;
+    // "stars" or "mp"
+    qint64 costs(const QString& sType) const;
+
+    void onCup();
+    void onStars(const DecisionEvent& event);
+    void onMatchPoints();
+    void onAccept();
+    void onDeny();
+    void pay(const QString& sType);
+    void onDone();
+    void onRefused(const Ref<DataVect>& reason);
+    // What the player can do now.
+    void update();
+
+    Ref<GUILeagueAwardImage> _award;
+    Ref<GUI_KQ_CheckBox> _cbCup;
+    // Those that there are.
+    Ref<GUISpendStarsButton> _btnStars;
+    Ref<GUI_KQ_Button> _btnMatchPoints;
+    Ref<GUI_KQ_Button> _btnAccept;
+    Ref<GUI_KQ_Button> _btnDeny;
+    PendingWrite _answering;
+    bool _bIsAnswered = false;
+};
+
+// What became of a challenge. The logo leads to the other club.
+class OneOnOneAcceptedRejectedEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildHeader() override;
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/value/Value.h"
+
+class Data;
+class Data_formation_type;
+class GUIBlittedScrollPane;
+
+// What news tell of several things: a building that is ready, a formation that can be played now. Each has a tile with its picture,
+// its name and what it is good for. It is as high as the tiles need, up to a number of them; the others are scrolled to.
+class EventTileList : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // A Data_arena_building, Data_v_arena_building_stadium, Data_arena_theme or Data_formation_type; of others there is no tile.
+    void addRow(const Ref<Data>& row);
+    // A line of the factory that is done: product_name, slot and amount.
+    void addProduct(const Value& product);
+    // After the last one.
+    void update(int nMostShown);
+
+protected:
+    void build() override;
+
+private:
+    void addFormation(const Data_formation_type& formation);
+    // With room for a picture at its left.
+    KQSprite* makeTile(const QString& sTitle, const QStringList& lines);
+
+    Ref<GUIBlittedScrollPane> _pane;
+    int _nTiles = 0;
+};

@@ -1,0 +1,193 @@
+#include "frame/news/container/MatchResultEventContainer.h"
+
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "elements/league/GUILeagueAwardImage.h"
+#include "elements/player/portrait/GUIPlayerPortrait.h"
+#include "elements/rewards/RewardView.h"
+#include "elements/scoreBoard/GUIVersusScoreMatches.h"
+#include "frame/news/container/AwardTile.h"
+#include "frame/news/container/TextContainer.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataNews.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataReward.h"
+#include "game/records/DataShop.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUISavingBar.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+namespace {
+
+constexpr double TileWidth = 130, TileHeight = 148;
+
+// As any other reward, where it is of a kind that others can be too.
+Ref<Data_reward> plainReward(const Data_club_torvel_1on1_reward_item& item)
+{
+    const QString& sType = item.v_torvel_1on1_reward_item_type;
+    const Ref<Data_reward> reward = make<Data_reward>();
+    reward->reward_type = sType == u"booster"   ? u"boosterpack"_s
+                          : sType == u"premium" ? u"premium_account"_s
+                          : sType == u"sponsor" ? u"money"_s
+                                                : sType;
+    reward->amount = item.amount;
+    reward->v_dataEntity = item.v_dataEntity;
+    if (sType == u"card")
+        reward->v_dataEntity = ConstantDataStorage::dataVectCards()->getElementById(Data_card::DATA_ID, item.fid);
+    else if (sType == u"premium")
+        reward->v_dataEntity = newRecord<Data_premium_account>(Value::record({{u"days"_s, item.amount}}));
+    return reward;
+}
+
+Ref<GUIElement> makePlayerTile(Sprite* spParent, const Data_player& player)
+{
+    const Ref<GUILeagueAwardImage> tile = makeAwardTile(spParent, TileWidth, TileHeight);
+    GUIPlayerPortrait::framed(tile, {0, 0, TileWidth, TileHeight}, 5)
+        ->setData(player.v_large_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
+    return tile;
+}
+
+} // namespace
+
+bool MatchResultEventContainer::bIsClubMatch() const { return sName().startsWith(u"match_"); }
+
+void MatchResultEventContainer::buildContent()
+{
+    if (!sName().startsWith(u"event_top") && as<Data_match>(event().dataEntity))
+        addScoreBoard();
+    if (bIsClubMatch()) {
+        if (loca(u"visitors"_s).toUInt() > 0)
+            addVisitors();
+        addResult();
+    } else {
+        addTorvelResult();
+    }
+}
+
+void MatchResultEventContainer::addScoreBoard()
+{
+    constexpr double Height = 120;
+    const auto board = make<GUIVersusScoreMatchesStatic>(this);
+    board->setSize(_width, Height);
+    board->setMatch(as<Data_match>(event().dataEntity));
+    addRow({board});
+}
+
+void MatchResultEventContainer::addVisitors()
+{
+    constexpr double Height = 64, Side = 40, PercentWidth = 44, BarHeight = 14, BarY = 12, TextY = 36, Arrow = 10;
+    // It hangs down from the score board.
+    const double y = below(0);
+    Pen(ShapePool::getShape(this))
+        .drawRoundRect(0, y, _width, Height, Rounding(0, 0, 3, 3), UtilsColor::COLOR_GRAY_LIGHT);
+    const auto bar = make<GUISavingBar>(this);
+    bar->styleGUI_KQ_ValueBar()->bAdjustColorByValue = false;
+    bar->styleGUISavingBar()->colorGradDesrValueTop = {{0xA0C09B, 0x749E70}, {1, 1}, {0, 255}, std::numbers::pi / 2};
+    bar->styleGUISavingBar()->colorGradDesrValueBottom = {{0xD6EBCF, 0x93C588}, {1, 1}, {0, 255}, std::numbers::pi / 2};
+    bar->setSize(_width - 2 * Side - PercentWidth, BarHeight);
+    bar->move(Side, y + BarY);
+    const int nUtilization = loca(u"utilization"_s).toInt();
+    bar->setValue(nUtilization);
+    makeText(this, {_width - Side - PercentWidth, y + BarY - 2, PercentWidth, BarHeight + 4}, greyText().right())
+        ->setText(QString::number(nUtilization) + u'%');
+
+    const auto text =
+        makeText(this, {0, y + TextY}, colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).large(), u"label_amountvisitor"_s,
+                 Value::record({{u"0"_s, Conversion::number(loca(u"visitors"_s).toNumber())}}));
+    const int nTendency = loca(u"visitors_tendency"_s).toInt();
+    const double nArrow = nTendency == 0 ? 0 : 2 * Arrow;
+    text->move((_width - text->textWidth() - nArrow) / 2, Unset, true);
+    if (nTendency != 0) {
+        const auto arrow = make<GUIImage>(this);
+        arrow->styleGUIImage()->bImageCentered = true;
+        arrow->setSize(Arrow, Arrow);
+        arrow->move(text->x() + text->textWidth() + Arrow, y + TextY + 2, true);
+        arrow->loadImage(nTendency > 0 ? u"icons/staff_arrow_green.swf"_s : u"icons/staff_arrow_red.swf"_s);
+    }
+    endAt(y + Height);
+}
+
+void MatchResultEventContainer::addResult()
+{
+    const auto* match = as<Data_match>(event().dataEntity);
+    const bool bIsLeague = match && match->match_type == u"league";
+    QList<EventFigure> figures;
+    for (const Value& field : loca(u"fields"_s).values()) {
+        if (field[u"value"_s].toNumber() != 0 || (bIsLeague && !field[u"label"_s].toText().startsWith(u"label_income")))
+            figures.append(EventFigure::fromField(field));
+    }
+    std::vector<GUIElement*> row;
+    const auto column = make<TextContainer>(this, figures);
+    column->setSize(std::round(_width / 2));
+    if (!figures.isEmpty())
+        row.push_back(column);
+    const Ref<GUILeagueAwardImage> trophy = makeTrophyTile(this, rewards());
+    if (trophy)
+        row.push_back(trophy);
+    if (!row.empty())
+        addRow(row);
+}
+
+void MatchResultEventContainer::addTorvelResult()
+{
+    QList<EventFigure> figures;
+    Ref<GUIElement> tile;
+    const auto text = [](const QString& sKey, const Value& o0 = {}) {
+        return GLocale::getLang(sKey, Value::record({{u"0"_s, o0}}));
+    };
+    const Ref<Data_reward> first = rewards().isEmpty() ? nullptr : rewards().first();
+    const auto* item = first ? as<Data_club_torvel_1on1_reward_item>(first->v_dataEntity) : nullptr;
+    const QString sType = item ? item->v_torvel_1on1_reward_item_type : QString();
+    if (sType == u"matchpoints") {
+        figures.append({.sTitle = text(u"label_reward"_s),
+                        .sText = QString::number(item->amount),
+                        .sIcon = u"icons/match_point.swf"_s});
+        const Ref<GUILeagueAwardImage> award = makeAwardTile(this, TileWidth, TileHeight);
+        award->setAwardImageToLoad(u"icons/match_point.swf"_s);
+        tile = award;
+    } else if (sType == u"skillup") {
+        const Ref<Data_player> player = DataStorage::dataVectPlayer()->getElementById<Data_player>(item->fid);
+        figures.append({text(u"label_"_s + item->v_torvel_1on1_reward_item_context + u"_plusx"_s, item->amount),
+                        player ? player->surname : QString()});
+        if (player)
+            tile = makePlayerTile(this, *player);
+    } else if (first) {
+        const Ref<Data_reward> reward = item ? plainReward(*item) : first;
+        EventFigure figure = {sType == u"sponsor" ? text(u"label_sponsor_specialbonus"_s) : RewardView::label(*reward),
+                              RewardView::value(*reward)};
+        if (reward->reward_type == u"stars") {
+            figure.sIcon = u"icons/header_star.swf"_s;
+            figure.nIconColor = UtilsColor::COLOR_GOLD;
+        }
+        figures.append(figure);
+        tile = makeRewardTile(this, *reward);
+    }
+    if (!sName().startsWith(u"event_top") && !loca(u"ladder_points"_s).isNone())
+        figures.append({text(u"label_points_ladder"_s), loca(u"ladder_points"_s).toText()});
+    if (figures.isEmpty())
+        return;
+    const auto column = make<TextContainer>(this, figures);
+    column->setSize(std::round(_width / 2) - 2 * Margin);
+    if (tile)
+        addRow({column, tile});
+    else
+        addRow({column});
+}
+
+bool MatchResultEventContainer::bHasCollect() const { return bIsQueue() && (bIsClubMatch() || !rewards().isEmpty()); }
+
+void MatchResultEventContainer::onJump()
+{
+    if (btnCollect() && btnCollect()->bEnabled())
+        collect();
+    SimpleEventContainer::onJump();
+}

@@ -1,0 +1,220 @@
+#include "frame/news/container/NoticeEventContainers.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/SpritePool.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
+#include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
+#include "game/records/DataNews.h"
+#include "game/records/DataTraining.h"
+#include "game/rules/UtilsGame.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "pending/GUIWindowAppRatingSupport.h"
+#include "runtime/window/Device.h"
+
+namespace {
+
+Ref<GUIImage> makePicture(Sprite* spParent, const QString& sPath, double nWidth, double nHeight)
+{
+    const auto picture = make<GUIImage>(spParent);
+    picture->styleGUIImage()->bImageCentered = true;
+    picture->styleGUIImage()->nTimeFadeIn = 0;
+    picture->setSize(nWidth, nHeight);
+    picture->loadImage(sPath);
+    return picture;
+}
+
+} // namespace
+
+// System news
+
+void SystemNewsEventContainer::buildHeader()
+{
+    constexpr double MaxHeight = 478;
+    const double w = _width - 2 * Margin;
+    const bool bIsAbove = event().v_sys_event_image_pos == u"top",
+               bIsBelow = event().v_sys_event_image_pos == u"bottom";
+    const bool bHasPicture = !event().v_sys_event_image.isEmpty() && (bIsAbove || bIsBelow);
+    const Ref<KQSprite> page = SpritePool::getSprite(this);
+    const auto text = makeText<GUITextHtml>(page, {0, 0, w}, greyText().wrapped().lineSpacing(3));
+    text->setText(getEventText());
+    double nHeight = text->textHeight() + 4;
+    if (bHasPicture) {
+        const double nRatio = event().v_sys_event_image_ratio > 0 ? event().v_sys_event_image_ratio : 0.5;
+        const Ref<GUIImage> picture =
+            makePicture(page, u"sysNews/"_s + event().v_sys_event_image, w, std::round(w * nRatio));
+        if (bIsAbove)
+            text->move(0, picture->height() + Gap);
+        else
+            picture->move(0, nHeight + Gap);
+        nHeight += picture->height() + Gap;
+    }
+    const double y = below(12);
+    if (bIsQueue() && nHeight > MaxHeight) {
+        const auto pane = make<GUIBlittedScrollPane>(this);
+        pane->setSize(w + Margin, MaxHeight);
+        pane->move(Margin, y);
+        pane->getContainer()->addChild(page);
+        pane->update();
+        return endAt(y + MaxHeight);
+    }
+    page->x(Margin);
+    page->y(y);
+    endAt(y + nHeight);
+}
+
+// The rating
+
+void AppRatingEventContainer::buildButtons()
+{
+    if (!bIsQueue())
+        return;
+    _btnYes = makeButton(u"label_yes_caps"_s);
+    _btnYes->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &AppRatingEventContainer::onYes});
+    _btnNo = makeButton(u"label_no_caps"_s);
+    _btnNo->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &AppRatingEventContainer::onNo});
+    addRow({_btnYes, _btnNo});
+}
+
+void AppRatingEventContainer::onYes() { send({this, &AppRatingEventContainer::rate}); }
+void AppRatingEventContainer::onNo() { send({this, &AppRatingEventContainer::complain}); }
+
+void AppRatingEventContainer::send(const ResponseCallback& onResult)
+{
+    _telling.start(RemoteService::getInstance()->processData(u"appRating"_s, u""_s), Trace::again(), onResult);
+}
+
+void AppRatingEventContainer::rate() { openAddress(UtilsMobile::getAppStoreUrl()); }
+
+void AppRatingEventContainer::complain()
+{
+    make<GUIWindowAppRatingSupport>();
+    requestClose(true);
+}
+
+// The other game
+
+void KqVomoTeaserEventContainer::buildContent()
+{
+    constexpr double Height = 260;
+    const Ref<GUIImage> picture = makePicture(this, u"images/kq_vomo_teaser.swf"_s, _width - 2 * Margin, Height);
+    addRow({picture});
+    std::vector<GUIElement*> badges;
+    for (const QString& sPicture : {u"images/shop_badge_google.swf"_s, u"images/shop_badge_apple.swf"_s}) {
+        const Ref<GUIImage> badge = makePicture(this, sPicture, Style::BUTTON_WIDTH(), Style::BUTTON_HEIGHT());
+        badge->setClickable(true);
+        badge->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &KqVomoTeaserEventContainer::onStore});
+        badges.push_back(badge);
+    }
+    addRow(badges);
+}
+
+void KqVomoTeaserEventContainer::onStore() { openAddress(UtilsMobile::getKqVomoAppStoreUrl()); }
+
+// The training
+
+void TrainingReportEventContainer::buildContent()
+{
+    constexpr double Height = 200;
+    const auto* report = as<Data_training_report>(event().dataEntity);
+    if (!report)
+        return;
+    const auto grid = make<GUITrainingsReportStatsAndMentorDatagrid>(this);
+    grid->setSize(_width - 2 * Margin, Height);
+    grid->setData(*report);
+    addRow({grid});
+}
+
+void TrainingReportEventContainer::onJump()
+{
+    SimpleEventContainer::onJump();
+    requestClose(false);
+}
+
+// Premium days
+
+void StuffBoughtContainer::buildHeader()
+{
+    constexpr double Width = 74, Height = 80;
+    const QString sPicture = AssetsShop.path(u"KQ_PREMIUM_"_s + loca(u"days"_s).toText());
+    addText(getEventText(), sPicture.isNull() ? Ref<GUIImage>() : makePicture(this, sPicture, Width, Height));
+}
+
+// Several clubs
+
+void TopManagerEventContainer::buildContent()
+{
+    constexpr double Height = 200;
+    _picture = make<GUIImage>(this);
+    _picture->styleGUIImage()->bImageCentered = _picture->styleGUIImage()->bUseSimpleLoader = true;
+    _picture->styleGUIImage()->nTimeFadeIn = 0;
+    _picture->setSize(_width - 2 * Margin, Height);
+    _picture->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &TopManagerEventContainer::onPicture});
+    _picture->loadImage(u"images/event_topmanager.swf"_s);
+    addRow({_picture});
+}
+
+// It shows two buttons of the header.
+void TopManagerEventContainer::onPicture()
+{
+    const auto label = [&](const QString& sPart, const QString& sLocaId) {
+        const Ref<Sprite> part =
+            _picture->spImage() ? as<Sprite>(_picture->spImage()->descendantByName(sPart)) : nullptr;
+        if (!part)
+            return;
+        const QPointF middle = part->bounds().center();
+        const auto text = makeText(part, {}, whiteText().size(StyleGUIText::STD_XXS).bold(), sLocaId);
+        text->move(middle.x() - text->textWidth() / 2., middle.y(), true);
+    };
+    label(u"text1"_s, u"label_logout_caps"_s);
+    label(u"text2"_s, u"label_new_club_caps"_s);
+}
+
+// A friend
+
+void FriendRequestEventContainer::buildContent()
+{
+    const auto add = [&](const QString& sLocaId, void (FriendRequestEventContainer::*onClick)()) {
+        const Ref<GUI_KQ_Button> button = makeButton(sLocaId);
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+        addRow({button});
+        _buttons.push_back(button);
+    };
+    add(u"label_accept_caps"_s, &FriendRequestEventContainer::onAccept);
+    add(u"label_deny_caps"_s, &FriendRequestEventContainer::onDeny);
+    if (bIsQueue())
+        add(u"label_ignore_caps"_s, &FriendRequestEventContainer::onIgnore);
+}
+
+void FriendRequestEventContainer::answer(const QString& sAction)
+{
+    enableButtons(false);
+    const Value oValues = Value::record({{u"buddy_account_id"_s, loca(u"buddy_account_id"_s)}});
+    _answering.start(RemoteService::getInstance()->setElement(Data_buddylist::DATA_ID, loca(u"buddylist_id"_s).toUInt(),
+                                                              sAction, oValues),
+                     newsTrace(), {this, &FriendRequestEventContainer::onAnswered},
+                     {this, &FriendRequestEventContainer::onRefused});
+}
+
+void FriendRequestEventContainer::onRefused(const Ref<DataVect>& reason)
+{
+    enableButtons(true);
+    PopupManager::showRefusal(*reason);
+}
+
+void FriendRequestEventContainer::enableButtons(bool bEnable)
+{
+    for (const Ref<GUI_KQ_Button>& button : _buttons)
+        bEnable ? button->enable() : button->disable();
+}
+
+void FriendRequestEventContainer::onJump()
+{
+    SimpleEventContainer::onJump();
+    requestClose(true);
+}

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "frame/news/container/SimpleEventContainer.h"
+
+class GUIImage;
+
+// What news show that bring nothing to collect.
+
+// News written by those who run the game, perhaps with a picture above or below the text. In a bubble a long one scrolls.
+class SystemNewsEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildHeader() override;
+};
+
+// Whether the player likes the game.
+class AppRatingEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildButtons() override;
+
+private:
+    void send(const ResponseCallback& onResult);
+    void onYes();
+    void onNo();
+    void rate();
+    void complain();
+
+    Ref<GUI_KQ_Button> _btnYes;
+    Ref<GUI_KQ_Button> _btnNo;
+    PendingWrite _telling;
+};
+
+// Another game of the same makers.
+class KqVomoTeaserEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildContent() override;
+
+private:
+    void onStore();
+};
+
+// A day of training.
+class TrainingReportEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildContent() override;
+    void onJump() override;
+};
+
+// Premium days that were bought.
+class StuffBoughtContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildHeader() override;
+};
+
+// From now on the player may lead several clubs.
+class TopManagerEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildContent() override;
+
+private:
+    void onPicture();
+
+    Ref<GUIImage> _picture;
+};
+
+// Another manager wants to be the player's friend.
+class FriendRequestEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildContent() override;
+    void onJump() override;
+
+private:
+    void onAccept() { answer(u"confirm"_s); }
+    void onDeny() { answer(u"reject"_s); }
+    void onIgnore() { requestClose(true); }
+    void answer(const QString& sAction);
+    void onAnswered() { requestClose(true); }
+    void onRefused(const Ref<DataVect>& reason);
+    void enableButtons(bool bEnable);
+
+    std::vector<Ref<GUI_KQ_Button>> _buttons;
+    PendingWrite _answering;
+};

@@ -1,0 +1,331 @@
+#include "frame/news/container/OfferEventContainer.h"
+
+#include "core/Config.h"
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/util/GLocale.h"
+#include "core/util/Lookup.h"
+#include "elements/booster/GUIBoosterPack.h"
+#include "elements/booster/GUIBoosterpackFactory.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "elements/shop/GUIShopOfferElement.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataNews.h"
+#include "game/records/DataReward.h"
+#include "game/records/DataShop.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "look/controls/card/GUICard.h"
+
+namespace {
+
+using Tile = GUIShopOfferElement;
+
+constexpr Literal Global = u"offer_general";
+
+QString percent(const QString& sLocaId, const Value& oPercent)
+{
+    return GLocale::getLang(sLocaId, Value::record({{u"percent"_s, oPercent}}));
+}
+
+// What lies in the preview box
+
+void showCard(Tile& tile, const Ref<Data_card>& row)
+{
+    if (!row)
+        return;
+    const auto card = make<GUICard>(tile.contItemPreview()->getContainer(), GUICard::STANDARD);
+    card->setData(row);
+    Tile::center(card, tile.contItemPreview());
+}
+
+void showPack(Tile& tile, const Ref<Data_boosterpack>& row)
+{
+    constexpr double Margin = 12, SizeRatio = 0.6;
+    if (!row)
+        return;
+    const double h = tile.contItemPreview()->height() - 2 * Margin;
+    const Ref<GUIBoosterPack> pack = GUIBoosterpackFactory::createByData(row, tile.contItemPreview()->getContainer());
+    pack->setSize(std::round(h * SizeRatio), h);
+    pack->setData(Value::record({{u"dataBooster"_s, row}}));
+    Tile::center(pack, tile.contItemPreview());
+}
+
+// The offers
+
+void showStars(Tile& tile, const Value& locas)
+{
+    tile.setHeadline(GLocale::getLang(u"label_offer_stars_discount"_s));
+    tile.showImage(locas.has(u"image"_s) ? locas[u"image"_s].toText() : u"shop/star_package_xxl.swf"_s);
+    const Value oMost = locas[u"max_percentage"_s];
+    tile.showBanderole(percent(
+        looselyEqual(locas[u"min_percentage"_s], oMost) ? u"label_percent_value"_s : u"label_up_to_percent_value"_s,
+        oMost));
+}
+
+void showPremium(Tile& tile, const Value& locas)
+{
+    tile.setHeadline(GLocale::getLang(u"label_shop_premium_caps"_s));
+    tile.showImage(locas[u"image"_s].toText());
+    if (locas[u"discount"_s].toBool())
+        tile.showBanderole(locas[u"discount"_s].toText());
+}
+
+void showBooster(Tile& tile, const Value& locas)
+{
+    tile.setHeadline(GLocale::getLang(locas[u"headline"_s].toText()));
+    showPack(tile, newRecord<Data_boosterpack>(
+                       Value::record({{u"type"_s, u"special"}, {u"boosterpack_name"_s, locas[u"boosterName"_s]}})));
+}
+
+void showFivePlusOne(Tile& tile, const Value& locas)
+{
+    tile.setHeadline(
+        GLocale::getLang(u"label_boosterstack_5x"_s, Value::record({{u"0"_s, locas[u"additional_amount"_s]}})));
+    tile.showImage(u"images/event_offer_5_plus_1_"_s + locas[u"rarity"_s].toText() + u".swf"_s);
+}
+
+void showDiscount(Tile& tile, const Value& locas)
+{
+    if (locas[u"discount"_s].toBool())
+        tile.showBanderole(percent(u"label_percent_value"_s, locas[u"discount"_s]));
+}
+
+void showBuilding(Tile& tile, const Value& locas)
+{
+    tile.setHeadline(GLocale::getLang(locas[u"headline"_s].toText()));
+    QString sPicture = locas[u"buildingName"_s].toText();
+    if (locas[u"imageType"_s].toText() == u"preview")
+        sPicture = upgradeThumb(
+            *newRecord<Data_building_upgrades>(
+                Value::record({{u"name"_s, sPicture}, {u"arena_building_category"_s, locas[u"buildingCategory"_s]}})),
+            ThumbSize::Large);
+    tile.showImage(sPicture);
+    showDiscount(tile, locas);
+}
+
+void showLuxury(Tile& tile, const Value& locas)
+{
+    tile.setHeadline(GLocale::getLang(u"label_luxury_stadium"_s));
+    tile.showImage(u"shop/stadion_discount.swf"_s);
+    tile.addLine(GLocale::getLang(u"label_offer_part1"_s));
+    tile.addLine(GLocale::getLang(u"label_offer_part2"_s));
+    showDiscount(tile, locas);
+}
+
+void showCardOffer(Tile& tile, const Value& locas)
+{
+    tile.setHeadline(GLocale::getLang(locas[u"headline"_s].toText()));
+    showCard(tile, ConstantDataStorage::dataVectCards()->getElementById<Data_card>(locas[u"cardId"_s].toUInt()));
+    tile.showPrice(locas[u"price"_s].toUInt());
+}
+
+void showTopPlayer(Tile& tile, const Value& locas)
+{
+    tile.setHeadline(GLocale::getLang(u"label_tutorial_topplayer_offer"_s));
+    tile.showImage(locas[u"image"_s].toText());
+    tile.showImage(u"cards/card_top_player_foreground.swf"_s, Tile::AroundGround);
+    tile.showPrice(locas[u"price"_s].toUInt());
+}
+
+struct Offer {
+    void (*show)(Tile& tile, const Value& locas);
+    // Of the preview box, beside a countdown and without one.
+    double nRatioBubble;
+    double nRatioLog;
+    // The event's value that names the offer in the shop, and what the shop calls it.
+    Literal idKey;
+    Literal linkKey = u"id";
+    Literal offerType = u"";
+};
+
+constexpr Offer Stars = {showStars, 0.75, 1, u"acpcodes", u"acpcodes"};
+constexpr Offer Premium = {showPremium, 0.75, 1, u"premiumId"};
+constexpr Offer Booster = {showBooster, 0.75, 1, u"offerId", u"id", u"boosterpack"};
+constexpr Offer FivePlusOne = {showFivePlusOne, 0.75, 1, u"offerId"};
+constexpr Offer Building = {showBuilding, 0.75, 1, u"buildingId"};
+constexpr Offer Luxury = {showLuxury, 0.55, 0.75, u"buildingId"};
+constexpr Offer Card = {showCardOffer, 0.6, 0.75, u"offerId", u"id", u"card"};
+constexpr Offer TopPlayer = {showTopPlayer, 0.75, 0.75, u""};
+
+constexpr Coded<const Offer*> Offers[] = {
+    {u"stars_discount", &Stars},
+    {u"event_offer_stars_s1", &Stars},
+    {u"event_offer_stars_s2", &Stars},
+    {u"event_offer_stars_repeating", &Stars},
+    {u"event_offer_stars_big", &Stars},
+    {u"event_offer_premium_free", &Premium},
+    {u"offer_premium_365_plus", &Premium},
+    {u"event_offer_talentpack", &Booster},
+    {u"event_offer_relegationpack", &Booster},
+    {u"event_offer_actionpack", &Booster},
+    {u"offer_5plus1", &FivePlusOne},
+    {u"tutorial_luxury_offer_1", &Luxury},
+    {u"event_offer_instant_heal", &Card},
+    {u"event_offer_team_spirit", &Card},
+    {u"event_offer_bruised", &Card},
+    {u"event_offer_footchange", &Card},
+    {u"tutorial_topplayer_offer", &TopPlayer},
+    {u"tutorial_topplayer_offer_reminder", &TopPlayer},
+    {u"offer_building_upgrade", &Building},
+    {u"event_offer_def_training_licensed", &Building},
+    {u"event_offer_mid_training_licensed", &Building},
+    {u"event_offer_wng_training_licensed", &Building},
+    {u"event_offer_off_training_licensed", &Building},
+};
+
+const Offer& offerOf(const QString& sName) { return *findCode(Offers, sName)->value; }
+
+} // namespace
+
+bool OfferEventContainer::isOffer(const QString& sName) { return findCode(Offers, sName); }
+
+// The picture says it all.
+void OfferEventContainer::buildHeader()
+{
+    if (&offerOf(sName()) != &FivePlusOne)
+        SimpleEventContainer::buildHeader();
+}
+
+void OfferEventContainer::buildContent()
+{
+    const Offer& offer = offerOf(sName());
+    const auto tile =
+        &offer == &TopPlayer ? make<Tile>(this, u"cards/card_top_player_background.swf"_s) : make<Tile>(this);
+    tile->nPreviewHeightRatio = bIsQueue() ? offer.nRatioBubble : offer.nRatioLog;
+    tile->setSize(Tile::WIDTH, Tile::HEIGHT);
+    addRow({tile});
+    const Value& locas = event().locas;
+    if (locas.members().isEmpty())
+        return;
+    offer.show(*tile, locas);
+    if (!bIsQueue())
+        return;
+    for (const QString& sEnd : {u"end"_s, u"endtime"_s}) {
+        if (locas.has(sEnd))
+            return tile->startTimer(secondsLeft(locas[sEnd].toUInt()));
+    }
+    if (locas.has(u"offerDuration"_s))
+        tile->startTimer(locas[u"offerDuration"_s].toUInt());
+}
+
+Value OfferEventContainer::getShopLinkData() const
+{
+    const Offer& offer = offerOf(sName());
+    const Value oId = loca(offer.idKey);
+    if (oId.isNone())
+        return {};
+    Value oData = Value::record({{offer.linkKey, oId}});
+    if (!offer.offerType.text().isEmpty())
+        oData.set(u"offerType"_s, offer.offerType);
+    return oData;
+}
+
+// Packages
+
+namespace {
+
+struct PackageItem {
+    QString sType;
+    qint64 nAmount;
+    Ref<Data> item;
+};
+
+struct Package {
+    QString sName;
+    QList<PackageItem> items;
+
+    QString key(const QString& sPrefix) const { return sPrefix + u'_' + sName.toLower(); }
+};
+
+template <class Items>
+Package packageOf(const QString& sName, const Items& rows)
+{
+    Package package = {sName, {}};
+    for (const auto& row : rows)
+        package.items.append({row->type, row->amount, row->v_data});
+    return package;
+}
+
+Package packageOf(const Data_club_user_event& event)
+{
+    if (const auto* offer = as<Data_global_shop_offer>(event.dataEntity))
+        return packageOf(offer->v_package_name, offer->v_package_items);
+    const auto* present =
+        event.v_rewards.isEmpty() ? nullptr : as<Data_incentive>(event.v_rewards.first()->v_dataEntity);
+    return present ? packageOf(present->v_package_name, present->v_incentive_package_items) : Package();
+}
+
+void fill(Tile& tile, const Package& package, const QString& sKind)
+{
+    const PackageItem item = package.items.size() == 1 ? package.items.first() : PackageItem();
+    const Ref<Data_card> card = as<Data_card>(item.item);
+    const Ref<Data_boosterpack> pack = as<Data_boosterpack>(item.item);
+    if (card) {
+        tile.setHeadline(GLocale::getLang(
+            u"label_amount_x"_s,
+            Value::record({{u"amount"_s, item.nAmount},
+                           {u"item"_s, GLocale::getLang(u"label_card_"_s + card->name + u"_short"_s)}})));
+        return showCard(tile, card);
+    }
+    if (item.sType == Data_incentive_package_item::TYPE_PREMIUM) {
+        tile.setHeadline(GLocale::getLang(u"label_premium_plusx"_s, Value::record({{u"days"_s, item.nAmount}})));
+        return tile.showImage(u"shop/kq_premium_90.swf"_s);
+    }
+    if (item.sType == Data_incentive_package_item::TYPE_STARS) {
+        tile.setHeadline(GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, item.nAmount}})));
+        return tile.showImage(u"shop/star_package_m.swf"_s);
+    }
+    tile.setHeadline(GLocale::getLang(pack && sKind == Global ? u"label_user_offer_"_s + package.sName
+                                                              : package.key(u"label_"_s + sKind)));
+    if (pack)
+        return showPack(tile, pack);
+    // Those come and go with what is offered.
+    tile.showImage(Config::MEDIA_HOST_2D() + package.key(u"images/image_"_s + sKind) + u".swf"_s);
+}
+
+} // namespace
+
+QString PackageEventContainer::getEventText() const
+{
+    const Package package = packageOf(event());
+    return package.sName.isEmpty() ? SimpleEventContainer::getEventText()
+                                   : GLocale::getLang(package.key(u"text_"_s + sName()));
+}
+
+void PackageEventContainer::buildContent()
+{
+    const Package package = packageOf(event());
+    if (package.sName.isEmpty())
+        return;
+    const bool bIsOffer = sName() == Global;
+    _offer = make<Tile>(this);
+    _offer->nPreviewHeightRatio = bIsOffer && bIsQueue() ? 0.75 : 1;
+    _offer->setSize(Tile::WIDTH, Tile::HEIGHT);
+    fill(*_offer, package, sName());
+    addRow({_offer});
+    if (!bIsOffer || !bIsQueue())
+        return;
+    // Its time begins when the player hears of it.
+    const qint64 nId = as<Data_global_shop_offer>(event().dataEntity)->global_shop_offer_id;
+    _activating.start(RemoteService::getInstance()->setElement(Data_global_shop_offer::DATA_ID, nId, u"activate"_s),
+                      Trace::again(), {this, &PackageEventContainer::onActivated}, {this, [] {}});
+}
+
+void PackageEventContainer::onActivated(const Ref<DataVect>& records)
+{
+    const Ref<Data_result> result = records->getElement<Data_result>();
+    const qint64 nLeft = result ? secondsLeft(result->value.toUInt()) : 0;
+    if (nLeft > 0)
+        _offer->startTimer(nLeft);
+}
+
+bool PackageEventContainer::bHasCollect() const { return sName() != Global && bIsQueue() && !rewards().isEmpty(); }
+
+Value PackageEventContainer::getShopLinkData() const
+{
+    const auto* offer = as<Data_global_shop_offer>(event().dataEntity);
+    return offer ? Value::record({{u"id"_s, offer->global_shop_offer_id}, {u"offerType"_s, u"globalOffer"}}) : Value();
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/remoteservice/PendingRead.h"
+#include "frame/news/container/SimpleEventContainer.h"
+
+class GUIShopOfferElement;
+
+// An offer of the shop on a card. The button below it leads to the shop, where the offer is chosen.
+class OfferEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+    // Whether events of that name are offers.
+    static bool isOffer(const QString& sName);
+
+protected:
+    void buildHeader() override;
+    void buildContent() override;
+    Value getShopLinkData() const override;
+};
+
+// A package: one that is offered, or one that is a present and can be collected.
+class PackageEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    QString getEventText() const override;
+    void buildContent() override;
+    bool bHasCollect() const override;
+    Value getShopLinkData() const override;
+
+private:
+    void onActivated(const Ref<DataVect>& records);
+
+    Ref<GUIShopOfferElement> _offer;
+    PendingWrite _activating;
+};

@@ -1,0 +1,107 @@
+#include "frame/news/container/RewardEventContainers.h"
+
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "elements/league/GUILeagueAwardImage.h"
+#include "elements/rewards/RewardView.h"
+#include "frame/news/container/AwardTile.h"
+#include "frame/news/container/TextContainer.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataNews.h"
+#include "game/records/DataReward.h"
+
+namespace {
+
+constexpr Literal StarIcon = u"icons/header_star.swf";
+
+EventFigure money(const QString& sTitle, const Value& oAmount)
+{
+    return {.sTitle = GLocale::getLang(sTitle),
+            .sText = oAmount.isNone() ? QString() : Conversion::currency(oAmount.toNumber())};
+}
+
+EventFigure stars(const QString& sTitle, const Value& oAmount)
+{
+    return {.sTitle = GLocale::getLang(sTitle),
+            .sText = oAmount.toText(),
+            .sIcon = StarIcon,
+            .nIconColor = UtilsColor::COLOR_GOLD};
+}
+
+} // namespace
+
+void SimpleRewardEventContainer::buildContent()
+{
+    QList<EventFigure> figures;
+    for (const Value& field : loca(u"fields"_s).values())
+        figures.append(EventFigure::fromField(field));
+    if (figures.isEmpty())
+        return;
+    const auto column = make<TextContainer>(this, figures);
+    column->setSize(std::round(_width / 2));
+    addRow({column});
+}
+
+void TafRewardedEventContainer::buildContent()
+{
+    constexpr double ColumnWidth = 160, TileWidth = 130, TileHeight = 148;
+    QList<EventFigure> figures;
+    Ref<GUIElement> tile;
+    if (sName() == u"taf_event_rewarded17") {
+        const Ref<Data_reward> pack = make<Data_reward>();
+        pack->reward_type = u"boosterpack"_s;
+        pack->v_dataEntity = newRecord<Data_boosterpack>(Value::record(
+            {{u"type"_s, u"standard"}, {u"boosterpack_name"_s, u"standard_rare"}, {u"rarity"_s, u"rare"}}));
+        figures = {{GLocale::getLang(u"label_reward"_s), GLocale::getLang(u"label_pack_standard"_s)}};
+        tile = makeRewardTile(this, *pack);
+    } else if (sName() == u"taf_event_rewarded25") {
+        figures = {{GLocale::getLang(u"label_card_squad_spot_long"_s), loca(u"club"_s).toText()},
+                   stars(u"label_reward"_s, loca(u"stars"_s))};
+        const Ref<GUILeagueAwardImage> award = makeAwardTile(this, TileWidth, TileHeight);
+        award->setAwardImageToLoad(u"images/taf_event_reward.swf"_s);
+        tile = award;
+    } else {
+        return;
+    }
+    const auto column = make<TextContainer>(this, figures);
+    column->setSize(ColumnWidth);
+    addRow({column, tile});
+}
+
+void CupsWonEventContainer::buildContent()
+{
+    constexpr double ColumnWidth = 160;
+    const Ref<Data_reward> first = rewards().isEmpty() ? nullptr : rewards().first();
+    QList<EventFigure> figures;
+    std::vector<GUIElement*> row;
+    if (sName() == u"league_champion") {
+        figures = {money(u"label_seasonbonus"_s, loca(u"mon_champ_bonus"_s)),
+                   money(u"label_climbbonus"_s, loca(u"mon_asc_bonus"_s)),
+                   {GLocale::getLang(u"label_xpbonus"_s),
+                    GLocale::getLang(u"label_perplayer_value"_s,
+                                     Value::record({{u"0"_s, loca(u"xp_champ_bonus"_s).toText()}}))}};
+    } else if (sName() == u"trophy_won_cup") {
+        if (first)
+            figures = {money(u"label_reward"_s, first->amount)};
+    } else if (sName() == u"1on1_extra_win") {
+        if (first && first->v_dataEntity)
+            figures = {{GLocale::getLang(u"label_reward_amount_bracket"_s, Value::record({{u"0"_s, first->amount}})),
+                        RewardView::value(*first)}};
+    } else {
+        figures = {{GLocale::getLang(u"label_reward"_s), loca(u"currency"_s).toText()},
+                   stars(u"label_reward_stars"_s, loca(u"1"_s))};
+    }
+    const auto column = make<TextContainer>(this, figures);
+    column->setSize(ColumnWidth);
+    if (!figures.isEmpty())
+        row.push_back(column);
+    Ref<GUIElement> tile = makeTrophyTile(this, rewards());
+    if (!tile && sName() == u"1on1_extra_win" && first && first->v_dataEntity)
+        tile = makeRewardTile(this, *first);
+    if (tile)
+        row.push_back(tile);
+    if (!row.empty())
+        addRow(row);
+}
+
+void TrophyEventContainer::buildHeader() { addText(getEventText(), makeTrophyTile(this, rewards())); }

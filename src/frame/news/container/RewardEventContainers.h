@@ -1,0 +1,45 @@
+#pragma once
+
+#include "frame/news/container/SimpleEventContainer.h"
+
+// What news that bring something show beside their text.
+
+// Its figures. What comes with them can also be collected from the log.
+class SimpleRewardEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildContent() override;
+    bool bHasCollect() const override { return !rewards().isEmpty(); }
+};
+
+// For a friend who has come to the game.
+class TafRewardedEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildContent() override;
+    bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
+};
+
+// A title: prize money and bonuses, and the trophy.
+class CupsWonEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildContent() override;
+    bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
+};
+
+// The trophy of a one-on-one cup, with its text beside it.
+class TrophyEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildHeader() override;
+    bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
+};

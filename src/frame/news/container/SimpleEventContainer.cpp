@@ -1,0 +1,201 @@
+#include "frame/news/container/SimpleEventContainer.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
+#include "elements/cards/CardBook.h"
+#include "elements/clubSettings/GUIWindowClubSettings.h"
+#include "elements/employee/GUIEmployeePortrait.h"
+#include "elements/userevents/UserEventJumpLink.h"
+#include "frame/header/settings/GUISettingsWindow.h"
+#include "frame/news/UserEventHelper.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataEmployee.h"
+#include "game/records/DataNews.h"
+#include "game/records/DataReward.h"
+#include "game/rules/ShopFront.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+
+namespace {
+
+constexpr double BubbleWidth = 338, LogWidth = 366;
+
+} // namespace
+
+SimpleEventContainer::SimpleEventContainer(Sprite* spParent, const Ref<Data_club_user_event>& event, bool bIsQueue)
+    : GUIElement(spParent),
+      _event(event),
+      _bIsQueue(bIsQueue)
+{}
+
+const Data_user_event& SimpleEventContainer::kind() const { return *_event->data_user_event; }
+const QString& SimpleEventContainer::sName() const { return kind().name; }
+Value SimpleEventContainer::loca(const QString& sKey) const { return _event->locas[sKey]; }
+const QList<Ref<Data_reward>>& SimpleEventContainer::rewards() const { return _event->v_rewards; }
+bool SimpleEventContainer::bDontShow() const { return _cbDontShow && _cbDontShow->bIsSelected(); }
+
+// From top to bottom
+
+void SimpleEventContainer::constructed()
+{
+    GUIElement::constructed();
+    setSize(std::isnan(_width) ? (_bIsQueue ? BubbleWidth : LogWidth) : _width);
+}
+
+void SimpleEventContainer::build()
+{
+    _height = 0;
+    buildHeader();
+    buildContent();
+    if (kind().trivial)
+        buildTrivialBox();
+    buildButtons();
+}
+
+void SimpleEventContainer::buildHeader()
+{
+    constexpr double Width = 74, Height = 80;
+    Ref<GUIEmployeePortrait> employee;
+    if (_event->v_employee_portrait) {
+        employee = make<GUIEmployeePortrait>(this);
+        StyleGUIEmployeePortrait& style = *employee->styleEmployeePortrait();
+        style.bHasBackground = style.bHasOutline = true;
+        style.bIsCloseUp = false;
+        employee->setSize(Width, Height);
+        employee->setData(*_event->v_employee_portrait);
+    }
+    addText(getEventText(), employee);
+}
+
+QString SimpleEventContainer::getEventText() const { return UserEventHelper::text(*_event); }
+
+void SimpleEventContainer::addText(const QString& sText, GUIElement* picture)
+{
+    constexpr double SideMargin = 24;
+    const double x = picture ? picture->width() + 2 * Margin : SideMargin;
+    _textHeader = makeText<GUITextHtml>(this, {x, 0, _width - x - (picture ? Margin : SideMargin)},
+                                        greyText().wrapped().lineSpacing(3));
+    _textHeader->setText(sText);
+    const double yTop = below(12), nText = _textHeader->textHeight();
+    if (!picture) {
+        _textHeader->move((_width - _textHeader->textWidth()) / 2, yTop, true);
+        return endAt(yTop + nText);
+    }
+    picture->move(Margin, yTop);
+    _textHeader->move(Unset, yTop + std::max(0.0, (picture->height() - nText) / 2), true);
+    endAt(yTop + std::max(picture->height(), nText));
+}
+
+void SimpleEventContainer::buildTrivialBox()
+{
+    constexpr double Size = GUI_KQ_CheckBox::STANDARD_SIZE;
+    _cbDontShow = make<GUI_KQ_CheckBox>(this);
+    _cbDontShow->styleGUICheckBox()->styleGUITextLabel->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _cbDontShow->setSize(Size, Size);
+    _cbDontShow->move(Margin, below());
+    _cbDontShow->setLocaLabel(u"text_dont_show"_s);
+    _cbDontShow->fitLabel(_width - 2 * Margin);
+    endAt(_cbDontShow->y() + Size);
+}
+
+void SimpleEventContainer::buildButtons()
+{
+    std::vector<GUIElement*> row;
+    if (_bIsQueue && !kind().go_to.isEmpty()) {
+        const Ref<GUI_KQ_Button> jump = makeButton(u"label_"_s + kind().go_to_label);
+        jump->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &SimpleEventContainer::onJump});
+        row.push_back(jump);
+    }
+    if (bHasCollect()) {
+        _btnCollect = makeButton(u"label_collect_caps"_s);
+        _btnCollect->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &SimpleEventContainer::collect});
+        row.push_back(_btnCollect);
+    }
+    if (!row.empty())
+        addRow(row);
+}
+
+Ref<GUI_KQ_Button> SimpleEventContainer::makeButton(const QString& sLocaId)
+{
+    const auto button = make<GUI_KQ_Button>(this);
+    button->setSize(Style::BUTTON_WIDTH(), StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    button->setLocaLabel(sLocaId);
+    return button;
+}
+
+void SimpleEventContainer::addRow(const std::vector<GUIElement*>& parts)
+{
+    double nWidth = -Margin, nHeight = 0;
+    for (const GUIElement* part : parts) {
+        nWidth += part->width() + Margin;
+        nHeight = std::max(nHeight, part->height());
+    }
+    double x = (_width - nWidth) / 2;
+    for (GUIElement* part : parts) {
+        part->move(x, below() + (nHeight - part->height()) / 2, true);
+        x += part->width() + Margin;
+    }
+    endAt(below() + nHeight);
+}
+
+// What the player does
+
+Trace SimpleEventContainer::newsTrace() const
+{
+    return [nEventId = _event->club_user_event_id] {
+        const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList();
+        return Value(list && std::ranges::any_of(list->cue_list, [&](const Ref<Data_club_user_event>& event) {
+                         return event->club_user_event_id == nEventId;
+                     }));
+    };
+}
+
+void SimpleEventContainer::collect()
+{
+    _btnCollect->disable();
+    _collecting.start(UserEventHelper::request(u"collect"_s, *_event), newsTrace(), {},
+                      {this, &SimpleEventContainer::onRefused});
+}
+
+void SimpleEventContainer::onRefused(const Ref<DataVect>& reason)
+{
+    _btnCollect->enable();
+    PopupManager::showRefusal(*reason);
+}
+
+void SimpleEventContainer::onJump()
+{
+    const QStringList parts = kind().go_to.split(u'_');
+    const QString sPlace = parts.value(1);
+    if (parts.first() == u"carddeck") {
+        const auto* card =
+            as<Data_card>(ConstantDataStorage::dataVectCards()->getElementById(Data_card::DATA_ID, _event->param));
+        if (card)
+            CardBook::current().openPageFromCard(*card);
+    } else if (parts.first() == u"home") {
+        if (sPlace == u"editclub")
+            make<GUIWindowClubSettings>();
+    } else if (parts.first() == u"settings") {
+        constexpr int Misc = 5;
+        const auto window = make<GUISettingsWindow>();
+        if (sPlace == u"newsletter")
+            window->setActiveTab(GUISettingsWindow::TAB_ACCOUNT, Misc);
+        requestClose(false);
+    } else if (parts.first() == u"shops") {
+        ShopFront::current().show(sPlace, getShopLinkData());
+        requestClose(false);
+    } else {
+        UserEventJumpLink::create(kind().go_to, _event->param)->jump();
+    }
+}
+
+void SimpleEventContainer::requestClose(bool bForced)
+{
+    _bIsDone = bForced;
+    dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
+}

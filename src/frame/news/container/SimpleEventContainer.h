@@ -1,0 +1,88 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "core/ui/elements/GUIElement.h"
+
+class Data_club_user_event;
+class Data_reward;
+class Data_user_event;
+class ElementMouseEvent;
+class GUITextHtml;
+class GUI_KQ_Button;
+class GUI_KQ_CheckBox;
+
+// What a news event has to say: a text, and perhaps the employee who brings it, a box against more of its kind, a button that
+// leads to where it happened, and one that collects what it brings. It stands in a bubble or, once the event has passed, in the
+// log. For more derive from it, and fill buildContent() from top to bottom:
+//
+//     const auto tile = make<GUITile>(this);
+//     tile->move(Margin, below());
+//     endAt(tile->y() + TileHeight);
+//
+// Its size is that of its content. ElementEvent::UPDATE_EVENT tells of another height, CLOSE_EVENT that the bubble is to close.
+class SimpleEventContainer : public GUIElement {
+public:
+    SimpleEventContainer(Sprite* spParent, const Ref<Data_club_user_event>& event, bool bIsQueue);
+
+    // The player has dealt with the event.
+    bool bIsDone() const { return _bIsDone; }
+    bool bDontShow() const;
+
+protected:
+    // Between parts, and left and right of them.
+    static constexpr double Gap = 16, Margin = 10;
+
+    void constructed() override;
+    void build() override;
+
+    // The steps, in their order.
+    virtual void buildHeader();
+    virtual void buildContent() {}
+    virtual void buildButtons();
+
+    // Where the next part begins, and where the last one ends.
+    double below(double nGap = Gap) const { return _height + nGap; }
+    void endAt(double y) { _height = y; }
+
+    virtual QString getEventText() const;
+    // With a picture at its left, which has its size.
+    void addText(const QString& sText, GUIElement* picture = nullptr);
+    const Ref<GUITextHtml>& textHeader() const { return _textHeader; }
+
+    // Side by side in the middle.
+    void addRow(const std::vector<GUIElement*>& parts);
+    Ref<GUI_KQ_Button> makeButton(const QString& sLocaId);
+
+    // The gateway takes an event from the news once the player has dealt with it.
+    Trace newsTrace() const;
+    // Whether there is a button for what it brings; in the log that is gone as a rule.
+    virtual bool bHasCollect() const { return false; }
+    const Ref<GUI_KQ_Button>& btnCollect() const { return _btnCollect; }
+    void collect();
+    virtual void onJump();
+    // What the shop shall show.
+    virtual Value getShopLinkData() const { return {}; }
+    // Forced, the event is over even if it would stay otherwise.
+    void requestClose(bool bForced);
+
+    const Data_club_user_event& event() const { return *_event; }
+    const Data_user_event& kind() const;
+    const QString& sName() const;
+    // One of the event's values.
+    Value loca(const QString& sKey) const;
+    const QList<Ref<Data_reward>>& rewards() const;
+    // In the bubble, and not in the log.
+    bool bIsQueue() const { return _bIsQueue; }
+
+private:
+    void buildTrivialBox();
+    void onRefused(const Ref<DataVect>& reason);
+
+    const Ref<Data_club_user_event> _event;
+    const bool _bIsQueue;
+    bool _bIsDone = false;
+    Ref<GUITextHtml> _textHeader;
+    Ref<GUI_KQ_CheckBox> _cbDontShow;
+    Ref<GUI_KQ_Button> _btnCollect;
+    PendingWrite _collecting;
+};

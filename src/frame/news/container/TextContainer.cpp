@@ -1,0 +1,60 @@
+#include "frame/news/container/TextContainer.h"
+
+#include "core/drawing/Pen.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+
+static constexpr double Row = 22, CaptionHeight = 24, Gap = 14;
+
+EventFigure EventFigure::fromField(const Value& field)
+{
+    const QString sType = field[u"type"_s].toText();
+    const double nValue = field[u"value"_s].toNumber();
+    return {.sTitle = GLocale::getLang(field[u"label"_s].toText()),
+            .sText = sType == u"currency" ? Conversion::currency(nValue)
+                     : sType == u"number" ? Conversion::number(nValue)
+                                          : QString(),
+            .sIcon = field[u"icon"_s].toText()};
+}
+
+void TextContainer::build()
+{
+    _height = 0;
+    for (const EventFigure& figure : _figures) {
+        double y = _height > 0 ? _height + Gap : 0;
+        if (!figure.sTitle.isEmpty()) {
+            const auto caption =
+                makeText(this, {0, y, _width, CaptionHeight}, colorText(UtilsColor::COLOR_GRAY_DARK).bold().center());
+            caption->setText(figure.sTitle);
+            caption->fitTextSize(caption->nSize());
+            y += CaptionHeight;
+        }
+        addValue(figure, y);
+        _height = y + Row;
+    }
+}
+
+void TextContainer::addValue(const EventFigure& figure, double y)
+{
+    constexpr double Icon = 18, FromMiddle = 4, Inset = 4;
+    Pen pen(this);
+    pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
+    pen.drawRoundRect(0, y, _width, Row, Rounding(2, 2, 2, 2), {UtilsColor::COLOR_WHITE, 0.75});
+    const LabelLook look = colorText(figure.nTextColor).bold();
+    const bool bHasIcon = !figure.sIcon.isEmpty();
+    const double nRoom = bHasIcon ? _width / 2 - FromMiddle : _width;
+    const auto value = makeText(this, {Inset, y, nRoom - 2 * Inset, Row}, bHasIcon ? look.right() : look.center());
+    value->setText(figure.sText);
+    value->fitTextSize(value->nSize());
+    if (!bHasIcon)
+        return;
+    const auto icon = make<GUIImage>(this);
+    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
+    icon->styleGUIImage()->nTintColor = figure.nIconColor;
+    icon->styleGUIImage()->nTimeFadeIn = 0;
+    icon->setSize(Icon, Icon);
+    icon->move(_width / 2 + FromMiddle - Inset, y + (Row - Icon) / 2);
+    icon->loadImage(figure.sIcon);
+}

@@ -1,0 +1,99 @@
+#include "frame/news/container/TileEventContainers.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/text/MakeText.h"
+#include "elements/rewards/RewardView.h"
+#include "frame/news/container/EventTileList.h"
+#include "frame/news/container/TextContainer.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataNews.h"
+#include "game/records/DataReward.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
+
+// What is finished
+
+void FinishedEventContainer::buildContent()
+{
+    constexpr int MostBuildings = 2, MostProducts = 4;
+    const QList<Value> buildings = loca(u"arena_building_ids"_s).values(), products = loca(u"slots"_s).values();
+    if (buildings.isEmpty() && products.isEmpty())
+        return;
+    const auto list = make<EventTileList>(this);
+    list->setSize(_width - 2 * Margin);
+    for (const Value& oId : buildings)
+        list->addRow(DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(oId.toUInt()));
+    for (const Value& product : products)
+        list->addProduct(product);
+    list->update(products.isEmpty() ? MostBuildings : MostProducts);
+    addRow({list});
+}
+
+// A new level
+
+void LevelEventContainer::buildContent()
+{
+    const Value oLevel = loca(u"0"_s);
+    if (oLevel.isNone())
+        return complete();
+    const Value oFilter = Value::record({{u"active"_s, 1}, {u"career_level"_s, oLevel}});
+    _asking.start(RemoteServiceCache::getInstance()->getElements(Data_career_feature::DATA_ID, u""_s, oFilter),
+                  {this, &LevelEventContainer::onFeatures}, {this, &LevelEventContainer::complete});
+    if (!_bIsComplete)
+        startWaiting();
+}
+
+void LevelEventContainer::onFeatures(const Ref<DataVect>& records)
+{
+    constexpr int MostShown = 2;
+    const auto features = records->getElements<Data_career_feature>();
+    if (!features.isEmpty()) {
+        const auto caption =
+            makeText(this, {Margin, below(), _width - 2 * Margin}, greyText().bold(), u"label_unlocked_caps"_s);
+        endAt(caption->y() + caption->textHeight());
+        const auto list = make<EventTileList>(this);
+        list->setSize(_width - 2 * Margin);
+        for (const Ref<Data_career_feature>& feature : features)
+            list->addRow(feature->dataEntity);
+        list->update(MostShown);
+        addRow({list});
+    }
+    complete();
+}
+
+void LevelEventContainer::complete()
+{
+    stopWaiting();
+    _bIsComplete = true;
+    if (!rewards().isEmpty())
+        buildBonus();
+    if (!bIsBuilt())
+        return;
+    buildButtons();
+    dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
+}
+
+void LevelEventContainer::buildBonus()
+{
+    const Data_reward& reward = *rewards().first();
+    const auto text =
+        makeText(this, {Margin, below(), _width - 2 * Margin}, greyText().wrapped().center(), u"text_levelupbonus"_s);
+    endAt(text->y() + text->textHeight());
+    EventFigure figure = {
+        .sTitle = {}, .sText = RewardView::value(reward), .nTextColor = UtilsColor::COLOR_GRAY_MIDDLE};
+    if (reward.reward_type == u"stars") {
+        figure.sIcon = u"icons/header_star.swf"_s;
+        figure.nIconColor = UtilsColor::COLOR_GOLD;
+    }
+    const auto box = make<TextContainer>(this, QList<EventFigure>{figure});
+    box->setSize(std::round(_width / 2));
+    addRow({box});
+}
+
+void LevelEventContainer::buildButtons()
+{
+    if (_bIsComplete)
+        SimpleEventContainer::buildButtons();
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/remoteservice/PendingRead.h"
+#include "frame/news/container/SimpleEventContainer.h"
+
+// News that show things on tiles.
+
+// What builders or the factory have finished.
+class FinishedEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildContent() override;
+};
+
+// A new career level: what the club may do from now on, and a bonus.
+class LevelEventContainer : public SimpleEventContainer {
+public:
+    using SimpleEventContainer::SimpleEventContainer;
+
+protected:
+    void buildContent() override;
+    void buildButtons() override;
+    bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
+
+private:
+    void onFeatures(const Ref<DataVect>& records);
+    void complete();
+    void buildBonus();
+
+    PendingRead _asking;
+    // The rest stands below what the gateway says first.
+    bool _bIsComplete = false;
+};

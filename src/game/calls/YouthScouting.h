@@ -1,0 +1,63 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "runtime/base/Event.h"
+#include "runtime/base/Single.h"
+
+#include <QHash>
+
+class Data_v_config_youth;
+class Data_youthplayer;
+class DataVect;
+class GameNotificationEventYouthConfig;
+class GameNotificationEventYouthPlayer;
+
+// Whom the scouts suggest for the youth team, and what they have found out. The screen of the scouts and the mask for their cards
+// show the same; the server's news come in here.
+class YouthScouting : public EventDispatcher {
+public:
+    using Player = Ref<Data_youthplayer>;
+
+    // All of it was read.
+    static constexpr Literal LOADED = u"youthScoutingLoaded";
+    // Somebody has come, gone or changed, or a call has begun or ended.
+    static constexpr Literal CHANGED = u"youthScoutingChanged";
+    // What is shown may be wrong: it has to be read anew.
+    static constexpr Literal OUTDATED = u"youthScoutingOutdated";
+
+    static YouthScouting* getInstance() { return perLogin<YouthScouting>(); }
+    YouthScouting();
+
+    static Ref<RPCRequest> request();
+    void take(const DataVect& rows);
+    // The screen keeps it up to date as long as it is shown.
+    bool bIsShown = false;
+
+    // None before it was read.
+    const Ref<Data_v_config_youth>& config() const { return _config; }
+    const QList<Player>& squad() const { return _squad; }
+    // For a position.
+    QList<Player> suggested(const QString& sPosition) const { return _suggested.value(sPosition); }
+
+    // While a call is on its way, nothing else can be done.
+    bool bIsWriting() const { return _call.isRunning(); }
+    // Without a card.
+    void scout(const Data_youthplayer& player);
+    void remove(const Player& player);
+    // In place of one of the squad.
+    void recruit(const Player& player, const Data_youthplayer& released);
+
+private:
+    void send(const QString& sAction, const Data_youthplayer& player, const Value& oParams,
+              const std::function<bool(const Value& oAnswer)>& isDone);
+    void take(const Player& player);
+    void onDone(const Ref<DataVect>& rows);
+    void onRefused(const Ref<DataVect>& reason);
+    void onPlayer(const GameNotificationEventYouthPlayer& event);
+    void onConfig(const GameNotificationEventYouthConfig& event);
+
+    Ref<Data_v_config_youth> _config;
+    QList<Player> _squad;
+    QHash<QString, QList<Player>> _suggested;
+    PendingWrite _call;
+};

@@ -1,0 +1,106 @@
+#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
+
+#include "core/datas/DataVect.h"
+#include "core/ui/dragging/GUIDragManagerClick.h"
+#include "elements/formation/GUIFormationPanel.h"
+#include "elements/formation/LineUpLeaving.h"
+#include "game/rules/UtilsYouthPlayer.h"
+#include "views/youth/screens/youthFormation/GUIYouthFormationField.h"
+#include "views/youth/screens/youthFormation/GUIYouthFormationInfluenceContainer.h"
+#include "views/youth/screens/youthFormation/GUIYouthFormationSelectionContainer.h"
+#include "views/youth/screens/youthFormation/YouthFormationDragging.h"
+#include "views/youth/screens/youthFormation/YouthFormationEditor.h"
+
+GUIScreenYouthFormation::GUIScreenYouthFormation(Sprite* spParent)
+    : GUI_KQ_Screen(spParent),
+      _editor(make<YouthFormationEditor>())
+{}
+
+void GUIScreenYouthFormation::build()
+{
+    constexpr double SelectionWidth = 502, InfluenceHeight = 155, Margin = 8;
+    _dragging = make<YouthFormationDragging>(_editor);
+    _selection = make<GUIYouthFormationSelectionContainer>(getContainer(), _editor, _dragging->manager());
+    _selection->setSize(SelectionWidth, getContainerHeight());
+    _read.panel(_selection);
+
+    const double x = SelectionWidth + Style::MARGIN_STD(), w = getContainerWidth() - x;
+    const double yInfluence = getContainerHeight() - InfluenceHeight;
+    _pitch = make<GUIFormationPanel>(getContainer());
+    _pitch->setSize(w, yInfluence - Style::MARGIN_STD());
+    _pitch->move(x, 0);
+    _pitch->showFormation(u"-"_s, 0);
+    _field = make<GUIYouthFormationField>(_pitch->getContainer(), _editor, _dragging->manager());
+    _field->setSize(_pitch->getContainerWidth() - 2 * Margin, _pitch->getContainerHeight() - 2 * Margin);
+    _field->move(Margin, Margin);
+    _influence = make<GUIYouthFormationInfluenceContainer>(getContainer(), _editor);
+    _influence->setSize(w, InfluenceHeight);
+    _influence->move(x, yInfluence);
+    _dragging->connect(_selection, _field);
+
+    _editor->addEventListener(YouthFormationEditor::CHANGED, {this, &GUIScreenYouthFormation::onEditor});
+    _editor->addEventListener(YouthFormationEditor::LOADING, {this, &GUIScreenYouthFormation::onLoading});
+    _editor->addEventListener(YouthFormationEditor::REFUSED, {this, &GUIScreenYouthFormation::onRefused});
+    _selection->leaving()->addEventListener(LineUpLeaving::GOES, {this, &GUIScreenYouthFormation::onMayLeave});
+    _selection->leaving()->addEventListener(LineUpLeaving::STAYS, {this, &GUIScreenYouthFormation::onStay});
+}
+
+void GUIScreenYouthFormation::arrive(const Value& /*args*/) { _editor->load(); }
+
+void GUIScreenYouthFormation::onLoading() { _read.waits(); }
+
+void GUIScreenYouthFormation::onRefused()
+{
+    _read.fails([this] { _editor->load(); }, _editor->reason());
+}
+
+void GUIScreenYouthFormation::onEditor()
+{
+    if (!_editor->bIsOpen())
+        return;
+    _read.ends();
+    if (const Ref<Data> unsaved = std::exchange(_unsaved, nullptr))
+        return _editor->restore(*unsaved);
+    const Data_youth_formation_type* type = _editor->type();
+    _pitch->showFormation(type ? UtilsYouthPlayer::formationName(*type) : u"-"_s,
+                          UtilsYouthPlayer::calcYouthTeamMatchStrength(_editor->squad(), &_editor->lineUp()));
+}
+
+// Leaving
+
+bool GUIScreenYouthFormation::hasPostConditionToHandle() const { return _selection->bCanSave(); }
+
+void GUIScreenYouthFormation::handlePostCondition()
+{
+    GUI_KQ_Screen::handlePostCondition();
+    _selection->askToSave();
+}
+
+void GUIScreenYouthFormation::ignorePostCondition()
+{
+    GUI_KQ_Screen::ignorePostCondition();
+    _selection->leaving()->ignore();
+}
+
+Ref<Object> GUIScreenYouthFormation::unsaved() const
+{
+    return _editor->bIsUnsaved() ? _editor->lineUp().clone() : _unsaved;
+}
+
+void GUIScreenYouthFormation::takeUnsaved(const Ref<Object>& unsaved)
+{
+    _unsaved = as<Data>(unsaved.get());
+    onEditor();
+}
+
+void GUIScreenYouthFormation::onMayLeave() { postConditionDone(); }
+
+// The next attempt asks again.
+void GUIScreenYouthFormation::onStay() { ignorePostCondition(); }
+
+void GUIScreenYouthFormation::onDestroy()
+{
+    if (_dragging)
+        _dragging->destroy();
+    GUI_KQ_Screen::onDestroy();
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "look/controls/PanelRead.h"
+#include "look/panels/GUI_KQ_Screen.h"
+
+class GUIFormationPanel;
+class GUIYouthFormationField;
+class GUIYouthFormationInfluenceContainer;
+class GUIYouthFormationSelectionContainer;
+class YouthFormationDragging;
+class YouthFormationEditor;
+
+// The player sets the line-up in which his youth team plays from now on.
+class GUIScreenYouthFormation : public GUI_KQ_Screen {
+public:
+    explicit GUIScreenYouthFormation(Sprite* spParent);
+
+    bool hasPostConditionToHandle() const override;
+    void handlePostCondition() override;
+    void ignorePostCondition() override;
+
+    Ref<Object> unsaved() const override;
+    void takeUnsaved(const Ref<Object>& unsaved) override;
+
+    const Ref<YouthFormationEditor>& editor() const { return _editor; }
+
+protected:
+    void arrive(const Value& args) override;
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void onEditor();
+    void onLoading();
+    void onRefused();
+    void onMayLeave();
+    void onStay();
+
+    const Ref<YouthFormationEditor> _editor;
+    Ref<YouthFormationDragging> _dragging;
+    Ref<GUIYouthFormationSelectionContainer> _selection;
+    Ref<GUIFormationPanel> _pitch;
+    Ref<GUIYouthFormationField> _field;
+    Ref<GUIYouthFormationInfluenceContainer> _influence;
+    // What the editor reads, shown on the selection.
+    PanelRead _read;
+    Ref<Data> _unsaved;
+};

@@ -1,0 +1,52 @@
+#include "views/youth/screens/youthFormation/GUIYouthFormationField.h"
+
+#include "core/drawing/Pen.h"
+#include "core/ui/dragging/GUIDragManagerClick.h"
+#include "core/ui/elements/KQSprite.h"
+#include "core/util/Lookup.h"
+#include "elements/player/jersey/GUIDragItemJersey.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/player/jersey/GUIJersey.h"
+#include "game/rules/LineUp.h"
+#include "look/controls/GUIField.h"
+#include "views/youth/screens/youthFormation/DragItemPolicyYouthFormationJersey.h"
+#include "views/youth/screens/youthFormation/YouthFormationEditor.h"
+
+GUIYouthFormationField::GUIYouthFormationField(Sprite* spParent, const Ref<YouthFormationEditor>& editor,
+                                               const Ref<GUIDragManagerClick>& dragManager)
+    : GUIFormationPitch(spParent, editor, dragManager),
+      _editor(editor)
+{}
+
+void GUIYouthFormationField::buildBenchRow(KQSprite* bench, int /*nRow*/, const QRectF& row)
+{
+    constexpr double Seat = 20, Thickness = 3;
+    const double x = row.center().x() - Seat / 2, y = row.center().y();
+    Pen(bench).drawEmbossLine(x, y, x + Seat, y, false, Thickness, 1, 1, 0x828282, 0xCECECE);
+}
+
+void GUIYouthFormationField::showJersey(int nPlace, bool bStrength)
+{
+    const Ref<GUIJersey>& jersey = slotAt(nPlace)->jerseyItem()->jersey();
+    const Ref<Data> player = slotAt(nPlace)->itemData();
+    jersey->setData(as<Data_v_player_master>(player), false);
+    if (bStrength)
+        jersey->setCurrentInfo(GUIJersey::STRENGTH, as<Data_v_player_master>(player)->strength, false);
+}
+
+void GUIYouthFormationField::onEditor()
+{
+    static constexpr Coded<Literal> Markings[] = {{u"def", u"field/tactics_defence.swf"},
+                                                  {u"mid", u"field/tactics_pressing.swf"},
+                                                  {u"off", u"field/tactics_offensive.swf"},
+                                                  {u"wng", u"field/tactics_over_wing.swf"},
+                                                  {u"wing", u"field/tactics_over_wing.swf"}};
+    GUIFormationPitch::onEditor();
+    const Data_youth_formation_type* type = _editor->bIsOpen() ? _editor->type() : nullptr;
+    if (!type)
+        return;
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
+        slotAt(nPlace)->itemPolicy(make<DragItemPolicyYouthFormationJersey>(slotAt(nPlace)->sPosition()));
+    const Coded<Literal>* marking = _editor->bShowsTactic() ? findCode(Markings, type->type.toLower()) : nullptr;
+    _field->setTacticsMarking(marking ? marking->value.text() : QString());
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "elements/formation/GUIFormationPitch.h"
+
+class YouthFormationEditor;
+
+// The pitch of the youth team. Nobody sits on its bench.
+class GUIYouthFormationField : public GUIFormationPitch {
+public:
+    GUIYouthFormationField(Sprite* spParent, const Ref<YouthFormationEditor>& editor,
+                           const Ref<GUIDragManagerClick>& dragManager);
+
+protected:
+    void buildBenchRow(KQSprite* bench, int nRow, const QRectF& row) override;
+    void showJersey(int nPlace, bool bStrength) override;
+    void onEditor() override;
+
+private:
+    const Ref<YouthFormationEditor> _editor;
+};

@@ -1,0 +1,206 @@
+#include "views/youth/screens/youthFormation/GUIYouthFormationSelectionContainer.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/ui/dragging/GUIDragManagerClick.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/formation/GUILayoutTile.h"
+#include "elements/formation/LineUpLeaving.h"
+#include "elements/youth/GUIYouthPlayerList.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "game/rules/UtilsYouthPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIAccordionTabSheet.h"
+#include "look/controls/GUIIconButtons.h"
+#include "look/controls/GUITileList.h"
+#include "views/youth/screens/youthFormation/YouthFormationEditor.h"
+
+static constexpr double Margin = 6, Gap = 8, OpponentLine = 24;
+
+GUIYouthFormationSelectionContainer::GUIYouthFormationSelectionContainer(Sprite* spParent,
+                                                                         const Ref<YouthFormationEditor>& editor,
+                                                                         const Ref<GUIDragManagerClick>& dragManager)
+    : GUIUpgradesInfoContainer(spParent),
+      _editor(editor),
+      _dragManager(dragManager),
+      _leaving(make<LineUpLeaving>())
+{}
+
+void GUIYouthFormationSelectionContainer::build()
+{
+    GUIUpgradesInfoContainer::build();
+    setLocaTitle(u"label_youthopponent_caps"_s);
+    _btnSave = make<GUILoadSaveButton>(getContainer(), GUILoadSaveButton::TYPE_SAVE);
+    _btnSave->name(u"save"_s);
+    _btnSave->setSize();
+    _btnSave->move(getContainerWidth() - _btnSave->width() - Margin, Margin);
+    _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIYouthFormationSelectionContainer::onSave});
+
+    _tabSheet = make<GUIAccordionTabSheet>(getContainer());
+    StyleGUITabSheetBehavior& style = *_tabSheet->styleGUITabSheetBehavior();
+    style.numTabs = 2;
+    style.nHeightTabSheetButtonSection = int(_btnSave->height());
+    style.padding.nR = _btnSave->width() + Gap;
+    _tabSheet->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - Margin);
+    _tabSheet->move(Margin, Margin);
+    _tabSheet->addTab(u"menu/ab_lineup.swf"_s, true, false, GLocale::getLang(u"label_formationselect_caps"_s));
+    _tabSheet->addTab(u"menu/ab_team.swf"_s, true, false, GLocale::getLang(u"label_playerselect_caps"_s));
+    _tabSheet->hide();
+    _btnSave->hide();
+    _txtOpponentInfo =
+        makeText(getContainer(), {2 * Margin, 2 * Margin + _btnSave->height(), getContainerWidth() - 4 * Margin},
+                 colorText(UtilsColor::COLOR_GRAY_DARK));
+
+    _editor->addEventListener(YouthFormationEditor::CHANGED, {this, &GUIYouthFormationSelectionContainer::onEditor});
+    _editor->addEventListener(YouthFormationEditor::SAVED, {this, &GUIYouthFormationSelectionContainer::onSaved});
+    _editor->addEventListener(YouthFormationEditor::NOT_SAVED,
+                              {this, &GUIYouthFormationSelectionContainer::onNotSaved});
+    _leaving->addEventListener(LineUpLeaving::SAVE, {this, &GUIYouthFormationSelectionContainer::onSave});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventDisabledViews::TYPE,
+                                                        {this, &GUIYouthFormationSelectionContainer::checkRestriction});
+}
+
+void GUIYouthFormationSelectionContainer::onEditor()
+{
+    if (!_editor->bIsOpen())
+        return;
+    if (!_tabSheet->bIsVisible()) {
+        _tabSheet->show();
+        _btnSave->show();
+        _tabSheet->buildPageWhenShown(FORMATION_SELECTION,
+                                      {this, &GUIYouthFormationSelectionContainer::buildFormations});
+        _tabSheet->buildPageWhenShown(PLAYERLIST, {this, &GUIYouthFormationSelectionContainer::buildPlayers});
+        _tabSheet->select(FORMATION_SELECTION, true);
+        checkRestriction();
+    }
+    if (std::exchange(_config, _editor->config()) != _editor->config())
+        showConfig();
+    showFormations();
+    showPlayers();
+    showSaving();
+}
+
+void GUIYouthFormationSelectionContainer::showConfig()
+{
+    setUpgradesData(getValidUpgradesForContainer(*_config));
+    const Ref<Data_youthmatch>& match = _config->next_youthmatch;
+    _txtOpponentInfo->bIsVisible(bool(match));
+    if (!match)
+        return;
+    const bool bAtHome = match->club_1_id == DataStorage::dataClub()->club_id;
+    _txtOpponentInfo->setLocaText(
+        u"label_youthopponent"_s,
+        Value::record({{u"clubname_opponent"_s, bAtHome ? match->club_2_name : match->club_1_name}}));
+}
+
+// The formations
+
+void GUIYouthFormationSelectionContainer::buildFormations(KQSprite* page)
+{
+    constexpr int TwoRows = 6;
+    _formations = make<GUITileList>(page);
+    StyleGUITileList& style = *_formations->styleGUITileList();
+    style.numColumns = 3;
+    style.nSpace = Gap;
+    style.bHasScrollPane = true;
+    _formations->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - OpponentLine - Margin);
+    _formations->setFittingTileHeight(TwoRows);
+    _formations->move(0, OpponentLine);
+    _formations->addEventListener(ElementEvent::CHANGE_EVENT,
+                                  {this, &GUIYouthFormationSelectionContainer::onFormation});
+}
+
+void GUIYouthFormationSelectionContainer::showFormations()
+{
+    const QList<Ref<Data_youth_formation_type>>& types = _editor->types();
+    const auto isShown = [&](const Ref<Data_youth_formation_type>& type) {
+        const auto* tile = static_cast<GUILayoutTile*>(_formations->getTileAt(int(types.indexOf(type))));
+        return tile && tile->data()->id() == type->id();
+    };
+    if (_formations->getNumOfTiles() != types.size() || !std::ranges::all_of(types, isShown)) {
+        _formations->clearAllTiles();
+        _formations->resetIndex();
+        for (const Ref<Data_youth_formation_type>& type : types)
+            _formations->addTile<GUILayoutTile>(type == types.last())
+                ->setLayout(type, UtilsYouthPlayer::formationName(*type));
+    }
+    const int nIndex = int(types.indexOf(Ref<Data_youth_formation_type>(_editor->type())));
+    if (nIndex >= 0 && nIndex != _formations->getSelectedIndex())
+        _formations->selectTile(nIndex, true);
+}
+
+void GUIYouthFormationSelectionContainer::onFormation()
+{
+    if (const int nIndex = _formations->getSelectedIndex(); nIndex >= 0)
+        _editor->choose(*_editor->types()[nIndex]);
+}
+
+// The players
+
+void GUIYouthFormationSelectionContainer::buildPlayers(KQSprite* page)
+{
+    _playerList = make<GUIYouthPlayerList>(page);
+    _playerList->dragManager(_dragManager);
+    _playerList->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - OpponentLine);
+    _playerList->move(0, OpponentLine);
+    _playerList->addEventListener(GameDataEvent::DATA_EVENT,
+                                  {this, &GUIYouthFormationSelectionContainer::onPlayerSelection});
+    showPlayers();
+}
+
+// Not while players are on their way: the list would give back whom the pitch is about to receive.
+void GUIYouthFormationSelectionContainer::showPlayers()
+{
+    if (!_playerList || _dragManager->bHasItemsOnTheirWay())
+        return;
+    _playerList->setData(_editor->squad());
+    _playerList->initWithFormation(_editor->lineUp());
+}
+
+void GUIYouthFormationSelectionContainer::onPlayerSelection(const GameDataEvent& event)
+{
+    dispatchEvent(GameDataEvent(PLAYER_SELECTED, event.data()));
+}
+
+// Saving
+
+bool GUIYouthFormationSelectionContainer::bCanSave() const { return _sRestriction.isNull() && _editor->bCanBeSaved(); }
+
+void GUIYouthFormationSelectionContainer::showSaving()
+{
+    _btnSave->setSaveStatus(bCanSave());
+    _btnSave->setFlash(_editor->bIsSaving());
+    if (bCanSave() && !_editor->bIsSaving())
+        _btnSave->enable();
+    else
+        _btnSave->disable(_sRestriction);
+}
+
+void GUIYouthFormationSelectionContainer::onSave()
+{
+    if (bCanSave())
+        _editor->save();
+}
+
+void GUIYouthFormationSelectionContainer::askToSave() { _leaving->ask(_btnSave, getContent(), bCanSave()); }
+
+void GUIYouthFormationSelectionContainer::onSaved() { _leaving->saved(bCanSave()); }
+void GUIYouthFormationSelectionContainer::onNotSaved() { _leaving->notSaved(); }
+
+// What he has opened stays open.
+void GUIYouthFormationSelectionContainer::checkRestriction()
+{
+    if (!_editor->bIsOpen())
+        return;
+    _sRestriction = UtilsViewScreen::whyDisabled(u"youth_youthFormation"_s);
+    if (_sRestriction.isNull())
+        _tabSheet->getTabButton(PLAYERLIST)->enable();
+    else
+        _tabSheet->getTabButton(PLAYERLIST)->disable(_sRestriction);
+    _dragManager->lockSlots(!_sRestriction.isNull());
+    showSaving();
+}

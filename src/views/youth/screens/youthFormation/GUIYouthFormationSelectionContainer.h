@@ -1,0 +1,69 @@
+#pragma once
+
+#include "elements/upgradesDisplay/GUIUpgradesInfoContainer.h"
+
+class ElementEvent;
+class GUIAccordionTabSheet;
+class GUIDragManagerClick;
+class GUILoadSaveButton;
+class GUIText;
+class GUITileList;
+class GUIYouthPlayerList;
+class GameDataEvent;
+class LineUpLeaving;
+class YouthFormationEditor;
+
+// The left half of the youth's line-up screen: whom the team plays next, in two steps the formation and the players, and the button
+// that saves.
+class GUIYouthFormationSelectionContainer : public GUIUpgradesInfoContainer {
+public:
+    enum Tab { FORMATION_SELECTION, PLAYERLIST };
+
+    // A player was selected in the list.
+    static constexpr Literal PLAYER_SELECTED = u"playerSelectedInList";
+
+    GUIYouthFormationSelectionContainer(Sprite* spParent, const Ref<YouthFormationEditor>& editor,
+                                        const Ref<GUIDragManagerClick>& dragManager);
+
+    // None before it was first wanted.
+    const Ref<GUIYouthPlayerList>& playerList() const { return _playerList; }
+    // There is something to save, and nobody forbids it.
+    bool bCanSave() const;
+    // The player leaves.
+    void askToSave();
+    const Ref<LineUpLeaving>& leaving() const { return _leaving; }
+
+protected:
+    void build() override;
+
+private:
+    void buildFormations(KQSprite* page);
+    void buildPlayers(KQSprite* page);
+
+    void onEditor();
+    void showFormations();
+    void showConfig();
+    void showPlayers();
+    void showSaving();
+    // The server has switched off what the player does here.
+    void checkRestriction();
+
+    void onFormation();
+    void onPlayerSelection(const GameDataEvent& event);
+    void onSave();
+    void onSaved();
+    void onNotSaved();
+
+    const Ref<YouthFormationEditor> _editor;
+    const Ref<GUIDragManagerClick> _dragManager;
+    const Ref<LineUpLeaving> _leaving;
+    Ref<GUIAccordionTabSheet> _tabSheet;
+    Ref<GUILoadSaveButton> _btnSave;
+    Ref<GUIText> _txtOpponentInfo;
+    // Its badge and its opponent are shown.
+    Ref<Data_v_config_youth> _config;
+    Ref<GUITileList> _formations;
+    Ref<GUIYouthPlayerList> _playerList;
+    // Why nothing can be changed; null while it can.
+    QString _sRestriction;
+};

@@ -1,0 +1,63 @@
+#include "views/youth/screens/youthFormation/YouthFormationDragging.h"
+
+#include "core/events/GameDataEvent.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/youth/GUIYouthPlayerList.h"
+#include "game/records/DataPlayer.h"
+#include "views/youth/screens/youthFormation/GUIYouthFormationField.h"
+#include "views/youth/screens/youthFormation/GUIYouthFormationSelectionContainer.h"
+#include "views/youth/screens/youthFormation/YouthFormationEditor.h"
+
+using JerseySlot = GUIDragTargetSlotJersey;
+
+YouthFormationDragging::YouthFormationDragging(const Ref<YouthFormationEditor>& editor)
+    : LineUpDragging(editor, [](const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked) {
+          // An empty place is filled by a drag.
+          return selected->itemData() && clicked->itemData();
+      })
+{}
+
+void YouthFormationDragging::connect(GUIYouthFormationSelectionContainer* selection, GUIYouthFormationField* field)
+{
+    LineUpDragging::connect(field);
+    _selection = selection;
+    selection->addEventListener(GUIYouthFormationSelectionContainer::PLAYER_SELECTED,
+                                {this, &YouthFormationDragging::onPlayerSelected});
+}
+
+GUIPlayerListBase* YouthFormationDragging::list() const
+{
+    const Ref<GUIYouthFormationSelectionContainer> selection = _selection.get();
+    return selection ? selection->playerList().get() : nullptr;
+}
+
+bool YouthFormationDragging::staysAt(const GUIDragTargetSlot* from) const
+{
+    return isIn(from, JerseySlot::GROUP_ID_FIELD);
+}
+
+void YouthFormationDragging::onStartDrag()
+{
+    withdrawList(isIn(manager()->slotCurrent(), JerseySlot::GROUP_ID_FIELD));
+    LineUpDragging::onStartDrag();
+}
+
+void YouthFormationDragging::onStopDrag()
+{
+    withdrawList(false);
+    LineUpDragging::onStopDrag();
+}
+
+// Over his own row, too, he stays on the pitch.
+void YouthFormationDragging::withdrawList(bool bWithdraw)
+{
+    if (std::exchange(_bIsListWithdrawn, bWithdraw) == bWithdraw || !list())
+        return;
+    for (const GUIPlayerListBase::Player& player : list()->getCurrentPlayerData()) {
+        GUIDragTargetSlotJersey* const slot = list()->getJerseySlotByPlayerId(player->id());
+        if (bWithdraw)
+            manager()->removeTargetSlot(slot);
+        else
+            manager()->addTargetSlot(slot);
+    }
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "elements/formation/LineUpDragging.h"
+
+class GUIYouthFormationField;
+class GUIYouthFormationSelectionContainer;
+class YouthFormationEditor;
+
+// The rules of the youth, whose eleven stay on the pitch until another one takes their place.
+class YouthFormationDragging : public LineUpDragging {
+public:
+    explicit YouthFormationDragging(const Ref<YouthFormationEditor>& editor);
+
+    void connect(GUIYouthFormationSelectionContainer* selection, GUIYouthFormationField* field);
+
+protected:
+    GUIPlayerListBase* list() const override;
+    bool staysAt(const GUIDragTargetSlot* from) const override;
+    void onStartDrag() override;
+    void onStopDrag() override;
+
+private:
+    void withdrawList(bool bWithdraw);
+
+    Weak<GUIYouthFormationSelectionContainer> _selection;
+    bool _bIsListWithdrawn = false;
+};

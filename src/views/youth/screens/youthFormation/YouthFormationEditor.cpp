@@ -1,0 +1,222 @@
+#include "views/youth/screens/youthFormation/YouthFormationEditor.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataStadium.h"
+#include "game/records/YouthEnums.h"
+#include "game/rules/LineUp.h"
+#include "game/rules/UtilsYouthPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "views/youth/screens/youthSquad/YouthSquad.h"
+
+YouthFormationEditor::YouthFormationEditor()
+{
+    NotificationSystem* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventYouthPlayer::TYPE, {this, &YouthFormationEditor::onPlayer});
+    news->addEventListener(GameNotificationEventYouthConfig::TYPE, {this, &YouthFormationEditor::onConfig});
+    news->addEventListener(GameNotificationEventCacheControlGetDataYouthPlayers::TYPE,
+                           {this, &YouthFormationEditor::onOutdated});
+    news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE, {this, &YouthFormationEditor::onUpgrade});
+}
+
+// Reading
+
+void YouthFormationEditor::load()
+{
+    RemoteServiceCache* const cache = RemoteServiceCache::getInstance();
+    _loaded = {};
+    _reason = nullptr;
+    dispatchEvent(Event(LOADING));
+    _squadCall.start(YouthSquad::request(), {this, &YouthFormationEditor::onSquad},
+                     {this, &YouthFormationEditor::onRefused});
+    _typesCall.start(cache->getElements(Data_youth_formation_type::DATA_ID, DataStorage::dataClub()->club_db),
+                     {this, &YouthFormationEditor::onTypes}, {this, &YouthFormationEditor::onRefused});
+    _proposalsCall.start(
+        readAnew(cache->getData(u"youthFormation"_s, Value::record({{u"action"_s, u"temporaryPresets"}}))),
+        {this, &YouthFormationEditor::onProposals}, {this, &YouthFormationEditor::onRefused});
+}
+
+void YouthFormationEditor::onSquad(const Ref<DataVect>& rows)
+{
+    const auto* result = rows->getElement<Data_result>();
+    const Value value = result ? result->value : Value();
+    if (value[u"config"_s].isNone())
+        return onRefused(rows);
+    _loaded.config = newRecord<Data_v_config_youth>(value[u"config"_s]);
+    _loaded.squad = newRecords<Data_youthplayer>(value[u"squad"_s]);
+    publish();
+}
+
+void YouthFormationEditor::onTypes(const Ref<DataVect>& rows)
+{
+    _loaded.types = rows->getElements<Data_youth_formation_type>();
+    publish();
+}
+
+void YouthFormationEditor::onProposals(const Ref<DataVect>& rows)
+{
+    const auto* result = rows->getElement<Data_result>();
+    _loaded.proposals = newRecords<Data_youth_formation_preset>(result ? result->value : Value());
+    publish();
+}
+
+void YouthFormationEditor::onRefused(const Ref<DataVect>& reason)
+{
+    _reason = reason;
+    dispatchEvent(Event(REFUSED));
+}
+
+void YouthFormationEditor::publish()
+{
+    if (!_loaded.squad || !_loaded.types || !_loaded.proposals)
+        return;
+    _material = std::exchange(_loaded, {});
+    received(*arranged(*_material.config->youth_formation_preset));
+}
+
+// The players
+
+Ref<Data> YouthFormationEditor::playerOf(qint64 nPlayerId) const
+{
+    const auto found = std::ranges::find(squad(), nPlayerId, [](const auto& player) { return player->youthplayer_id; });
+    return found == squad().end() ? nullptr : Ref<Data>(*found);
+}
+
+Data_youth_formation_type* YouthFormationEditor::typeOf(const Data& lineUp) const
+{
+    const qint64 nTypeId = lineUp.get(u"youth_formation_type_id"_s).toUInt();
+    const auto found = std::ranges::find(types(), nTypeId, [](const auto& type) { return type->id(); });
+    return found == types().end() ? nullptr : found->get();
+}
+
+// Everybody plays in his own position, wherever a line-up names him. Where it has nobody, one of the others can help out.
+Ref<Data> YouthFormationEditor::arranged(const Data& lineUp, const Data* others) const
+{
+    const Ref<Data> arranged = lineUp.clone();
+    const Data* const type = typeOf(lineUp);
+    if (!type)
+        return arranged;
+    QList<Ref<Data_youthplayer>> players;
+    for (const Data* source : {&lineUp, others})
+        for (int nPlace = 1; source && nPlace <= LineUp::Starters; ++nPlace)
+            if (const Ref<Data> player = playerOf(LineUp::playerAt(*source, nPlace));
+                player && !players.contains(player))
+                players.append(as<Data_youthplayer>(player));
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
+        LineUp::put(*arranged, nPlace, 0);
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
+        const QString sPosition = type->get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower();
+        const auto first = std::ranges::find(players, sPosition, [](const auto& player) { return player->position; });
+        if (first == players.end())
+            continue;
+        LineUp::put(*arranged, nPlace, (*first)->youthplayer_id);
+        players.erase(first);
+    }
+    return arranged;
+}
+
+bool YouthFormationEditor::isSameChoice(const Data& a, const Data& b) const
+{
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
+        if (LineUp::playerAt(a, nPlace) != LineUp::playerAt(b, nPlace))
+            return false;
+    return typeOf(a) == typeOf(b);
+}
+
+void YouthFormationEditor::choose(const Data_youth_formation_type& type)
+{
+    const Ref<Data> before = _lineUp;
+    const auto proposal = std::ranges::find(*_material.proposals, type.id(),
+                                            [](const auto& preset) { return preset->youth_formation_type_id; });
+    if (typeOf(*_saved) == &type)
+        _lineUp = _saved->clone();
+    else if (proposal != _material.proposals->end())
+        LineUp::takePlayers(*_lineUp, **proposal);
+    _lineUp->set(u"youth_formation_type_id"_s, type.id());
+    _lineUp = arranged(*_lineUp, before);
+    tellChange();
+}
+
+void YouthFormationEditor::showTactic(bool bShow)
+{
+    _bShowsTactic = bShow;
+    tellChange();
+}
+
+// News
+
+void YouthFormationEditor::onPlayer(const GameNotificationEventYouthPlayer& event)
+{
+    if (bIsOpen() && UtilsYouthPlayer::updateSquad(*_material.squad, as<Data_youthplayer>(event.dataPlayer()->clone())))
+        tellChange();
+}
+
+void YouthFormationEditor::onConfig(const GameNotificationEventYouthConfig& event)
+{
+    if (!bIsOpen())
+        return;
+    _material.config = as<Data_v_config_youth>(event.dataConfigYouth()->clone());
+    received(*arranged(*_material.config->youth_formation_preset));
+}
+
+void YouthFormationEditor::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
+{
+    using Why = KQ_Enum_CacheControlGetDataYouthPlayerActions;
+    const QString& sAction = event.data()->action;
+    if (sAction == Why::YOUTHPLAYER_MATCH_UPDATE || sAction == Why::YOUTHPLAYER_BUILDING_FINISH ||
+        sAction == Why::YOUTHPLAYER_FORMATION_CHANGED || sAction == Why::YOUTHPLAYER_GOT_RECRUITED)
+        load();
+}
+
+void YouthFormationEditor::onUpgrade(const GameNotificationEventClubBuildingUpgrades& event)
+{
+    if (event.dataClubBuildingUpgrades()->v_arena_building_category == u"youth")
+        load();
+}
+
+// Saving
+
+bool YouthFormationEditor::bCanBeSaved() const
+{
+    if (!bIsUnsaved())
+        return false;
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
+        if (LineUp::playerAt(lineUp(), nPlace) == 0)
+            return false;
+    return true;
+}
+
+void YouthFormationEditor::save()
+{
+    _sent = _lineUp->clone();
+    Value params = Value::record({{u"label"_s, type()->type}});
+    for (const QString& sColumn : {u"youth_formation_preset_id"_s, u"youth_formation_type_id"_s, u"club_id"_s})
+        params.set(sColumn, _sent->get(sColumn));
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
+        params.set(u"player%1_id"_s.arg(nPlace), LineUp::playerAt(*_sent, nPlace));
+    _saving.start(RemoteService::getInstance()->processData(u"YouthFormation"_s, u"save"_s, params), Trace::again(),
+                  {this, &YouthFormationEditor::onSaved}, {this, &YouthFormationEditor::onNotSaved},
+                  u"saveFormation"_s);
+    tellChange();
+}
+
+void YouthFormationEditor::onSaved()
+{
+    _saved = _sent;
+    tellChange();
+    dispatchEvent(Event(SAVED));
+}
+
+void YouthFormationEditor::onNotSaved(const Ref<DataVect>& reason)
+{
+    tellChange();
+    dispatchEvent(Event(NOT_SAVED));
+    PopupManager::showRefusal(*reason);
+}

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
+#include "elements/formation/LineUpEditor.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataYouth.h"
+
+class DataVect;
+class GameNotificationEventCacheControlGetDataYouthPlayers;
+class GameNotificationEventClubBuildingUpgrades;
+class GameNotificationEventYouthConfig;
+class GameNotificationEventYouthPlayer;
+
+// The youth's line-up that is being edited, with all that its screen shows of the academy. It reads and saves by itself, and follows
+// the news.
+class YouthFormationEditor : public LineUpEditor {
+public:
+    // It reads, and then either CHANGED or this.
+    static constexpr Literal LOADING = u"youthFormationLoading";
+    static constexpr Literal REFUSED = u"youthFormationRefused";
+    // One of these ends each save.
+    static constexpr Literal SAVED = u"youthFormationSaved";
+    static constexpr Literal NOT_SAVED = u"youthFormationNotSaved";
+
+    YouthFormationEditor();
+
+    // Also anew; what he has changed stays.
+    void load();
+    const Ref<DataVect>& reason() const { return _reason; }
+
+    const Ref<Data_v_config_youth>& config() const { return _material.config; }
+    const QList<Ref<Data_youthplayer>>& squad() const { return *_material.squad; }
+    const QList<Ref<Data_youth_formation_type>>& types() const { return *_material.types; }
+    // None for one that the server does not have any more.
+    Data_youth_formation_type* type() const { return typeOf(lineUp()); }
+    const Data* layout() const override { return type(); }
+    Ref<Data> playerOf(qint64 nPlayerId) const override;
+
+    // Another formation, with the players whom the server proposes for it.
+    void choose(const Data_youth_formation_type& type);
+    // The pitch shows how the formation plays.
+    bool bShowsTactic() const { return _bShowsTactic; }
+    void showTactic(bool bShow);
+
+    // It differs from the saved one, and has eleven players.
+    bool bCanBeSaved() const;
+    bool bIsSaving() const { return _saving.isRunning(); }
+    void save();
+
+protected:
+    bool isSameChoice(const Data& a, const Data& b) const override;
+
+private:
+    struct Material {
+        Ref<Data_v_config_youth> config;
+        std::optional<QList<Ref<Data_youthplayer>>> squad;
+        std::optional<QList<Ref<Data_youth_formation_type>>> types;
+        // One for each type.
+        std::optional<QList<Ref<Data_youth_formation_preset>>> proposals;
+    };
+
+    Data_youth_formation_type* typeOf(const Data& lineUp) const;
+    Ref<Data> arranged(const Data& lineUp, const Data* others = nullptr) const;
+
+    void onSquad(const Ref<DataVect>& rows);
+    void onTypes(const Ref<DataVect>& rows);
+    void onProposals(const Ref<DataVect>& rows);
+    void onRefused(const Ref<DataVect>& reason);
+    void publish();
+
+    void onPlayer(const GameNotificationEventYouthPlayer& event);
+    void onConfig(const GameNotificationEventYouthConfig& event);
+    void onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
+    void onUpgrade(const GameNotificationEventClubBuildingUpgrades& event);
+
+    void onSaved();
+    void onNotSaved(const Ref<DataVect>& reason);
+
+    Material _material;
+    // What has come of the next one.
+    Material _loaded;
+    PendingRead _squadCall;
+    PendingRead _typesCall;
+    PendingRead _proposalsCall;
+    Ref<DataVect> _reason;
+    PendingWrite _saving;
+    // As it was sent.
+    Ref<Data> _sent;
+    bool _bShowsTactic = false;
+};

@@ -1,0 +1,90 @@
+#include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "game/calls/YouthScouting.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataYouth.h"
+#include "game/records/YouthEnums.h"
+#include "views/youth/screens/youthScouting/GUIYouthScoutingExchangeContainer.h"
+#include "views/youth/screens/youthScouting/GUIYouthScoutingExploreContainer.h"
+#include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerListContainer.h"
+
+void GUIScreenYouthScouting::build()
+{
+    constexpr double ListWidth = 502;
+    const double x = ListWidth + Style::MARGIN_STD();
+    _list = make<GUIYouthScoutingPlayerListContainer>(getContainer());
+    _list->setSize(ListWidth, _height);
+    _explore = make<GUIYouthScoutingExploreContainer>(getContainer());
+    _exchange = make<GUIYouthScoutingExchangeContainer>(getContainer(), _list->dragManager());
+    for (const Ref<GUI_KQ_Container>& side : {Ref<GUI_KQ_Container>(_explore), Ref<GUI_KQ_Container>(_exchange)}) {
+        side->setSize(_width - x, _height);
+        side->move(x, 0);
+    }
+    _exchange->hide();
+    _read.panel(_explore);
+
+    _explore->addEventListener(GUIYouthScoutingExploreContainer::POSITION, {this, &GUIScreenYouthScouting::onPosition});
+    _explore->addEventListener(GUIYouthScoutingExploreContainer::PROMOTE, {this, &GUIScreenYouthScouting::onPromote});
+    _exchange->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenYouthScouting::closeExchange});
+    YouthScouting::getInstance()->addEventListener(YouthScouting::OUTDATED, {this, &GUIScreenYouthScouting::load});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataYouthPlayers::TYPE,
+                                                        {this, &GUIScreenYouthScouting::onOutdated});
+}
+
+void GUIScreenYouthScouting::arrive(const Value&)
+{
+    closeExchange();
+    load();
+}
+
+void GUIScreenYouthScouting::hide()
+{
+    YouthScouting::getInstance()->bIsShown = false;
+    GUI_KQ_Screen::hide();
+}
+
+void GUIScreenYouthScouting::load()
+{
+    if (bIsVisible())
+        _read.start(&YouthScouting::request, {this, &GUIScreenYouthScouting::onLoaded}, {}, u"getYouthScoutingData"_s);
+}
+
+void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
+{
+    // Whom he was about to take may be gone.
+    closeExchange();
+    // He may have left meanwhile.
+    YouthScouting::getInstance()->bIsShown = bIsVisible();
+    YouthScouting::getInstance()->take(*rows);
+}
+
+void GUIScreenYouthScouting::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
+{
+    if (event.data()->action == KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE)
+        load();
+}
+
+void GUIScreenYouthScouting::onPosition() { _list->showPosition(_explore->sPosition()); }
+
+void GUIScreenYouthScouting::onPromote(const GameDataEvent& event)
+{
+    _explore->hide();
+    _exchange->setData(as<Data_youthplayer>(event.data()));
+    _exchange->show();
+    _list->startExchange(_explore->sPosition());
+}
+
+void GUIScreenYouthScouting::closeExchange()
+{
+    if (!_exchange->bIsVisible())
+        return;
+    _exchange->clear();
+    _exchange->hide();
+    _explore->show();
+    _list->endExchange();
+}

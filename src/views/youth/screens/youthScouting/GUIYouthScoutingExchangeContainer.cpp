@@ -1,0 +1,133 @@
+#include "views/youth/screens/youthScouting/GUIYouthScoutingExchangeContainer.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/dragging/GUIDragManagerClick.h"
+#include "core/ui/text/MakeText.h"
+#include "elements/player/info/GUIPlayerInfo.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "game/calls/YouthScouting.h"
+#include "game/records/DataYouth.h"
+#include "game/rules/UtilsPlayer.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
+
+static constexpr double Margin = 12, Side = 58, ButtonWidth = 130, ButtonHeight = 30;
+
+GUIYouthScoutingExchangeContainer::GUIYouthScoutingExchangeContainer(Sprite* spParent,
+                                                                     const Ref<GUIDragManagerClick>& dragManager)
+    : GUI_KQ_Container(spParent),
+      _dragManager(dragManager)
+{}
+
+void GUIYouthScoutingExchangeContainer::build()
+{
+    constexpr double Text = 40, Arrow = 32, Slot = 42;
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_exchangeplayer_caps"_s);
+    makeText(getContainer(), {Margin, 6, getContainerWidth() - 2 * Margin, Text}, noteText(),
+             u"text_scoutingexchange"_s);
+    const double y = Text + Margin, h = (getContainerHeight() - y - ButtonHeight - 3 * Margin) / 2;
+    _incoming = buildBox(y, h, UtilsColor::COLOR_KQ_GREEN);
+    _outgoing = buildBox(y + h + Margin, h, UtilsColor::COLOR_RED);
+
+    const auto arrow = make<GUIImage>(_incoming.panel->getContainer());
+    arrow->styleGUIImage()->bImageCentered = arrow->styleGUIImage()->bImageTinted = true;
+    arrow->styleGUIImage()->nTintColor = UtilsColor::COLOR_KQ_GREEN;
+    arrow->setSize(Arrow, Arrow);
+    const double x = _incoming.panel->getContainerWidth() - Side;
+    arrow->move(x + (Side - Arrow) / 2, (_incoming.panel->getContainerHeight() - Arrow) / 2, true);
+    arrow->loadImage(u"icons/ys_arrowleft.swf"_s);
+
+    _slot = make<GUIDragTargetSlotJersey>(_outgoing.panel->getContainer());
+    _slot->name(u"released"_s);
+    _slot->setSize(Slot);
+    _slot->move(x + (Side - Slot) / 2, (_outgoing.panel->getContainerHeight() - _slot->height()) / 2, true);
+    _slot->widen(Margin);
+    _dragManager->addTargetSlot(_slot);
+    _slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIYouthScoutingExchangeContainer::onJersey});
+
+    _btnChancel = buildButton(Margin, &GUIYouthScoutingExchangeContainer::onChancel);
+    _btnChancel->bGreyColored(true);
+    _btnAccept = buildButton(getContainerWidth() - Margin - ButtonWidth, &GUIYouthScoutingExchangeContainer::onAccept);
+    _btnAccept->name(u"acceptExchange"_s);
+    _btnAccept->setLocaLabel(u"label_ok_caps"_s);
+    onJersey();
+}
+
+GUIYouthScoutingExchangeContainer::Box GUIYouthScoutingExchangeContainer::buildBox(double y, double h, Rgb nColor)
+{
+    Box box;
+    box.panel = make<GUIInfoContainer>(getContainer());
+    StyleGUIInfoContainer& style = *box.panel->styleGUIInfoContainer();
+    style.colorDescrTitleBarBG = {{nColor}, {1}, {0}};
+    style.lineStyleDescrTitleBarOutline = {1, nColor};
+    box.panel->setSize(getContainerWidth() - 2 * Margin, h);
+    box.panel->move(Margin, y);
+    box.info = make<GUIPlayerInfoBase>(box.panel->getContainer());
+    box.info->setSize(box.panel->getContainerWidth() - Side, box.panel->getContainerHeight());
+    return box;
+}
+
+Ref<GUI_KQ_Button> GUIYouthScoutingExchangeContainer::buildButton(double x,
+                                                                  void (GUIYouthScoutingExchangeContainer::*onClick)())
+{
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->setSize(ButtonWidth, ButtonHeight);
+    button->move(x, getContainerHeight() - ButtonHeight - Margin);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return button;
+}
+
+void GUIYouthScoutingExchangeContainer::setData(const Ref<Data_youthplayer>& player)
+{
+    _player = player;
+    _incoming.panel->setTitle(UtilsPlayer::getName(*player, false));
+    _incoming.info->setData(player, true);
+    _slot->setPosition(player->position);
+}
+
+Ref<Data_youthplayer> GUIYouthScoutingExchangeContainer::released() const
+{
+    return as<Data_youthplayer>(_slot->itemData());
+}
+
+void GUIYouthScoutingExchangeContainer::onJersey()
+{
+    const Ref<Data_youthplayer> player = released();
+    _btnChancel->setLocaLabel(player ? u"label_cancel_caps"_s : u"label_back_caps"_s);
+    _outgoing.info->bIsVisible(player);
+    _outgoing.panel->setTitle(player ? UtilsPlayer::getName(*player, false) : QString());
+    if (!player)
+        return _btnAccept->disable();
+    _btnAccept->enable();
+    _outgoing.info->setData(player, true);
+}
+
+void GUIYouthScoutingExchangeContainer::clear()
+{
+    if (released())
+        _dragManager->clearSlot(_slot);
+}
+
+// First he takes back his choice, then he leaves.
+void GUIYouthScoutingExchangeContainer::onChancel()
+{
+    if (released())
+        clear();
+    else
+        close();
+}
+
+void GUIYouthScoutingExchangeContainer::onAccept()
+{
+    const Ref<Data_youthplayer> released = this->released();
+    YouthScouting& scouting = *YouthScouting::getInstance();
+    if (!released || scouting.bIsWriting())
+        return;
+    clear();
+    close();
+    scouting.recruit(_player, *released);
+}
+
+void GUIYouthScoutingExchangeContainer::close() { dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this)); }

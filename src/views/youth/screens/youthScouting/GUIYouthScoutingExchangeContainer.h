@@ -1,0 +1,45 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Container.h"
+
+class Data_youthplayer;
+class GUIDragManagerClick;
+class GUIDragTargetSlotJersey;
+class GUIInfoContainer;
+class GUIPlayerInfoBase;
+class GUI_KQ_Button;
+
+// Who is taken into the squad, and the place for the jersey of him who leaves it instead. ElementEvent::CLOSE_EVENT tells that it is
+// over, one way or the other.
+class GUIYouthScoutingExchangeContainer : public GUI_KQ_Container {
+public:
+    GUIYouthScoutingExchangeContainer(Sprite* spParent, const Ref<GUIDragManagerClick>& dragManager);
+
+    void setData(const Ref<Data_youthplayer>& player);
+    // The jersey goes back to where it came from.
+    void clear();
+
+protected:
+    void build() override;
+
+private:
+    struct Box {
+        Ref<GUIInfoContainer> panel;
+        Ref<GUIPlayerInfoBase> info;
+    };
+    Box buildBox(double y, double h, Rgb nColor);
+    Ref<GUI_KQ_Button> buildButton(double x, void (GUIYouthScoutingExchangeContainer::*onClick)());
+    Ref<Data_youthplayer> released() const;
+    void onJersey();
+    void onChancel();
+    void onAccept();
+    void close();
+
+    const Ref<GUIDragManagerClick> _dragManager;
+    Ref<Data_youthplayer> _player;
+    Box _incoming;
+    Box _outgoing;
+    Ref<GUIDragTargetSlotJersey> _slot;
+    Ref<GUI_KQ_Button> _btnChancel;
+    Ref<GUI_KQ_Button> _btnAccept;
+};

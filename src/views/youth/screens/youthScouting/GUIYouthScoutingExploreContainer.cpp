@@ -1,0 +1,153 @@
+#include "views/youth/screens/youthScouting/GUIYouthScoutingExploreContainer.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/ui/text/MakeText.h"
+#include "elements/player/jersey/GUIJersey.h"
+#include "game/calls/YouthScouting.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataYouth.h"
+#include "game/rules/Mapping.h"
+#include "game/rules/Rules.h"
+#include "look/controls/GUI_KQ_ViewStepper.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerWidget.h"
+
+namespace {
+
+constexpr double Margin = 12, PositionsHeight = 110;
+
+// A position beside the colour of its jerseys.
+class GUIYouthScoutingPositionSelectorElement : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setData(const QString& sPosition)
+    {
+        constexpr double Gap = 6;
+        const auto player = make<Data_youthplayer>();
+        player->position = sPosition;
+        const auto jersey = make<GUIJersey>(this);
+        jersey->setSize(Unset, _height - 2 * Gap);
+        jersey->move(4 * Gap, Gap);
+        jersey->setData(player);
+        jersey->txtNumber()->setText();
+        const double x = jersey->width() + 6 * Gap;
+        makeText(this, {x, 0, _width - x - Gap, _height}, greyBoldText().center())
+            ->setText(Mapping::mapPlayerPositionToPositionLabel(sPosition));
+    }
+
+protected:
+    void build() override {}
+};
+
+} // namespace
+
+void GUIYouthScoutingExploreContainer::build()
+{
+    constexpr double Text = 42;
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_scouting"_s);
+    makeText(getContainer(), {Margin, 8, getContainerWidth() - 2 * Margin, Text}, noteText(), u"text_scoutinginfo"_s);
+    buildPositions(Text + Margin);
+    buildSuggestions(Text + PositionsHeight + 2 * Margin);
+    YouthScouting& scouting = *YouthScouting::getInstance();
+    scouting.addEventListener(YouthScouting::LOADED, {this, &GUIYouthScoutingExploreContainer::onLoaded});
+    scouting.addEventListener(YouthScouting::CHANGED, {this, &GUIYouthScoutingExploreContainer::onChanged});
+    // Scouting may be switched off meanwhile, and the club may change its shirts.
+    for (const Literal& sNews : {GameNotificationEventDisabledViews::TYPE, GameNotificationEventClub::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sNews,
+                                                            {this, &GUIYouthScoutingExploreContainer::onChanged});
+}
+
+void GUIYouthScoutingExploreContainer::buildPositions(double y)
+{
+    constexpr double Side = 10, Height = 70;
+    const auto panel = make<GUIInfoContainer>(getContainer());
+    panel->setSize(getContainerWidth() - 2 * Margin, PositionsHeight);
+    panel->move(Margin, y);
+    panel->setLocaTitle(u"label_positionselect"_s);
+    _positions = make<GUI_KQ_ViewStepper>(panel->getContainer());
+    _positions->setSize(panel->getContainerWidth() - 2 * Side, Height);
+    _positions->move(Side, 8);
+    for (const Literal& sPosition :
+         {Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG, Rules::POSITION_OFF, Rules::POSITION_KEP}) {
+        _positions->addItem(make<ItemDataView>(classOf<GUIYouthScoutingPositionSelectorElement>(), sPosition));
+        as<GUIYouthScoutingPositionSelectorElement>(_positions->getViewAt(_positions->getNumOfItems() - 1))
+            ->setData(sPosition);
+    }
+    _positions->selectItemAt(0);
+    _positions->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIYouthScoutingExploreContainer::onPosition});
+}
+
+void GUIYouthScoutingExploreContainer::buildSuggestions(double y)
+{
+    constexpr double Gap = 6, TitleHeight = 24;
+    _suggestions = make<GUIInfoContainer>(getContainer());
+    _suggestions->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - y - Margin);
+    _suggestions->move(Margin, y);
+    _suggestions->setLocaTitle(u"label_scoutplayer"_s);
+    _txtCounter =
+        makeText(_suggestions, {Gap, 0, _suggestions->width() - 2 * Gap, TitleHeight}, whiteText().small().right());
+    const double w = _suggestions->getContainerWidth() - 2 * Gap;
+    const double h = std::floor((_suggestions->getContainerHeight() - Gap) / NUMBER_OF_WIDGETS) - Gap;
+    for (int i = 0; i < NUMBER_OF_WIDGETS; ++i) {
+        const auto widget = make<GUIYouthScoutingPlayerWidget>(_suggestions->getContainer());
+        widget->setSize(w, h);
+        widget->move(Gap, Gap + i * (h + Gap));
+        widget->hide();
+        widget->addEventListener(
+            GUIYouthScoutingPlayerWidget::PROMOTE,
+            {this, [this, widget = widget.get()] { dispatchEvent(GameDataEvent(PROMOTE, widget->dataPlayer())); }});
+        _widgets[i] = widget;
+    }
+}
+
+QString GUIYouthScoutingExploreContainer::sPosition() const
+{
+    return _positions->getSelectedItem()->oItemData().toText();
+}
+
+void GUIYouthScoutingExploreContainer::onPosition()
+{
+    if (YouthScouting::getInstance()->config())
+        onLoaded();
+    dispatchEvent(Event(POSITION));
+}
+
+void GUIYouthScoutingExploreContainer::onLoaded()
+{
+    const QList<Ref<Data_youthplayer>> players = YouthScouting::getInstance()->suggested(sPosition());
+    for (int i = 0; i < NUMBER_OF_WIDGETS; ++i)
+        _widgets[i]->setData(players.value(i), true);
+    showCounter();
+}
+
+void GUIYouthScoutingExploreContainer::onChanged()
+{
+    if (!YouthScouting::getInstance()->config())
+        return;
+    QList<Ref<Data_youthplayer>> players = YouthScouting::getInstance()->suggested(sPosition());
+    std::array<Ref<Data_youthplayer>, NUMBER_OF_WIDGETS> shown;
+    for (int i = 0; i < NUMBER_OF_WIDGETS; ++i) {
+        const Ref<Data_youthplayer>& before = _widgets[i]->dataPlayer();
+        const auto now =
+            std::ranges::find(players, before ? before->youthplayer_id : 0, &Data_youthplayer::youthplayer_id);
+        if (now == players.end())
+            continue;
+        shown[i] = *now;
+        players.erase(now);
+    }
+    for (int i = 0; i < NUMBER_OF_WIDGETS; ++i)
+        _widgets[i]->setData(shown[i] || players.isEmpty() ? shown[i] : players.takeFirst());
+    showCounter();
+}
+
+void GUIYouthScoutingExploreContainer::showCounter()
+{
+    const Data_v_config_youth& rules = *YouthScouting::getInstance()->config();
+    _txtCounter->setLocaText(u"label_scouted"_s, Value::record({{u"0"_s, rules.youth_scoutings_today},
+                                                                {u"1"_s, rules.youth_scoutings_max}}));
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Container.h"
+
+#include <array>
+
+class Data_youthplayer;
+class GUIInfoContainer;
+class GUIText;
+class GUIYouthScoutingPlayerWidget;
+class GUI_KQ_ViewStepper;
+
+// The position for which the scouts look, and whom they suggest there: three at a time.
+class GUIYouthScoutingExploreContainer : public GUI_KQ_Container {
+public:
+    // Another position.
+    static constexpr Literal POSITION = u"youthScoutingPosition";
+    // GameDataEvent: he is to be taken into the squad.
+    static constexpr Literal PROMOTE = u"youthScoutingPromote";
+
+    using GUI_KQ_Container::GUI_KQ_Container;
+
+    QString sPosition() const;
+
+protected:
+    void build() override;
+
+private:
+    static constexpr int NUMBER_OF_WIDGETS = 3;
+
+    void buildPositions(double y);
+    void buildSuggestions(double y);
+    void onPosition();
+    // The first ones of the position.
+    void onLoaded();
+    // Who is shown stays, and the next one takes a free place.
+    void onChanged();
+    void showCounter();
+
+    Ref<GUI_KQ_ViewStepper> _positions;
+    Ref<GUIInfoContainer> _suggestions;
+    Ref<GUIText> _txtCounter;
+    std::array<Ref<GUIYouthScoutingPlayerWidget>, NUMBER_OF_WIDGETS> _widgets;
+};

@@ -1,0 +1,96 @@
+#include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerListContainer.h"
+
+#include "core/ui/dragging/GUIDragManagerClick.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/youth/GUIYouthPlayerList.h"
+#include "game/calls/YouthScouting.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataYouth.h"
+#include "game/rules/Rules.h"
+
+GUIYouthScoutingPlayerListContainer::GUIYouthScoutingPlayerListContainer(Sprite* spParent)
+    : GUIUpgradesInfoContainer(spParent),
+      _dragManager(make<GUIDragManagerClick>()),
+      _sPosition(Rules::POSITION_DEF)
+{
+    // These help in training only.
+    QStringList schools;
+    for (const Literal& sPosition :
+         {Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_OFF, Rules::POSITION_WNG})
+        schools << u"youth_school_"_s + sPosition << u"youth_"_s + sPosition;
+    vectExceptUpgrades(schools);
+}
+
+void GUIYouthScoutingPlayerListContainer::build()
+{
+    constexpr double Margin = 8;
+    GUIUpgradesInfoContainer::build();
+    setLocaTitle(u"label_squad_caps"_s);
+    _dragManager->funcGetDefaultSlot(
+        [self = Weak(this)](const Data* data) { return self ? self->ownSlot(data) : nullptr; });
+    _list = make<GUIYouthPlayerList>(getContainer());
+    _list->dragManager(_dragManager);
+    _list->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
+    _list->move(Margin, Margin);
+    _list->hide();
+    YouthScouting::getInstance()->addEventListener(YouthScouting::LOADED,
+                                                   {this, &GUIYouthScoutingPlayerListContainer::onLoaded});
+    YouthScouting::getInstance()->addEventListener(YouthScouting::CHANGED,
+                                                   {this, &GUIYouthScoutingPlayerListContainer::onChanged});
+}
+
+void GUIYouthScoutingPlayerListContainer::onDestroy()
+{
+    _dragManager->destroy();
+    GUIUpgradesInfoContainer::onDestroy();
+}
+
+// Let go anywhere else, he is back in his row.
+GUIDragTargetSlot* GUIYouthScoutingPlayerListContainer::ownSlot(const Data* data) const
+{
+    return _list->getJerseySlotByPlayerId(static_cast<const Data_youthplayer*>(data)->youthplayer_id);
+}
+
+void GUIYouthScoutingPlayerListContainer::onLoaded()
+{
+    onChanged();
+    _list->markPositionSuggestion(_sPosition);
+    _list->show();
+}
+
+void GUIYouthScoutingPlayerListContainer::onChanged()
+{
+    const YouthScouting& scouting = *YouthScouting::getInstance();
+    if (_rules != scouting.config()) {
+        _rules = scouting.config();
+        setUpgradesData(getValidUpgradesForContainer(*_rules));
+    }
+    _list->setData(scouting.squad());
+    showRows();
+}
+
+void GUIYouthScoutingPlayerListContainer::showPosition(const QString& sPosition)
+{
+    _sPosition = sPosition;
+    _list->markPositionSuggestion(sPosition);
+}
+
+void GUIYouthScoutingPlayerListContainer::startExchange(const QString& sPosition)
+{
+    _sExchange = sPosition;
+    showRows();
+    _list->markPositionSuggestion(sPosition);
+}
+
+void GUIYouthScoutingPlayerListContainer::endExchange()
+{
+    _sExchange.clear();
+    showRows();
+}
+
+void GUIYouthScoutingPlayerListContainer::showRows()
+{
+    _list->markFormation(*YouthScouting::getInstance()->config()->youth_formation_preset);
+    _list->lend(_sExchange);
+}

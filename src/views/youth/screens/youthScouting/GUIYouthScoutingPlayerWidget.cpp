@@ -1,0 +1,161 @@
+#include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerWidget.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/MakeText.h"
+#include "elements/cards/CardMasks.h"
+#include "elements/player/portrait/GUIPlayerPortrait.h"
+#include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
+#include "game/calls/YouthScouting.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataYouth.h"
+#include "game/rules/Quests.h"
+#include "game/rules/Rules.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "runtime/input/Pointer.h"
+
+static constexpr double Margin = 6, ButtonWidth = 104, ButtonHeight = 25;
+
+void GUIYouthScoutingPlayerWidget::build()
+{
+    constexpr double NameHeight = 20, MachineWidth = 110;
+    GUI_KQ_Content::build();
+    const double w = std::floor(_width / 4 - 16), x = w + 3 * Margin;
+    _portrait = GUIPlayerPortrait::framed(getContainer(), {Margin, Margin, w, _height - 2 * Margin}, 2);
+    _txtName = makeText(getContainer(), {x, 2, _width - x - Margin, NameHeight}, greyBoldText());
+    _slotMachine = make<GUIYouthPlayerScoutingSlotMachineContainer>(getContainer());
+    _slotMachine->setSize(MachineWidth, _height - NameHeight);
+    _slotMachine->move(x, NameHeight + 2);
+    _slotMachine->setLabelsAlign(GUI_Enum_Alignment::RIGHT);
+    _slotMachine->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIYouthScoutingPlayerWidget::onRevealed});
+    _btnCard = buildButton(NameHeight + 2, u"cardOrDelete"_s, &GUIYouthScoutingPlayerWidget::onCard);
+    _btnMain = buildButton(NameHeight + ButtonHeight + 6, u"scoutOrTake"_s, &GUIYouthScoutingPlayerWidget::onMain);
+}
+
+Ref<GUI_KQ_Button> GUIYouthScoutingPlayerWidget::buildButton(double y, const QString& sName,
+                                                             void (GUIYouthScoutingPlayerWidget::*onClick)())
+{
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->name(sName);
+    button->setSize(ButtonWidth, ButtonHeight);
+    button->move(_width - ButtonWidth - Margin, y);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return button;
+}
+
+void GUIYouthScoutingPlayerWidget::setData(const Ref<Data_youthplayer>& player, bool bIsSettled)
+{
+    const bool bIsNew = !player || !_dataPlayer || player->youthplayer_id != _dataPlayer->youthplayer_id;
+    _dataPlayer = player;
+    bIsVisible(player);
+    if (bIsNew) {
+        _bAsksForRemoval = false;
+        _slotMachine->reset();
+    }
+    if (!player)
+        return;
+    _portrait->setData(player->v_pic_url, UtilsPlayer::getJerseyColorByClub(*DataStorage::dataClub(),
+                                                                            player->position == Rules::POSITION_KEP));
+    _txtName->setText(UtilsPlayer::getName(*player, false));
+    _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+    if (player->strength >= 0) {
+        if (_slotMachine->bIsRunning())
+            _slotMachine->stopSlotMachine(player->strength, int(player->age));
+        else
+            _slotMachine->setValuesStatic(player->strength, int(player->age));
+    } else if (bIsSettled || !_slotMachine->bIsRunning()) {
+        _slotMachine->reset();
+        _slotMachine->setCovered();
+    }
+    updateButtons();
+}
+
+void GUIYouthScoutingPlayerWidget::onRevealed()
+{
+    if (_dataPlayer)
+        setData(_dataPlayer, true);
+}
+
+GUIYouthScoutingPlayerWidget::Mode GUIYouthScoutingPlayerWidget::mode() const
+{
+    if (_dataPlayer->scouted <= 0 && !(_dataPlayer->strength > 0))
+        return Mode::Unscouted;
+    return _bAsksForRemoval ? Mode::Removal : Mode::Scouted;
+}
+
+static void enable(GUI_KQ_Button* button, bool bEnable, const QString& sWhy = {})
+{
+    if (bEnable && sWhy.isNull())
+        button->enable();
+    else
+        button->disable(sWhy);
+}
+
+void GUIYouthScoutingPlayerWidget::updateButtons()
+{
+    struct Face {
+        Literal sCard;
+        Literal sCardIcon;
+        Literal sMain;
+    };
+    static constexpr Face Faces[] = {{u"label_card_caps", u"icons/cardslot.swf", u"label_scout"},
+                                     {u"label_delete_caps", u"icons/waste_bin.swf", u"label_toteam_caps"},
+                                     {u"label_yes_caps", u"icons/checkmark_on.swf", u"label_no_caps"}};
+    const Mode mode = this->mode();
+    // The second of two quick taps was not meant for what now stands there.
+    if (std::exchange(_shownMode, mode) != mode)
+        for (GUI_KQ_Button* const button : {_btnCard.get(), _btnMain.get()})
+            Pointer::getInstance()->cameUp(button);
+    const Face& face = Faces[int(mode)];
+    _btnCard->bRedColored(mode == Mode::Scouted);
+    _btnCard->redraw();
+    _btnCard->setLocaLabel(face.sCard);
+    _btnCard->addIcon(face.sCardIcon, GUI_Enum_Alignment::LEFT);
+    _btnMain->setLocaLabel(face.sMain);
+
+    const YouthScouting& scouting = *YouthScouting::getInstance();
+    const Data_v_config_youth& rules = *scouting.config();
+    const bool bIsWaiting = scouting.bIsWriting() || _slotMachine->bIsRunning();
+    const bool bIsLeft = rules.youth_scoutings_today < rules.youth_scoutings_max;
+    const bool bIsFree = bIsLeft && rules.youth_scoutings_free < rules.youth_scoutings_free_max;
+    const bool bHasRoom = rules.youth_recruited_today < rules.youth_recruited_max;
+    const QString sOff = UtilsViewScreen::whyDisabled(u"youth_youthScouting"_s);
+    enable(_btnCard, !bIsWaiting && (mode != Mode::Unscouted || bIsLeft), mode == Mode::Unscouted ? sOff : QString());
+    enable(_btnMain, !bIsWaiting && (mode == Mode::Removal || (mode == Mode::Scouted ? bHasRoom : bIsFree)), sOff);
+}
+
+// What the player does
+
+void GUIYouthScoutingPlayerWidget::onCard()
+{
+    switch (mode()) {
+    case Mode::Unscouted:
+        Quests::onTask(u"tutorial_youth_2_task3"_s, this);
+        return CardMasks::current().triggerMask(u"scouting"_s, _dataPlayer);
+    case Mode::Scouted:
+        _bAsksForRemoval = true;
+        return updateButtons();
+    case Mode::Removal:
+        YouthScouting::getInstance()->remove(_dataPlayer);
+    }
+}
+
+void GUIYouthScoutingPlayerWidget::onMain()
+{
+    switch (mode()) {
+    case Mode::Unscouted:
+        _slotMachine->startSlotMachine();
+        YouthScouting::getInstance()->scout(*_dataPlayer);
+        return Quests::onTask(u"tutorial_youth_2_task2"_s, this);
+    case Mode::Scouted:
+        Quests::onTask(u"tutorial_youth_3_task1"_s, this);
+        dispatchEvent(Event(PROMOTE));
+        return;
+    case Mode::Removal:
+        _bAsksForRemoval = false;
+        updateButtons();
+    }
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Content.h"
+
+class Data_youthplayer;
+class GUIPlayerPortrait;
+class GUIText;
+class GUIYouthPlayerScoutingSlotMachineContainer;
+class GUI_KQ_Button;
+
+// One whom the scouts suggest. He is looked at more closely, for free or with a card; then he is sent away or taken into the squad,
+// which PROMOTE asks for.
+class GUIYouthScoutingPlayerWidget : public GUI_KQ_Content {
+public:
+    static constexpr Literal PROMOTE = u"promoteYouthPlayer";
+
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    // Nobody hides it. After a settled call the reels wait for no answer.
+    void setData(const Ref<Data_youthplayer>& player, bool bIsSettled = false);
+    const Ref<Data_youthplayer>& dataPlayer() const { return _dataPlayer; }
+
+protected:
+    void build() override;
+
+private:
+    enum class Mode { Unscouted, Scouted, Removal };
+
+    Ref<GUI_KQ_Button> buildButton(double y, const QString& sName, void (GUIYouthScoutingPlayerWidget::*onClick)());
+    Mode mode() const;
+    void updateButtons();
+    void onCard();
+    void onMain();
+    void onRevealed();
+
+    Ref<Data_youthplayer> _dataPlayer;
+    bool _bAsksForRemoval = false;
+    Mode _shownMode = Mode::Unscouted;
+    Ref<GUIPlayerPortrait> _portrait;
+    Ref<GUIText> _txtName;
+    Ref<GUIYouthPlayerScoutingSlotMachineContainer> _slotMachine;
+    // Play a card, delete, yes.
+    Ref<GUI_KQ_Button> _btnCard;
+    // Scout, to the team, no.
+    Ref<GUI_KQ_Button> _btnMain;
+};

@@ -1,0 +1,210 @@
+// The strip of news: each kind of event is opened, followed and collected, and what comes meanwhile disturbs nobody.
+
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/window/GUIWindow.h"
+#include "core/util/GLocale.h"
+#include "frame/GameLayer.h"
+#include "frame/news/BaseUserEventBubble.h"
+#include "frame/news/GUIUserEventsIconBar.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
+#include "frame/news/GUIWindowUsereventLog.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataNews.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
+
+namespace {
+
+class NewsTest : public Play {
+protected:
+    NewsTest() : Play({1024, 768}) { open<GUIScreenFinances>(); }
+
+    std::vector<Ref<GUIUserEventsIconBarIcon>> icons() const
+    {
+        auto icons = parts<GUIUserEventsIconBarIcon>();
+        std::erase_if(icons, [](const auto& icon) { return !icon->event(); });
+        std::ranges::sort(icons, {}, [](const auto& icon) { return icon->y(); });
+        return icons;
+    }
+    Ref<BaseUserEventBubble> bubble() const
+    {
+        const auto bubbles = parts<BaseUserEventBubble>();
+        return bubbles.empty() ? nullptr : bubbles.front();
+    }
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    void tapIcon(int place) { tap(static_cast<Node*>(icons().at(std::size_t(place)).get())); }
+    void tapElsewhere() { tap(QPointF(500, 760)); }
+    // In place of all that is new.
+    void tell(const QList<Value>& events)
+    {
+        for (const Value& old : host.rows().table(u"club_user_event"_s))
+            host.rows().remove(u"club_user_event"_s, old);
+        Value list = host.rows().row(u"v_user_event_list"_s);
+        for (const QString& key : list.keys())
+            list.remove(key);
+        for (const Value& event : events)
+            list.set(u"event_%1"_s.arg(list.keys().size()), host.rows().add(u"club_user_event"_s, event));
+        host.gateway().push(u"v_user_event_list"_s, list);
+        NotificationSystem::getInstance()->forceTick();
+        driver->wait(1);
+    }
+    // To another screen, or to a window.
+    void followLink(const Value& event)
+    {
+        const Value kind = event[u"data_user_event"_s];
+        tap(GLocale::getLang(u"label_"_s + kind[u"go_to_label"_s].toText()));
+        driver->wait(2);
+        const auto windows = parts<GUIWindow>();
+        const bool isInBook = kind[u"go_to"_s].toText() == u"carddeck";
+        EXPECT_TRUE(isInBook || !windows.empty() || !as<GUIScreenFinances>(currentScreen()));
+        for (const auto& window : windows)
+            window->close();
+        driver->wait(1);
+    }
+    static Value event(const QString& name, int sticky = 0, int id = 0)
+    {
+        return Value::record({{u"club_user_event_id"_s, id > 0 ? id : int(qHash(name) % 100000) + 1000},
+                              {u"active_stamp"_s, 1'000'000},
+                              {u"title"_s, name},
+                              {u"text"_s, u"It is about "_s + name},
+                              {u"data_user_event"_s, Value::record({{u"user_event_id"_s, int(qHash(name) % 100000)},
+                                                                    {u"name"_s, name},
+                                                                    {u"sticky"_s, sticky}})}});
+    }
+    int viewed() const { return host.count(u"processData userEvents viewed"_s); }
+};
+
+// Of those that have passed the host still knows one of each kind.
+TEST_F(NewsTest, EveryKindOpensAndLeadsOn)
+{
+    QList<Value> kinds = host.rows().table(u"club_user_event"_s);
+    for (const Value& past : host.rows().table(u"club_user_event_history"_s)) {
+        Value event = past.copyOfMembers();
+        event.remove(u"host_collected"_s);
+        event.set(u"club_user_event_id"_s, past[u"club_user_event_history_id"_s]);
+        event.set(u"active_stamp"_s, past[u"active"_s]);
+        kinds.append(event);
+    }
+    ASSERT_GT(kinds.size(), 70);
+    for (const Value& kind : kinds) {
+        const QString name = kind[u"data_user_event"_s][u"name"_s].toText();
+        SCOPED_TRACE(name.toStdString());
+        tell({kind});
+        ASSERT_EQ(icons().size(), 1);
+        tapIcon(0);
+        ASSERT_TRUE(bubble());
+        shot(u"news-"_s + name);
+        if (const QString place = kind[u"data_user_event"_s][u"go_to"_s].toText(); !place.isEmpty()) {
+            followLink(kind);
+            tapElsewhere();
+            open<GUIScreenFinances>();
+            if (!icons().empty())
+                tapIcon(0);
+        }
+        if (driver->sees(u"COLLECT"_s)) {
+            tap(u"COLLECT"_s);
+            EXPECT_FALSE(bubble());
+            EXPECT_TRUE(icons().empty());
+        }
+        tapElsewhere();
+        EXPECT_FALSE(bubble());
+    }
+}
+
+TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
+{
+    tell({event(u"A"_s), event(u"B"_s, 2), event(u"C"_s), event(u"D"_s)});
+    tapIcon(0);
+    EXPECT_TRUE(driver->sees(u"It is about A"_s));
+    // The press ends the first, and the finger may rest while its icon goes.
+    driver->hold(static_cast<Node*>(icons()[2].get()), 0.6);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"It is about C"_s));
+    EXPECT_EQ(icons().size(), 3);
+    EXPECT_EQ(viewed(), 1);
+
+    // One that has to be dealt with stays.
+    tapIcon(0);
+    EXPECT_TRUE(driver->sees(u"It is about B"_s));
+    EXPECT_EQ(viewed(), 2);
+    tapIcon(0);
+    EXPECT_TRUE(driver->sees(u"It is about B"_s));
+    tapElsewhere();
+    EXPECT_FALSE(bubble());
+    EXPECT_EQ(icons().size(), 2);
+    EXPECT_EQ(viewed(), 2);
+}
+
+TEST_F(NewsTest, NewEventsNeitherCloseNorMoveTheOneThatIsRead)
+{
+    const QList<Value> known = {event(u"A"_s), event(u"B"_s)};
+    tell(known);
+    tapIcon(1);
+    const QPointF place = bubble()->localToGlobal({});
+    tell({event(u"New"_s), event(u"Newer"_s), known[0], known[1]});
+    ASSERT_TRUE(bubble());
+    EXPECT_EQ(bubble()->localToGlobal({}), place);
+    EXPECT_EQ(icons().size(), 4);
+    EXPECT_EQ(icons()[1]->event()->title, u"B");
+    // What the gateway takes back goes unread.
+    tell({known[0]});
+    EXPECT_FALSE(bubble());
+    EXPECT_EQ(icons().size(), 1);
+    EXPECT_EQ(viewed(), 0);
+}
+
+TEST_F(NewsTest, AChallengeBehindTheOthersIsFound)
+{
+    QList<Value> many;
+    for (int i = 0; i < 8; ++i)
+        many.append(event(u"Event %1"_s.arg(i), 0, 2000 + i));
+    Value challenge = event(u"1on1_challenged"_s, 2);
+    challenge[u"data_user_event"_s].set(u"category"_s, u"torvel1on1");
+    many.append(challenge);
+    tell(many);
+    EXPECT_EQ(icons().size(), GUIUserEventsIconBar::MAX_ICONS);
+    EXPECT_TRUE(game().gameLayer()->userEvents()->openChallenge());
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"It is about 1on1_challenged"_s));
+    tell({event(u"A"_s)});
+    EXPECT_FALSE(game().gameLayer()->userEvents()->openChallenge());
+}
+
+TEST_F(NewsTest, TheTombolaRevealsItsWinnerAndLeadsToTheFair)
+{
+    for (const Value& event : host.rows().table(u"club_user_event"_s)) {
+        if (event[u"data_user_event"_s][u"name"_s].toText() == u"tombola_pull")
+            tell({event});
+    }
+    tapIcon(0);
+    tap(u"START"_s);
+    driver->wait(3);
+    EXPECT_TRUE(driver->sees(u"Nordvik BK"_s));
+    shot(u"news-tombola-winner"_s);
+    tap(u"TO THE FAIR"_s);
+    EXPECT_FALSE(bubble());
+    EXPECT_FALSE(as<GUIScreenFinances>(currentScreen()));
+}
+
+TEST_F(NewsTest, TheLogShowsWhatHasPassed)
+{
+    tap(static_cast<Node*>(parts<GUIUserEventsIconBarIcon>().front().get()));
+    const auto windows = parts<GUIWindowUsereventLog>();
+    ASSERT_EQ(windows.size(), 1);
+    shot(u"news-log"_s);
+    const auto list = parts<GUIDataGrid>(windows.front()).front();
+    const int rows = int(host.rows().table(u"club_user_event_history"_s).size());
+    EXPECT_EQ(list->getNumOfRows(), rows);
+    for (int i = 0; i < rows; ++i) {
+        list->selectRow(i);
+        driver->wait(0.2);
+        EXPECT_FALSE(driver->sees(u"!!"_s)) << i;
+    }
+}
+
+} // namespace

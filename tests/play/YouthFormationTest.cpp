@@ -1,0 +1,228 @@
+#include "core/manager/viewManager/ViewManager.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/youth/GUIYouthPlayerList.h"
+#include "game/rules/LineUp.h"
+#include "gamehost/Rows.h"
+#include "look/controls/GUIAccordionTabSheet.h"
+#include "play/Play.h"
+#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
+#include "views/youth/screens/youthFormation/YouthFormationEditor.h"
+
+namespace {
+
+struct YouthFormationTest : Play {
+    explicit YouthFormationTest(const QSize& size = {1280, 720}) : Play(size) {}
+
+    void open()
+    {
+        Play::open<GUIScreenYouthFormation>();
+        driver->wait(1);
+        ASSERT_TRUE(screen() && editor().bIsOpen());
+    }
+    static GUIScreenYouthFormation* screen() { return as<GUIScreenYouthFormation>(currentScreen()); }
+    static YouthFormationEditor& editor() { return *screen()->editor(); }
+    static qint64 at(int nPlace) { return LineUp::playerAt(editor().lineUp(), nPlace); }
+    static QList<qint64> eleven()
+    {
+        QList<qint64> players;
+        for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
+            players.append(at(nPlace));
+        return players;
+    }
+    static QString place(int nPlace) { return u"place%1"_s.arg(nPlace); }
+    static QString positionOf(qint64 nPlayerId) { return as<Data_youthplayer>(editor().playerOf(nPlayerId))->position; }
+    // Of this position, and not on the pitch.
+    static qint64 substitute(const QString& sPosition)
+    {
+        for (const Ref<Data_youthplayer>& player : editor().squad())
+            if (player->position == sPosition && !eleven().contains(player->youthplayer_id))
+                return player->youthplayer_id;
+        return 0;
+    }
+    Node* rowOf(qint64 nPlayerId) const
+    {
+        const auto list = parts<GUIYouthPlayerList>().front();
+        list->selectPlayerById(nPlayerId, true);
+        driver->wait(1);
+        return list->getJerseySlotByPlayerId(nPlayerId);
+    }
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    void drag(const Driver::Spot& from, const Driver::Spot& to)
+    {
+        driver->drag(from, to);
+        driver->wait(1);
+    }
+    void shotAll(const QString& sSize)
+    {
+        open();
+        shot(u"youth-formation"_s + sSize);
+        tap(u"Tactic"_s);
+        tap(u"Attacking"_s);
+        shot(u"youth-formation-tactic"_s + sSize);
+        openPlayers();
+        shot(u"youth-formation-players"_s + sSize);
+    }
+    void openPlayers() { tap(parts<GUIAccordionTabSheet>().front()->getTabButton(1)); }
+};
+
+struct WideYouthFormationTest : YouthFormationTest {
+    WideYouthFormationTest() : YouthFormationTest({2400, 1080}) {}
+};
+
+const QString Save = u"processData YouthFormation save"_s;
+
+} // namespace
+
+TEST_F(YouthFormationTest, Looks) { shotAll({}); }
+TEST_F(WideYouthFormationTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(YouthFormationTest, PlayersComeFromTheListAndChangePlaces)
+{
+    open();
+    openPlayers();
+    const QList<qint64> saved = eleven();
+    const qint64 nSub = substitute(u"def"_s), nKeeper = at(1), nSecond = at(2), nThird = at(3);
+    ASSERT_NE(nSub, 0);
+
+    // He takes the place of another one, who goes back into the list.
+    drag(rowOf(nSub), place(2));
+    EXPECT_EQ(at(2), nSub);
+    EXPECT_FALSE(eleven().contains(nSecond));
+    EXPECT_TRUE(editor().bCanBeSaved());
+    // Two taps do as well.
+    tap(rowOf(nSecond));
+    tap(place(2));
+    EXPECT_EQ(eleven(), saved);
+    EXPECT_FALSE(editor().bCanBeSaved());
+
+    // Two of one position change places, also by taps; others don't.
+    drag(place(2), place(3));
+    EXPECT_EQ(at(2), nThird);
+    EXPECT_EQ(at(3), nSecond);
+    tap(place(2));
+    tap(place(3));
+    EXPECT_EQ(eleven(), saved);
+    drag(place(1), place(3));
+    EXPECT_EQ(eleven(), saved);
+
+    // Whoever is let go elsewhere returns, over his own row too.
+    drag(place(1), rowOf(nKeeper));
+    EXPECT_EQ(eleven(), saved);
+    drag(rowOf(nSub), place(1));
+    EXPECT_EQ(eleven(), saved);
+    EXPECT_FALSE(editor().bIsUnsaved());
+}
+
+TEST_F(YouthFormationTest, AnotherFormationHasItsOwnElevenAndIsSaved)
+{
+    open();
+    const QList<qint64> saved = eleven();
+    tap(u"Attacking"_s);
+    EXPECT_TRUE(driver->sees(u"Pitch Attacking"_s) || driver->sees(u"PITCH ATTACKING"_s));
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
+        ASSERT_NE(at(nPlace), 0);
+        EXPECT_EQ(positionOf(at(nPlace)), editor().type()->get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower());
+    }
+    tap(u"Balanced"_s);
+    EXPECT_EQ(eleven(), saved);
+    EXPECT_FALSE(editor().bIsUnsaved());
+
+    // A refused one can be saved again.
+    tap(u"Attacking"_s);
+    const QList<qint64> chosen = eleven();
+    host.fail(GameHost::Fault::Refusal, Save);
+    tap(u"save"_s);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
+    EXPECT_TRUE(editor().bCanBeSaved());
+    tap(u"save"_s);
+    EXPECT_FALSE(editor().bIsUnsaved());
+    EXPECT_EQ(host.count(Save), 2);
+    Play::open(UtilsViewScreen::getScreenClass(u"youth"_s, u"youthLeague"_s));
+    open();
+    EXPECT_EQ(eleven(), chosen);
+}
+
+TEST_F(YouthFormationTest, WhoLeavesIsAskedWhetherToSave)
+{
+    open();
+    tap(u"Attacking"_s);
+    const QList<qint64> chosen = eleven();
+    tap(u"League"_s);
+    ASSERT_TRUE(driver->sees(u"YES"_s));
+    shot(u"youth-formation-question"_s);
+    tap(u"YES"_s);
+    EXPECT_TRUE(driver->waitFor([] { return !screen(); }, 10));
+    open();
+    EXPECT_EQ(eleven(), chosen);
+}
+
+TEST_F(YouthFormationTest, NewsLeavesWhatHeHasChanged)
+{
+    open();
+    openPlayers();
+    const qint64 nSub = substitute(u"def"_s), nSecond = at(2);
+    drag(rowOf(nSub), place(2));
+    const auto tell = [&](qint64 nPlayerId, const QString& sColumn, const Value& value) {
+        Value player = host.rows().byId(u"youthplayer"_s, nPlayerId);
+        player.set(sColumn, value);
+        host.gateway().push(u"youthplayer"_s, player);
+        driver->wait(70);
+    };
+    // Whom he has taken off stays off.
+    for (const double nStrength : {9.7, 9.8}) {
+        tell(nSecond, u"strength"_s, nStrength);
+        EXPECT_TRUE(driver->sees(QString::number(nStrength)));
+    }
+    EXPECT_EQ(at(2), nSub);
+    EXPECT_FALSE(eleven().contains(nSecond));
+    // Who has left the club plays no more.
+    tell(nSub, u"released"_s, 1);
+    EXPECT_EQ(at(2), 0);
+    EXPECT_FALSE(editor().bCanBeSaved());
+    EXPECT_FALSE(parts<GUIYouthPlayerList>().front()->getJerseySlotByPlayerId(nSub));
+    drag(rowOf(nSecond), place(2));
+    EXPECT_EQ(at(2), nSecond);
+}
+
+TEST_F(YouthFormationTest, TheServerCanSwitchItOff)
+{
+    open();
+    const QList<qint64> saved = eleven();
+    const auto tell = [&](const Value& youth) {
+        host.gateway().push(u"v_disabled_views"_s, Value::record({{u"youth"_s, youth}}));
+        driver->wait(70);
+    };
+    tell(Value::record({{u"youthFormation"_s, Value::record({{u"message"_s, u"The youth is on holiday."},
+                                                             {u"action"_s, u"disable_functionality"}})}}));
+    openPlayers();
+    EXPECT_TRUE(driver->sees(u"The youth is on holiday."_s));
+    EXPECT_TRUE(parts<GUIYouthPlayerList>().empty());
+    drag(place(2), place(3));
+    EXPECT_EQ(eleven(), saved);
+    // Another formation can still be looked at.
+    tap(u"Attacking"_s);
+    tap(u"save"_s);
+    EXPECT_EQ(host.count(Save), 0);
+    tell(Value::record());
+    drag(place(2), place(3));
+    tap(u"save"_s);
+    EXPECT_EQ(host.count(Save), 1);
+}
+
+TEST_F(YouthFormationTest, ARefusedReadCanBeTriedAgain)
+{
+    start();
+    arrivesAt(u"login"_s);
+    logIn();
+    host.fail(GameHost::Fault::Refusal, u"getData youthFormation"_s);
+    Play::open<GUIScreenYouthFormation>();
+    host.fail(GameHost::Fault::None);
+    EXPECT_FALSE(editor().bIsOpen());
+    tap(u"TRY AGAIN"_s);
+    EXPECT_TRUE(editor().bIsOpen());
+}

@@ -1,0 +1,139 @@
+#include "core/util/GLocale.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/youth/GUIYouthPlayerList.h"
+#include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
+#include "game/calls/YouthScouting.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataYouth.h"
+#include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "play/Play.h"
+#include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
+#include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerWidget.h"
+
+namespace {
+
+class YouthScoutingTest : public Play {
+protected:
+    explicit YouthScoutingTest(const QSize& screen = {1280, 720}) : Play(screen) {}
+
+    static YouthScouting& scouting() { return *YouthScouting::getInstance(); }
+    void openScouts()
+    {
+        open<GUIScreenYouthScouting>();
+        ASSERT_TRUE(driver->waitFor([] { return bool(scouting().config()); }));
+        driver->wait(1);
+    }
+    Ref<GUIYouthScoutingPlayerWidget> widget(int index) { return parts<GUIYouthScoutingPlayerWidget>()[index]; }
+    // The upper or the lower one of a player.
+    void tap(int index, bool isLower)
+    {
+        driver->tap(parts<GUI_KQ_Button>(widget(index))[isLower].get());
+        driver->wait(1);
+    }
+    void tap(const QString& text)
+    {
+        driver->tap(text);
+        driver->wait(1);
+    }
+    // By his jersey in the list.
+    void drag(const Data_youthplayer& player, const Driver::Spot& to)
+    {
+        const auto list = parts<GUIYouthPlayerList>().front();
+        driver->drag(static_cast<Node*>(list->getJerseySlotByPlayerId(player.youthplayer_id)), to);
+        driver->wait(1);
+    }
+    QList<Ref<Data_youthplayer>> squad(const QString& position)
+    {
+        QList<Ref<Data_youthplayer>> players = scouting().squad();
+        players.removeIf([&](const auto& player) { return player->position != position; });
+        return players;
+    }
+};
+
+struct WideYouthScoutingTest : YouthScoutingTest {
+    WideYouthScoutingTest() : YouthScoutingTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(YouthScoutingTest, ScoutsFindOutHowStrongSomebodyIs)
+{
+    openScouts();
+    shot(u"youth-scouting"_s);
+    const Ref<Data_youthplayer> first = widget(1)->dataPlayer();
+    EXPECT_EQ(first->strength, -1);
+    host.delay(4000);
+    tap(1, true);
+    const auto reels = parts<GUIYouthPlayerScoutingSlotMachineContainer>(widget(1)).front();
+    EXPECT_TRUE(reels->bIsRunning());
+    shot(u"youth-scouting-reels"_s);
+    host.delay(0);
+    ASSERT_TRUE(driver->waitFor([&] { return !reels->bIsRunning(); }));
+    EXPECT_EQ(widget(1)->dataPlayer()->youthplayer_id, first->youthplayer_id);
+    EXPECT_GT(widget(1)->dataPlayer()->strength, 0);
+    EXPECT_TRUE(driver->sees(u"Scouted today: 1/8"_s));
+    shot(u"youth-scouting-scouted"_s);
+}
+
+TEST_F(YouthScoutingTest, ARefusalStopsTheReels)
+{
+    openScouts();
+    host.fail(GameHost::Fault::Refusal, u"setElement youthplayer scout"_s);
+    tap(0, true);
+    tap(u"OK"_s);
+    EXPECT_FALSE(parts<GUIYouthPlayerScoutingSlotMachineContainer>(widget(0)).front()->bIsRunning());
+    EXPECT_TRUE(driver->sees(u"Scouted today: 0/8"_s));
+}
+
+TEST_F(YouthScoutingTest, WhoIsSentAwayGivesHisPlaceToTheNext)
+{
+    openScouts();
+    const QList<Ref<Data_youthplayer>> all = scouting().suggested(u"def"_s);
+    tap(1, true);
+    driver->wait(5);
+    tap(1, false);
+    EXPECT_TRUE(driver->sees(u"YES"_s));
+    tap(1, true);
+    EXPECT_TRUE(driver->sees(u"DELETE"_s));
+    tap(1, false);
+    tap(1, false);
+    EXPECT_EQ(widget(0)->dataPlayer()->youthplayer_id, all[0]->youthplayer_id);
+    EXPECT_EQ(widget(1)->dataPlayer()->youthplayer_id, all[3]->youthplayer_id);
+    EXPECT_EQ(widget(2)->dataPlayer()->youthplayer_id, all[2]->youthplayer_id);
+}
+
+TEST_F(YouthScoutingTest, WhoJoinsTheSquadTakesAPlaceInIt)
+{
+    openScouts();
+    tap(0, true);
+    driver->wait(5);
+    const qint64 newcomer = widget(0)->dataPlayer()->youthplayer_id;
+    tap(0, true);
+    const auto defenders = squad(u"def"_s);
+    shot(u"youth-scouting-exchange"_s);
+    // Another position stays where it is.
+    drag(*squad(u"mid"_s).first(), u"released"_s);
+    EXPECT_TRUE(driver->sees(u"BACK"_s));
+    drag(*defenders[1], u"released"_s);
+    EXPECT_TRUE(driver->sees(u"CANCEL"_s));
+    shot(u"youth-scouting-exchange-chosen"_s);
+    tap(u"CANCEL"_s);
+    drag(*defenders[2], u"released"_s);
+    tap(u"OK"_s);
+    QSet<qint64> ids;
+    for (const Ref<Data_youthplayer>& player : squad(u"def"_s))
+        ids += player->youthplayer_id;
+    EXPECT_TRUE(ids.contains(newcomer));
+    EXPECT_TRUE(ids.contains(defenders[1]->youthplayer_id));
+    EXPECT_FALSE(ids.contains(defenders[2]->youthplayer_id));
+    EXPECT_EQ(parts<GUIYouthPlayerList>().front()->getCurrentPlayerData().size(), scouting().squad().size());
+    EXPECT_FALSE(host.rows().byId(u"youthplayer"_s, defenders[2]->youthplayer_id)[u"released"_s].toInt() == 0);
+    shot(u"youth-scouting-recruited"_s);
+}
+
+TEST_F(WideYouthScoutingTest, Pleases)
+{
+    openScouts();
+    shot(u"youth-scouting-wide"_s);
+}
