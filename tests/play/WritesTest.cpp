@@ -676,7 +676,7 @@ const Write Writes[] = {
      u"setElement buddylist confirm"_s},
     {"FriendDeclined",
      [](Hand& hand) { openFriend(hand, u"RECEIVED"_s, 0); },
-     {u"DECLINE"_s, u"confirmAction"_s},
+     {u"REFUSE"_s, u"confirmAction"_s},
      u"setElement buddylist remove"_s},
     {"FriendAsked",
      [](Hand& hand) { openContact(hand, u"addFriend"_s); },
