@@ -1,5 +1,6 @@
 #include "gamehost/world/Social.h"
 
+#include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Outdated.h"
@@ -59,6 +60,7 @@ Social::Social(const Ground& ground) : _ground(ground)
     gateway.on(u"setElement buddylist confirm"_s, this, &Social::confirm);
     for (const QString& ending : {u"remove"_s, u"reject"_s, u"withdraw"_s})
         gateway.on(u"setElement buddylist "_s + ending, this, &Social::end);
+    gateway.on(u"setElement friend_invitation "_s + wire::INVITE_BY_EMAIL, this, &Social::invite);
     gateway.on(u"setElement friend_invitation deleteInvitation"_s, this, &Social::removeInvitation);
 }
 
@@ -351,6 +353,24 @@ void Social::end(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     _ground.rows.remove(u"buddylist"_s, known);
     answer.outdate(u"getData"_s, u"buddylist"_s);
+}
+
+void Social::invite(const Call& call, Answer& answer)
+{
+    const Value address = call.parameters[u"friend_email_address"_s];
+    if (!address.toText().contains(u'@') ||
+        !_ground.rows.matching(u"friend_invitation"_s, Value::record({{u"friend_email_address"_s, address}})).isEmpty())
+        return answer.refuse(u"text_error_general"_s);
+    const Value invitation =
+        _ground.rows.add(u"friend_invitation"_s, Value::record({{u"invitation_state"_s, u"sent"},
+                                                                {u"friend_name"_s, call.parameters[u"friend_name"_s]},
+                                                                {u"friend_email_address"_s, address},
+                                                                {u"creation_stamp"_s, std::floor(_ground.time())},
+                                                                {u"v_fa_avatar"_s, u""}}));
+    Value counted = _ground.rows.table(u"friend_invitation_highscore"_s).first();
+    counted.set(u"v_send_email_invitations"_s, counted[u"v_send_email_invitations"_s].toInt() + 1);
+    answer.notify(u"friend_invitation"_s, invitation);
+    answer.notify(u"friend_invitation_highscore"_s, counted);
 }
 
 void Social::removeInvitation(const Call& call, Answer& answer)

@@ -31,6 +31,7 @@ private:
     void ignore(const Call& call, Answer& answer);
     void confirm(const Call& call, Answer& answer);
     void end(const Call& call, Answer& answer);
+    void invite(const Call& call, Answer& answer);
     void removeInvitation(const Call& call, Answer& answer);
 
     Value mail(const Value& recipient, const Value& sender, const QString& header, const QString& body) const;

@@ -34,6 +34,8 @@ BuildSettings BuildSettings::read(const QString& path)
     if (settings.cipherKeysPassword.isEmpty())
         throw Error(path + u" lacks the list \"cipherKeysPassword\""_s);
     settings.storeKey = text(u"storeKey"_s);
+    for (const auto& [name, address] : file[u"pages"_s].members())
+        settings.pages.insert(name, address.toText());
     return settings;
 }
 
@@ -45,3 +47,8 @@ const BuildSettings& BuildSettings::current()
 }
 
 void BuildSettings::use(const BuildSettings& settings) { chosen.change() = settings; }
+
+QString BuildSettings::page(const QString& name, const QString& country) const
+{
+    return pages.value(name + u'_' + country, pages.value(name));
+}

@@ -2,12 +2,14 @@
 // table below: the way to it, with a choice that is not the first one; what he taps then; and the call that must go out.
 
 #include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/util/GLocale.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
+#include "elements/userInputFields/GUIUserInputField.h"
 #include "elements/youth/GUIYouthPlayerList.h"
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/GUICardDeck.h"
@@ -48,6 +50,7 @@
 #include "views/social/screens/friendList/GUIScreenFriendList.h"
 #include "views/social/screens/mails/GUIScreenMails.h"
 #include "views/social/screens/mails/MailDraft.h"
+#include "views/social/screens/tellAFriend/GUIScreenTellAFriend.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"
@@ -686,6 +689,25 @@ const Write Writes[] = {
      [](Hand& hand) { openContact(hand, u"ignore"_s); },
      {u"YES"_s},
      u"processData buddylistEntry ignore"_s},
+    {"FriendInvited",
+     [](Hand& hand) {
+         hand.open<GUIScreenTellAFriend>();
+         hand.tap(u"byEmail"_s);
+         const auto inputs = hand.parts<GUIUserInputField>();
+         inputs.at(0)->setInput(u"Lou"_s);
+         inputs.at(1)->setInput(u"lou@example.org"_s);
+         inputs.at(1)->dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT));
+     },
+     {u"sendInvitation"_s},
+     u"setElement friend_invitation inviteByEmail"_s,
+     Value::record({{u"friend_name"_s, u"Lou"}, {u"friend_email_address"_s, u"lou@example.org"}})},
+    {"InvitationTakenBack",
+     [](Hand& hand) {
+         hand.open<GUIScreenTellAFriend>();
+         hand.tap(u"FRIENDS"_s);
+     },
+     {u"action"_s, u"confirmAction"_s},
+     u"setElement friend_invitation deleteInvitation"_s},
 };
 
 } // namespace

@@ -33,6 +33,7 @@ Ref<GUI_KQ_Button> GUIInstantRequester::makeAnswer(double x, const QString& sNam
 }
 
 void GUIInstantRequester::setLocaLabel(const QString& sLocaId) { _btnAction->setLocaLabel(sLocaId); }
+void GUIInstantRequester::setIcon(const QString& sIcon) { _btnAction->addIcon(sIcon, GUI_Enum_Alignment::CENTER); }
 
 void GUIInstantRequester::ask(bool bAsk)
 {

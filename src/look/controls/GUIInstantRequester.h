@@ -11,6 +11,7 @@ public:
     using GUIElement::GUIElement;
 
     void setLocaLabel(const QString& sLocaId);
+    void setIcon(const QString& sIcon);
     void reset();
 
 protected:

@@ -195,11 +195,11 @@ void GUIScreenOpponentSocial::onContacts(const Ref<DataVect>& rows)
 void GUIScreenOpponentSocial::loadRelation()
 {
     const Ref<Data_club>& club = DataStorageOpponent::dataClub();
-    if (club)
-        _relationRead.start(
-            RemoteServiceCache::getInstance()->getData(
-                u"foreignClub"_s, Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}})),
-            {this, &GUIScreenOpponentSocial::onRelation});
+    if (!club)
+        return;
+    const Value oClub = Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}});
+    _relationRead.start(readAnew(RemoteServiceCache::getInstance()->getData(u"foreignClub"_s, oClub)),
+                        {this, &GUIScreenOpponentSocial::onRelation});
 }
 
 void GUIScreenOpponentSocial::onRelation(const Ref<DataVect>& rows)
