@@ -25,6 +25,8 @@ BuildSettings BuildSettings::read(const QString& path)
     BuildSettings settings;
     settings.gameHost = text(u"gameHost"_s);
     settings.webDomain = text(u"webDomain"_s);
+    for (const auto& [name, address] : file[u"pages"_s].members())
+        settings.pages.insert(name, address.toText());
     settings.adHost = text(u"adHost"_s);
     settings.clientIdentifier = text(u"clientIdentifier"_s);
     settings.cipherKeyGeneral = text(u"cipherKeyGeneral"_s);
@@ -34,9 +36,12 @@ BuildSettings BuildSettings::read(const QString& path)
     if (settings.cipherKeysPassword.isEmpty())
         throw Error(path + u" lacks the list \"cipherKeysPassword\""_s);
     settings.storeKey = text(u"storeKey"_s);
-    for (const auto& [name, address] : file[u"pages"_s].members())
-        settings.pages.insert(name, address.toText());
     return settings;
+}
+
+QString BuildSettings::page(const QString& name, const QString& country) const
+{
+    return pages.value(name + u'_' + country, pages.value(name));
 }
 
 const BuildSettings& BuildSettings::current()
@@ -47,8 +52,3 @@ const BuildSettings& BuildSettings::current()
 }
 
 void BuildSettings::use(const BuildSettings& settings) { chosen.change() = settings; }
-
-QString BuildSettings::page(const QString& name, const QString& country) const
-{
-    return pages.value(name + u'_' + country, pages.value(name));
-}
