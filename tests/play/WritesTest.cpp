@@ -12,6 +12,7 @@
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "elements/youth/GUIYouthPlayerList.h"
 #include "frame/GameLayer.h"
+#include "frame/MenuController.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
 #include "frame/news/BaseUserEventBubble.h"
@@ -26,7 +27,6 @@
 #include "game/records/DataStadium.h"
 #include "game/records/DataTransfer.h"
 #include "game/records/DataYouth.h"
-#include "game/rules/Navigation.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
@@ -161,8 +161,9 @@ void openContact(Hand& hand, const QString& sButton)
 {
     constexpr int NotAFriend = 7009;
     hand.open<GUIScreenFinances>();
-    Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, NotAFriend}, {u"nClubDb"_s, u"int"}}), true,
-                                       UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, NotAFriend}, {u"nClubDb"_s, u"int"}}),
+                                                true,
+                                                UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
     hand.driver->wait(2);
     hand.tap(sButton);
 }
