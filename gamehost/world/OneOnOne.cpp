@@ -361,6 +361,7 @@ void OneOnOne::play(const QString& side, Value arrangement)
     if (isCup) {
         const Value club = own();
         const QString number = looselyEqual(arrangement[u"club_1_id"_s], club[u"club_id"_s]) ? u"1"_s : u"2"_s;
+        chain.set(u"v_is_deleteable"_s, false);
         arrangement.set(u"torvel_1on1_chain_%1_id"_s.arg(number), chain[u"torvel_1on1_chain_id"_s]);
         Value active = chain.copyOfMembers();
         active.remove(u"v_connected_1on1"_s);
@@ -372,7 +373,8 @@ void OneOnOne::play(const QString& side, Value arrangement)
                                    {u"club_2_id"_s, arrangement[u"club_2_id"_s]},
                                    {u"v_speedup"_s, Speed},
                                    {u"v_formation_deadline"_s, Minute},
-                                   {u"host_needs_winner"_s, arrangement[u"with_penalty"_s]},
+                                   // A cup goes on or ends.
+                                   {u"host_needs_winner"_s, isCup || arrangement[u"with_penalty"_s].toBool()},
                                    // For its report.
                                    {u"host_torvel1on1"_s, arrangement.copyOfMembers()}}));
     _matches.kickOff(match, -double(KickOffAfter) / Minute);
@@ -453,7 +455,6 @@ void OneOnOne::cancelChain(const Call& call, Answer& answer)
 
 void OneOnOne::finishRound(Value chain, bool isWon)
 {
-    chain.set(u"v_is_deleteable"_s, false);
     if (isWon)
         grow(chain, u"current"_s, 1);
     const bool isLast = chain[u"current"_s].toInt() >= chain[u"rounds"_s].toInt();

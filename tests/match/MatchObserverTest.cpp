@@ -185,6 +185,27 @@ TEST_F(MatchObserverTest, CatchesUpAfterASleepWithoutTellingItAsNews)
     EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"31");
 }
 
+TEST_F(MatchObserverTest, HasTheFinalScoreWhateverWasMissed)
+{
+    const qint64 kickoff = now() + 100;
+    happens(kickoff, 0, u"kickoff1"_s);
+    const Ref<MatchObserver> observer = tell(match(1, 8, kickoff));
+    observer->startMatchEventFlow();
+    play(200);
+    happens(kickoff, 5000, u"goal"_s, 2);
+    happens(kickoff, 8690, u"end"_s);
+    // The phone sleeps over it, and wakes up without a line.
+    host.fail(GameHost::Fault::Refusal, u"getData ticker"_s);
+    clock.beBusy(12'000'000);
+    play(70);
+    host.fail(GameHost::Fault::None);
+    play(70);
+    EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"01");
+    const int before = asked;
+    play(200);
+    EXPECT_EQ(asked, before);
+}
+
 TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)
 {
     MatchObserverHandler::getInstance()->addEventListener(ObserverMessage::GLOBAL_STARTED,

@@ -141,6 +141,31 @@ TEST_F(ChallengesTest, ACupIsPlayedRoundByRound)
     shot(u"cup-report"_s);
 }
 
+// Only a cup that waits for its first opponent is given up on the way back.
+TEST_F(ChallengesTest, BackLeavesACupThatIsPlayed)
+{
+    const auto leaves = [this] {
+        tap(u"back"_s);
+        return driver->sees(u"details_cup"_s) || driver->sees(u"choose_cup"_s);
+    };
+    open<GUIScreenChallenges>();
+    tap(u"choose_cup"_s);
+    tap(u"startCup"_s);
+    host.world().oneOnOne().challengePlayer(host.rows().byId(u"club"_s, rival(u"Nordvik BK"_s)[u"club_id"_s]));
+    ASSERT_TRUE(becomes(State::Adhoc, State::Challenge));
+    driver->wait(1);
+    EXPECT_TRUE(leaves());
+    ASSERT_TRUE(driver->waitFor([] { return !State().isBusy(); }, 400));
+    tap(u"choose_cup"_s);
+    tap(u"auto"_s);
+    tap(u"pay_mp"_s);
+    ASSERT_TRUE(becomes(State::Cup, State::Match));
+    driver->wait(1);
+    EXPECT_TRUE(leaves());
+    EXPECT_TRUE(State().hasActiveChain());
+    EXPECT_EQ(host.count(u"processData torvel1on1 cancelChain"_s), 0);
+}
+
 // He can neither start anything else nor cancel what another manager has begun.
 TEST_F(ChallengesTest, AnotherManagerChallengesThePlayer)
 {

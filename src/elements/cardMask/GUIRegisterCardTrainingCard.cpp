@@ -57,7 +57,8 @@ void GUIRegisterCardTrainingCard::updateFooter()
     const int nDays =
         (dayNumber(_trainingCardData->weekday) - dayNumber(GUITrainingUtils::today()) + DaysInWeek) % DaysInWeek;
     if (nDays > 0) {
-        const QString sDays = QString::number(nDays) + u' ' + GLocale::getLang(u"label_days"_s);
+        const QString sDays =
+            QString::number(nDays) + u' ' + GLocale::getLang(nDays == 1 ? u"label_day"_s : u"label_days"_s);
         return footer()->setStatus(
             UtilsColor::COLOR_STATUS_BAR_BLUE, sHourglass,
             GLocale::getLang(u"label_redeemcountdown"_s, Value::record({{u"counter"_s, sDays}})));

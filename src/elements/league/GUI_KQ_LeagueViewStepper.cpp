@@ -20,17 +20,21 @@ void GUI_KQ_LeagueViewStepper::count(int nCount)
 {
     if (getNumOfItems() == nCount || nCount <= 0)
         return;
-    const int nIndex = getSelectedIndex();
+    if (getSelectedIndex() != _nShown)
+        _nWanted = getSelectedIndex();
     deleteAllItems();
     for (int i = 0; i < nCount; ++i)
         addItem(make<ItemData>(i + 1), false);
-    selectItemAt(std::clamp(nIndex, 0, nCount - 1));
+    _nShown = std::clamp(_nWanted, 0, nCount - 1);
+    selectItemAt(_nShown);
 }
 
 void GUI_KQ_LeagueViewStepper::number(int nNumber)
 {
-    if (nNumber >= 1 && nNumber <= getNumOfItems())
-        selectItemAt(nNumber - 1);
+    if (nNumber < 1 || nNumber > getNumOfItems())
+        return;
+    _nWanted = _nShown = nNumber - 1;
+    selectItemAt(_nShown);
 }
 
 void GUI_KQ_LeagueViewStepper::takeInput()

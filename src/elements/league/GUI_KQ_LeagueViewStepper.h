@@ -12,7 +12,7 @@ public:
     // Before setSize(): the text, with the number as its variable 0.
     QString sLocaKey;
 
-    // Keeps the number where it still exists; else the last one takes its place.
+    // Keeps the number; where it doesn't exist, the last one stands in for it until there are enough again.
     void count(int nCount);
     int number() const { return getSelectedIndex() + 1; }
     void number(int nNumber);
@@ -25,4 +25,7 @@ protected:
 
 private:
     Ref<GUILeagueSelectorElement> _view;
+    // Indices: what was chosen, and what count() has shown for it.
+    int _nWanted = 0;
+    int _nShown = -1;
 };

@@ -40,7 +40,7 @@ bool isToday(const Data_match& match)
 bool isBusyWith1on1()
 {
     const Torvel1on1State state;
-    return state.hasActiveChain() || state.isBusy(Torvel1on1State::Adhoc) || state.isBusy(Torvel1on1State::Cup);
+    return state.hasActiveChain() || state.isBusy();
 }
 
 } // namespace

@@ -15,13 +15,14 @@
 namespace {
 
 constexpr double AvatarSize = 80, AvatarY = 8, Edge = 12;
+constexpr quint32 TypeSize = StyleGUIText::STD, TimeSize = StyleGUIText::STD_S;
 constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 
 } // namespace
 
 void GUIScoreBoardStatic::build()
 {
-    constexpr double Radius = 4, FreeForAvatars = 64, TypeY = 10, ScoreY = 28, TimeY = 74;
+    constexpr double Radius = 4, TypeY = 10, ScoreY = 28, TimeY = 74;
     constexpr int ScoreSize = 40;
     const auto panel = make<GUIInfoContainer>(getContent());
     panel->styleGUIContainer()->bHasTitleBar = false;
@@ -29,12 +30,11 @@ void GUIScoreBoardStatic::build()
     panel->styleGUIInfoContainer()->bDropShadow = false;
     panel->setSize(_width, _height);
 
-    _txtType = makeText(getContent(), {FreeForAvatars, TypeY, _width - 2 * FreeForAvatars}, greyText().bold().center());
+    _txtType = makeText(getContent(), {0, TypeY, _width}, greyText().size(TypeSize).bold().center());
     _txtScore = makeText(getContent(), {0, ScoreY, _width}, greyText().size(StyleGUIText::STD_XXXL).bold().center());
     _txtScore->setColor(0xC0C0C0);
     _txtScore->setTextSize(ScoreSize);
-    _txtTime =
-        makeText(getContent(), {FreeForAvatars, TimeY, _width - 2 * FreeForAvatars}, greyText().small().center());
+    _txtTime = makeText(getContent(), {0, TimeY, _width}, greyText().size(TimeSize).center());
     _avatarHome = makeAvatar();
     _avatarAway = makeAvatar();
     _strengthHome = makeStrength(Edge);
@@ -69,9 +69,26 @@ void GUIScoreBoardStatic::placeAvatars()
     const double x = nScore > 0 ? std::max(0.0, std::round(((_width - nScore) / 2 - AvatarSize) / 2)) : Edge;
     _avatarHome->move(x, AvatarY);
     _avatarAway->move(_width - AvatarSize - x, AvatarY);
+    fitTexts();
 }
 
-void GUIScoreBoardStatic::setMatchTypeText(const QString& sText) { _txtType->setText(sText); }
+// Between the emblems, which don't fill their corners.
+void GUIScoreBoardStatic::fitTexts()
+{
+    constexpr double Corner = 12;
+    const double x = _avatarHome->x() + AvatarSize - Corner;
+    for (const auto& [text, nSize] : {std::pair(_txtType, TypeSize), std::pair(_txtTime, TimeSize)}) {
+        text->setSize(_width - 2 * x);
+        text->move(x);
+        text->fitTextSize(StyleGUIText::getTextSize(nSize));
+    }
+}
+
+void GUIScoreBoardStatic::setMatchTypeText(const QString& sText)
+{
+    _txtType->setText(sText);
+    fitTexts();
+}
 
 void GUIScoreBoardStatic::setMatchResult(const QString& sHome, const QString& sAway)
 {
@@ -84,7 +101,11 @@ void GUIScoreBoardStatic::setMatchResultLocaled(const QString& sText)
     placeAvatars();
 }
 
-void GUIScoreBoardStatic::setMatchTime(const QString& sText) { _txtTime->setText(sText); }
+void GUIScoreBoardStatic::setMatchTime(const QString& sText)
+{
+    _txtTime->setText(sText);
+    fitTexts();
+}
 
 void GUIScoreBoardStatic::setHomeAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable)
 {

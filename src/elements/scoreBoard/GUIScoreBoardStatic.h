@@ -49,6 +49,7 @@ private:
     Ref<GUIAvatar> makeAvatar();
     Ref<GUIIconTextElement> makeStrength(double x);
     void placeAvatars();
+    void fitTexts();
 
     Ref<GUIText> _txtType;
     Ref<GUIText> _txtScore;

@@ -78,7 +78,7 @@ void GUIComboSearchClub::fillSearchResultElements()
 
 QString GUIComboSearchClub::sRowText(const Data_search_result& hit) const { return hit.club_name; }
 
-const Data_search_result* GUIComboSearchClub::chosen() const
+Data_search_result* GUIComboSearchClub::chosen() const
 {
     return selectedItemData()
                ? selectedItemData()->oItemData()[u"resultData"_s][u"data"_s].toObject<Data_search_result>()
@@ -87,9 +87,9 @@ const Data_search_result* GUIComboSearchClub::chosen() const
 
 void GUIComboSearchClub::setResultText()
 {
-    const Data_search_result* hit = chosen();
+    const Ref<Data_search_result> hit = chosen();
     showResult(hit->club_name);
-    _screenBus.dispatchMessage({Torvel1on1Message::OPPONENT_SELECTED, const_cast<Data_search_result*>(hit)});
+    _screenBus.dispatchMessage({Torvel1on1Message::OPPONENT_SELECTED, hit});
 }
 
 void GUIComboSearchClub::onSelectionUndo()

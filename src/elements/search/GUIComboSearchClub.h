@@ -17,7 +17,7 @@ public:
     using GUIComboSearch::GUIComboSearch;
 
     // The last choice, or none.
-    const Data_search_result* chosen() const;
+    Data_search_result* chosen() const;
 
 protected:
     void init() override;

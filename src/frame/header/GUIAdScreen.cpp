@@ -54,7 +54,11 @@ void GUIAdScreen::onObserving(const ObserverMessage& message)
     ctr()->registerMatchObserverEvents(message.oMatchObserver());
 }
 
-void GUIAdScreen::onObservingEnded() { ctr()->deRegisterMatchObserverEvents(); }
+void GUIAdScreen::onObservingEnded()
+{
+    ctr()->deRegisterMatchObserverEvents();
+    showLogo();
+}
 
 void GUIAdScreen::showTicker()
 {

@@ -168,10 +168,9 @@ void MatchObserver::onRunningTick()
     if (clock.nSeconds != 0 && nMinute == _nMinute)
         return;
     _nMinute = nMinute;
+    getMatchEvents(_parser->nLastParsedTimeStamp());
     if (clock.gameState == KQ_Const_Match::STATE_FINALIZED)
         stopTicks();
-    else if (!_timeState->isOver())
-        getMatchEvents(_parser->nLastParsedTimeStamp());
 }
 
 // While nobody follows the match, its events do not come, or come no longer.
@@ -208,9 +207,12 @@ void MatchObserver::onMatchData(const Ref<DataVect>& records)
         dMatch(match);
 }
 
+// A phone that slept, or a line that was lost, may have missed the end.
+bool MatchObserver::isToldOfAll() const { return _timeState->isOver() && _parser->bHasEndMatchEvent(); }
+
 void MatchObserver::getMatchEvents(qint64 nFrom)
 {
-    if (_nFollows == 0 || now() - _nAskedAt < UPDATE_INTERVAL / _dMatch->speedup())
+    if (_nFollows == 0 || isToldOfAll() || now() - _nAskedAt < UPDATE_INTERVAL / _dMatch->speedup())
         return;
     _nAskedAt = now();
     const Value parameters = Value::record({{u"action"_s, u"get_matchevents"},
@@ -223,15 +225,28 @@ void MatchObserver::getMatchEvents(qint64 nFrom)
 
 void MatchObserver::onMatchEvents(const Ref<DataVect>& records)
 {
+    const Ref<MatchObserver> held = this;
     _nLastTickerCall = qint64(records->meta()[u"lastTickerCall"_s].toNumber());
     _parser->parse(records);
+    waitForEnd();
 }
+
+// The clock no longer ticks then.
+void MatchObserver::waitForEnd()
+{
+    const TimerCallback again = {this, &MatchObserver::onEndMissing};
+    GameTimer::getInstance()->removeCallback(again);
+    if (_dMatch && _nFollows > 0 && _timeState->isOver() && !isToldOfAll())
+        GameTimer::getInstance()->addCallback(again, quint32(UPDATE_INTERVAL * 1000 / _dMatch->speedup()), 1);
+}
+
+void MatchObserver::onEndMissing() { getMatchEvents(_parser->nLastParsedTimeStamp()); }
 
 void MatchObserver::startMatchEventFlow()
 {
     ++_nFollows;
     _parser->bPause(false);
-    if (_dMatch && (_timeState->isRunning() || (_timeState->isOver() && !_parser->bHasEndMatchEvent())))
+    if (_dMatch && (_timeState->isRunning() || _timeState->isOver()))
         getMatchEvents(_parser->nLastParsedTimeStamp());
 }
 
@@ -259,6 +274,7 @@ void MatchObserver::destroy()
     const Ref<MatchObserver> held = this;
     dispatchEvent(Event(CLOSE_EVENT));
     stopTicks();
+    GameTimer::getInstance()->removeCallback({this, &MatchObserver::onEndMissing});
     _matchCall.drop();
     _eventsCall.drop();
     _parser->destroy();

@@ -55,11 +55,14 @@ private:
     void stopTicks();
     void catchUpKickoff();
 
+    bool isToldOfAll() const;
+    void waitForEnd();
+    void onEndMissing();
     void getMatchEvents(qint64 nFrom);
     void onMatchEvents(const Ref<DataVect>& records);
     void onMatchData(const Ref<DataVect>& records);
     // The next minute asks again.
-    void onFailure(const Ref<DataVect>&) {}
+    void onFailure(const Ref<DataVect>&) { waitForEnd(); }
 
     const qint64 _nID;
     Ref<Data_match> _dMatch;

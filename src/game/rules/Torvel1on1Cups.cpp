@@ -25,6 +25,12 @@ QString Torvel1on1Cups::trophy(int nCup) const
     return AssetsTrophies.path(u"TORVEL1ON1__"_s + sFile.section(u'.', 0, -2).toUpper());
 }
 
+QString Torvel1on1Cups::trophyOf(const Data_torvel_1on1_chain& chain)
+{
+    const Torvel1on1Cups cups(chain.type == Torvel1on1Cups(Special).sType() ? Special : Standard);
+    return cups.trophy(cups.indexOf(chain.rounds));
+}
+
 int Torvel1on1Cups::indexOf(int nRounds) const
 {
     const QList<Value> all = allRounds().values();

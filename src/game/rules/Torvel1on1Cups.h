@@ -2,6 +2,8 @@
 
 #include "runtime/value/Value.h"
 
+class Data_torvel_1on1_chain;
+
 // The cups of one kind that a club can play in the one-on-one mode: each with its number of rounds and its trophy, in the server's
 // order. What the server does not know any more has 0 rounds and no picture.
 class Torvel1on1Cups {
@@ -15,6 +17,7 @@ public:
     int count() const;
     int rounds(int nCup) const;
     QString trophy(int nCup) const;
+    static QString trophyOf(const Data_torvel_1on1_chain& chain);
     // The one of that length, or -1.
     int indexOf(int nRounds) const;
     // The one that the club plays, or else the one that is offered first.

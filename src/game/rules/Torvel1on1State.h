@@ -45,6 +45,7 @@ public:
 
     // One side waits while the other plays.
     bool isBusy(Side side) const { return arrangement(side) || queueEntry(side); }
+    bool isBusy() const { return isBusy(Adhoc) || isBusy(Cup); }
     // By another manager, who waits for an answer.
     bool isChallenged(Side side) const;
     // The search, or the own challenge.

@@ -99,7 +99,7 @@ QString GUIAdsalesLotteryPriceMoney::valueText(int nValue) const { return Conver
 QString GUIAdsalesLotteryPricePremium::sImage() const { return u"images/adsales_lottery_price_premium_box.swf"_s; }
 QString GUIAdsalesLotteryPricePremium::valueText(int nValue) const
 {
-    return QString::number(nValue) + GLocale::getLang(nValue > 1 ? u"label_days"_s : u"label_day"_s);
+    return QString::number(nValue) + u' ' + GLocale::getLang(nValue > 1 ? u"label_days"_s : u"label_day"_s);
 }
 
 QString GUIAdsalesLotteryPriceStars::sImage() const { return u"images/adsales_lottery_price_stars.swf"_s; }

@@ -18,9 +18,9 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
-#include "game/records/DataConfig.h"
 #include "game/records/DataNews.h"
 #include "game/records/DataOneOnOne.h"
+#include "game/rules/Torvel1on1Cups.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIVersusBar.h"
@@ -39,12 +39,8 @@ Ref<Data_v_avatar> logoOf(const Value& club)
     return logo;
 }
 
-QString awardFor(int nCup)
-{
-    static constexpr Literal Cups[] = {u"bronze", u"silver", u"gold", u"platin"};
-    return nCup < 0 || nCup >= int(std::size(Cups)) ? u"images/torvel1on1_event_reward.swf"_s
-                                                    : u"trophies/torvel1on1/trophy_torvel_"_s + Cups[nCup] + u".swf"_s;
-}
+// Of a match that counts for no cup.
+constexpr Literal Reward = u"images/torvel1on1_event_reward.swf";
 
 } // namespace
 
@@ -103,7 +99,7 @@ void OneOnOneChallengedEventContainer::addOptions()
     constexpr Literal Labels[] = {u"label_handicap", u"label_penalty", u"label_extension", u"label_option_cupmatch"};
     const double y = below(), x = Award + Margin, w = _width - x;
     _award = makeAwardTile(this, Award, Award);
-    _award->setAwardImageToLoad(awardFor(-1));
+    _award->setAwardImageToLoad(Reward);
     _award->move(0, y + (Lines * Row - Award) / 2);
 
     Pen pen(ShapePool::getShape(this));
@@ -197,13 +193,8 @@ qint64 OneOnOneChallengedEventContainer::costs(const QString& sType) const
 void OneOnOneChallengedEventContainer::onCup()
 {
     const Ref<Data_torvel_1on1_chain> chain = DataStorage::dataVirtualTorvel1on1()->running_torvel_1on1_chain;
-    int nCup = -1;
-    if (bIsForCup() && chain) {
-        const QList<Value> rounds = DataStorage::dataConfigTorvel1on1()->chainRoundsStandard.values();
-        const auto found = std::ranges::find_if(rounds, [&](const Value& n) { return n.toInt() == chain->rounds; });
-        nCup = found == rounds.end() ? -1 : int(found - rounds.begin());
-    }
-    _award->setAwardImageToLoad(awardFor(nCup));
+    const QString sTrophy = bIsForCup() && chain ? Torvel1on1Cups::trophyOf(*chain) : QString();
+    _award->setAwardImageToLoad(sTrophy.isEmpty() ? Reward.text() : sTrophy);
     update();
 }
 

@@ -145,7 +145,11 @@ void GUILivetickerHeader::onNoActors(const MatchEventParserEvent& event)
 
 void GUILivetickerHeader::onMinute(const GUIGameTimeline::MinuteEvent& event) { _ticker->scrollTo(event.nMinute); }
 
-void GUILivetickerHeader::onStarted() { _timeline->setInfoLabelVisibility(false); }
+void GUILivetickerHeader::onStarted()
+{
+    _timeline->setInfoLabelVisibility(false);
+    showScore();
+}
 
 // Told also before regular time has run out.
 void GUILivetickerHeader::onOvertime(const MatchTimeStateEvent& event)

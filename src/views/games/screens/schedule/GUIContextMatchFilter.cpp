@@ -75,7 +75,7 @@ void GUIContextMatchFilter::build()
         made->setLocaLabel(sLocaId);
         made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
     };
-    button(u"label_back_caps"_s, w / 2 - Edge - ButtonWidth, &GUIContextMatchFilter::onReset);
+    button(u"label_reset_caps"_s, w / 2 - Edge - ButtonWidth, &GUIContextMatchFilter::onReset);
     button(u"label_show_caps"_s, w / 2 + Edge, &GUIContextMatchFilter::onShow);
 }
 

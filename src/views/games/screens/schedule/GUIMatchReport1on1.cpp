@@ -9,11 +9,10 @@
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
-#include "game/records/DataClub.h"
-#include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataOneOnOne.h"
-#include "game/stores/DataStorage.h"
+#include "game/rules/Ownership.h"
+#include "game/rules/Torvel1on1Cups.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -28,24 +27,10 @@ constexpr Rgb TextColor = 0x707070;
 // The manager's own cup, of which the match is a round; none for a single challenge.
 const Data_torvel_1on1_chain* ownChain(const Data_torvel_1on1& torvel1on1)
 {
-    const bool bIsFirst = DataStorage::dataClub()->club_id == torvel1on1.club_1_id;
+    const bool bIsFirst = isOwnClub(torvel1on1.club_1_id, torvel1on1.club_1_db);
     if ((bIsFirst ? torvel1on1.torvel_1on1_chain_1_id : torvel1on1.torvel_1on1_chain_2_id) == 0)
         return nullptr;
     return (bIsFirst ? torvel1on1.v_active_chain_1 : torvel1on1.v_active_chain_2).get();
-}
-
-// The longer the cup, the better its trophy.
-QString trophyOf(const Data_torvel_1on1_chain* chain)
-{
-    static constexpr Literal Tiers[] = {u"bronze", u"silver", u"gold", u"platin"};
-    if (!chain)
-        return u"images/torvel1on1_event_reward.swf"_s;
-    const auto& config = DataStorage::dataConfigTorvel1on1();
-    const QList<Value> lengths = config ? config->chainRoundsStandard.items() : QList<Value>();
-    for (int nTier = 0; nTier < std::min(int(std::size(Tiers)), int(lengths.size())); ++nTier)
-        if (lengths[nTier].toInt() == chain->rounds)
-            return u"trophies/torvel1on1/trophy_torvel_%1.swf"_s.arg(Tiers[nTier].text());
-    return {};
 }
 
 } // namespace
@@ -126,7 +111,7 @@ void GUIMatchReport1on1::setData(const Ref<Data_match>& match, const Ref<Data_to
 {
     _versus->setMatch(match);
     const Data_torvel_1on1_chain* const chain = ownChain(*torvel1on1);
-    const QString sTrophy = trophyOf(chain);
+    const QString sTrophy = chain ? Torvel1on1Cups::trophyOf(*chain) : u"images/torvel1on1_event_reward.swf"_s;
     if (sTrophy.isEmpty())
         _imgTrophy->clear();
     else

@@ -55,7 +55,7 @@ void GUITorvel1on1Adhoc::closeStep()
 void GUITorvel1on1Adhoc::showState()
 {
     const State state;
-    if (state.isBusy(State::Adhoc) || state.isBusy(State::Cup))
+    if (state.isBusy())
         return openMatch(state.isBusy(_side) ? _side : State::Cup);
     openOpponentChoice();
 }
@@ -65,13 +65,14 @@ void GUITorvel1on1Adhoc::showPreviousMatch() { openMatch(_side, true); }
 void GUITorvel1on1Adhoc::openMatch(State::Side side, bool bPrevious)
 {
     openStep<GUITorvel1on1MatchStatus>(side, bPrevious);
-    _info->offerCancel(!bPrevious && State().mayCancel(_side));
+    _info->offer(!bPrevious && State().mayCancel(_side) ? GUITorvel1on1InfoContainer::Cancel
+                                                        : GUITorvel1on1InfoContainer::Back);
 }
 
 void GUITorvel1on1Adhoc::openOpponentChoice()
 {
     openStep<GUITorvel1on1MatchTypeSelection>();
-    _info->offerCancel(false);
+    _info->offer(_side == State::Cup ? GUITorvel1on1InfoContainer::BackFromCup : GUITorvel1on1InfoContainer::Back);
 }
 
 void GUITorvel1on1Adhoc::onSelect(const ComponentMessageEvent& message)

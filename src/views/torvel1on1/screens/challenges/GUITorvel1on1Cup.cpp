@@ -35,7 +35,7 @@ void GUITorvel1on1Cup::showState()
     if (state.hasActiveChain())
         return openOpponentChoice();
     openStep<GUITorvel1on1CupTypeSelection>(_kind);
-    info()->offerCancel(false);
+    info()->offer(GUITorvel1on1InfoContainer::Back);
 }
 
 void GUITorvel1on1Cup::showPreviousMatch()

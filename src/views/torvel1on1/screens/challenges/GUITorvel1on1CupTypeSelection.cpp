@@ -4,6 +4,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "game/calls/Torvel1on1Calls.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -39,6 +40,8 @@ void GUITorvel1on1CupTypeSelection::build()
     _btnGo->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITorvel1on1CupTypeSelection::onGo});
     if (_cups.count() == 0)
         _btnGo->disable();
+    else if (Torvel1on1State().isBusy())
+        _btnGo->disable(GLocale::getLang(u"text_error_1on1_running"_s));
 }
 
 void GUITorvel1on1CupTypeSelection::addCup(int nCup, double w)

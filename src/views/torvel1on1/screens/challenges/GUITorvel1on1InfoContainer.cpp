@@ -158,19 +158,31 @@ void GUITorvel1on1InfoContainer::buildButtons()
         button->bGreyColored(true);
     _btnAccept = addButton<GUICheckButton>(u"accept"_s, Edge, nHalf, &GUITorvel1on1InfoContainer::onAccept);
     _btnAbort = addButton<GUIXButton>(u"abort"_s, Edge + nHalf + Gap, nHalf, &GUITorvel1on1InfoContainer::onAbort);
-    show(Back);
+    show({_btnBack});
 }
 
-void GUITorvel1on1InfoContainer::offerCancel(bool bOffer) { show(bOffer ? Cancel : Back); }
+void GUITorvel1on1InfoContainer::offer(Way way)
+{
+    _way = way;
+    show({way == Cancel ? _btnCancel : _btnBack});
+}
 
-void GUITorvel1on1InfoContainer::show(Choice choice)
+void GUITorvel1on1InfoContainer::ask(bool bAsk)
+{
+    if (bAsk)
+        show({_btnAccept, _btnAbort});
+    else
+        show({_btnCancel});
+}
+
+void GUITorvel1on1InfoContainer::show(const QList<GUI_KQ_Button*>& buttons)
 {
     // They lie over each other.
-    for (const auto& [button, itsChoice] : {std::pair(_btnBack, Back), std::pair(_btnCancel, Cancel),
-                                            std::pair(_btnAccept, Sure), std::pair(_btnAbort, Sure)}) {
-        if (choice == itsChoice && !button->bIsVisible())
+    for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnAccept, _btnAbort}) {
+        const bool bIsShown = buttons.contains(button.get());
+        if (bIsShown && !button->bIsVisible())
             Pointer::getInstance()->cameUp(button);
-        button->bIsVisible(choice == itsChoice);
+        button->bIsVisible(bIsShown);
     }
 }
 
@@ -184,11 +196,10 @@ void GUITorvel1on1InfoContainer::enable(bool bEnable)
     }
 }
 
-// A cup that has not begun yet is given up on the way.
 void GUITorvel1on1InfoContainer::onBack()
 {
     const State state;
-    if (_side == State::Adhoc || !state.chain() || !state.chain()->v_is_deleteable)
+    if (_way != BackFromCup || state.isBusy() || !state.chain() || !state.chain()->v_is_deleteable)
         return onDone();
     enable(false);
     Torvel1on1Calls::cancelChain(_canceling, {this, &GUITorvel1on1InfoContainer::onDone},

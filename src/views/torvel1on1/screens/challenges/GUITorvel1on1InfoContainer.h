@@ -21,8 +21,9 @@ public:
     GUITorvel1on1InfoContainer(Sprite* spParent, Torvel1on1State::Side side,
                                Torvel1on1Cups::Kind cups = Torvel1on1Cups::Standard);
 
-    // In place of the way back.
-    virtual void offerCancel(bool bOffer);
+    // How the player leaves: back, back without the cup if it has not begun, or out of what still waits.
+    enum Way { Back, BackFromCup, Cancel };
+    virtual void offer(Way way);
 
 protected:
     void build() override;
@@ -48,15 +49,16 @@ private:
     void buildButtons();
     template <class Button>
     Ref<Button> addButton(const QString& sName, double x, double w, void (GUITorvel1on1InfoContainer::*onClick)());
-    enum Choice { Back, Cancel, Sure };
-    void show(Choice choice);
+    // The player is asked whether he is sure.
+    void ask(bool bAsk);
+    void show(const QList<GUI_KQ_Button*>& buttons);
     void enable(bool bEnable);
 
     void onMatchPoints();
     void onCup(const ComponentMessageEvent& message);
     void onBack();
-    void onCancel() { show(Sure); }
-    void onAbort() { show(Cancel); }
+    void onCancel() { ask(true); }
+    void onAbort() { ask(false); }
     void onAccept();
     void onDone();
     void onRefused(const Ref<DataVect>& reason);
@@ -69,6 +71,7 @@ private:
     Ref<GUI_KQ_Button> _btnCancel;
     Ref<GUI_KQ_Button> _btnAbort;
     Ref<GUI_KQ_Button> _btnAccept;
+    Way _way = Back;
     PendingWrite _canceling;
     ScreenBus _screenBus;
 };

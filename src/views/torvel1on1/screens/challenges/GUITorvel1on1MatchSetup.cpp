@@ -11,6 +11,8 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1BuddyList.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1Options.h"
 
+using State = Torvel1on1State;
+
 void GUITorvel1on1MatchSetup::build()
 {
     constexpr double Edge = 16, TabHeight = 36;
@@ -71,19 +73,21 @@ void GUITorvel1on1MatchSetup::onState(const Ref<DataVect>& rows)
     _clubs->forgetChoice();
 }
 
-QString GUITorvel1on1MatchSetup::sObstacle(const Data_v_torvel1on1* rival) const
+QString GUITorvel1on1MatchSetup::sObstacle(const Ref<Data_v_torvel1on1>& rival) const
 {
     if (isOwnClub(_oClub[u"club_id"_s].toUInt(), _oClub[u"club_db"_s].toText()))
         return u"text_1on1_error_6"_s;
+    if (State().isBusy())
+        return u"text_1on1_self_running"_s;
     if (!rival)
         return {};
-    const Torvel1on1State state(const_cast<Data_v_torvel1on1*>(rival));
-    if (rival->pending_request || rival->pending_request_cup || state.queueEntry(Torvel1on1State::Adhoc) ||
-        state.queueEntry(Torvel1on1State::Cup))
+    const State state(rival);
+    if (rival->pending_request || rival->pending_request_cup || state.queueEntry(State::Adhoc) ||
+        state.queueEntry(State::Cup))
         return u"text_error_1on1_running"_s;
     if (!rival->is_available)
         return u"text_error_1on1_running_opponent"_s;
-    if (_side == Torvel1on1State::Cup && !rival->club_allowed_for_chain)
+    if (_side == State::Cup && !rival->club_allowed_for_chain)
         return u"text_1on1_error_3"_s;
     return {};
 }

@@ -30,7 +30,7 @@ private:
     void onState(const Ref<DataVect>& rows);
     void onRefused(const Ref<DataVect>& reason);
     // A language key, or none.
-    QString sObstacle(const Data_v_torvel1on1* rival) const;
+    QString sObstacle(const Ref<Data_v_torvel1on1>& rival) const;
 
     const Torvel1on1State::Side _side;
     Value _oClub;

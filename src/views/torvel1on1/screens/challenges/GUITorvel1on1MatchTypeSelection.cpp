@@ -8,6 +8,7 @@
 #include "game/messages/QuestMessage.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/rules/Navigation.h"
+#include "game/rules/Torvel1on1State.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -20,16 +21,20 @@ void GUITorvel1on1MatchTypeSelection::build()
     constexpr double ArrowY = 90;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_opponent_select_caps"_s);
-    const auto text =
-        makeText(getContainer(), {Edge, Edge, _width - 2 * Edge}, greyText().wrapped().center(), u"text_1on1_info3"_s);
+    // A cup waits while a single match is on.
+    const QString sBusy = Torvel1on1State().isBusy() ? u"text_error_1on1_running"_s : QString();
+    const auto text = makeText(getContainer(), {Edge, Edge, _width - 2 * Edge}, greyText().wrapped().center(),
+                               sBusy.isEmpty() ? u"text_1on1_info3"_s : sBusy);
     const auto area = make<GUIInfoContainer>(getContainer());
     area->styleGUIContainer()->bHasTitleBar = false;
     area->setSize(_width - 2 * Edge, AreaHeight);
     area->move(Edge, text->textHeight() + 2 * Edge, true);
-    addChoice(*area, true);
-    const auto direct = addChoice(*area, false);
+    const auto search = addChoice(*area, true), direct = addChoice(*area, false);
     if (isOneOnOneLesson())
         direct->disable(GLocale::getLang(u"text_temp_locked"_s));
+    for (const Ref<GUI_KQ_Button>& button : {search, direct})
+        if (!sBusy.isEmpty())
+            button->disable(GLocale::getLang(sBusy));
 
     const auto arrow = make<GUIImage>(area->getContainer());
     arrow->styleGUIImage()->bImageCentered = true;

@@ -93,7 +93,7 @@ void GUITorvel1on1Options::buildStake()
     constexpr double Gap = 12, Caption = 20;
     const Value types = DataStorage::dataConfigTorvel1on1()->paymentTypes;
     const double y = _height - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
-    makeText(getContent(), {0, y - Caption - 4, _width, Caption}, greyBoldText(), u"label_stake"_s);
+    _txtStake = makeText(getContent(), {0, y - Caption - 4, _width, Caption}, greyBoldText());
     double x = 0;
     if (types.has(u"mp"_s)) {
         _btnMatchPoints = make<GUI_KQ_Button>(getContent());
@@ -126,6 +126,8 @@ void GUITorvel1on1Options::opponent(const Value& oClub, const QString& sObstacle
 
 void GUITorvel1on1Options::update()
 {
+    _txtStake->setColor(_sObstacle.isEmpty() ? UtilsColor::COLOR_TEXT_DARKGREY_BOLD : UtilsColor::COLOR_RED);
+    _txtStake->setLocaText(_sObstacle.isEmpty() ? u"label_stake"_s : _sObstacle);
     const int nTimes = _prepay && _prepay->bIsSelected() ? 2 : 1;
     const auto price = [&](const Literal& sType) { return costs()[sType].toInt() * nTimes; };
     const auto enable = [this](GUI_KQ_Button& button, const QString& sLack) {

@@ -49,6 +49,8 @@ private:
     Ref<GUICheckBox> _prepay;
     // None where there is no choice.
     Ref<GUI_KQ_TextStepper> _strengths;
+    // Or why nothing can be paid.
+    Ref<GUIText> _txtStake;
     // None where the server does not take them.
     Ref<GUI_KQ_Button> _btnMatchPoints;
     Ref<GUISpendStarsButton> _btnStars;

@@ -49,7 +49,7 @@ void GUISpecialCup::showPreviousMatch()
     showRounds(true);
     openStep<GUISpecialCupCalendar>(0, info()->pick(), true);
     info()->showOutcome();
-    info()->offerCancel(false);
+    info()->offer(GUISpecialCupInfoContainer::Back);
 }
 
 void GUISpecialCup::onCupChosen(const ComponentMessageEvent& message)

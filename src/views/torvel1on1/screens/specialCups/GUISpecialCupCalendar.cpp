@@ -85,7 +85,7 @@ void GUISpecialCupCalendar::buildButton()
     const QList<Value> countries = SpecialCup::countries();
     const bool bCanBack =
         std::ranges::any_of(countries, [](const Value& country) { return country[u"is_available"_s].toBool(); });
-    if (state.isBusy(State::Adhoc) || state.isBusy(State::Cup))
+    if (state.isBusy())
         _button->disable(GLocale::getLang(u"text_error_1on1_running"_s));
     else if (!_bLooksBack && !bCanBack)
         _button->disable(GLocale::getLang(u"label_em_over"_s));

@@ -45,10 +45,10 @@ void GUISpecialCupInfoContainer::build()
     _imgTrophy->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUISpecialCupInfoContainer::putTeamFlag});
 }
 
-void GUISpecialCupInfoContainer::offerCancel(bool bOffer)
+void GUISpecialCupInfoContainer::offer(Way way)
 {
-    _txtRewardInfo->bIsVisible(!bOffer);
-    GUITorvel1on1InfoContainer::offerCancel(bOffer);
+    _txtRewardInfo->bIsVisible(way != Cancel);
+    GUITorvel1on1InfoContainer::offer(way);
 }
 
 void GUISpecialCupInfoContainer::showCup(int nCup)

@@ -20,7 +20,7 @@ public:
     virtual void showPick(bool bShow);
     // Of a cup that is looked back at.
     virtual void showOutcome() {}
-    void offerCancel(bool bOffer) override;
+    void offer(Way way) override;
 
 protected:
     void build() override;

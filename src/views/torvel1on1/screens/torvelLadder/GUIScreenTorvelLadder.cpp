@@ -205,7 +205,7 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
     }
     std::vector<Value> values;
     for (const Ref<Data_v_torvel_1on1_ladder_rank>& rank : ranks)
-        values.push_back(rowOf(*rank, _shown.bIsGlobal(), false));
+        values.push_back(rowOf(rank, _shown.bIsGlobal(), false));
     const int nFound = rows->meta()[u"foundRows"_s].toInt();
     _list->configurePaging((nFound + PAGING_CHUNK_SIZE - 1) / PAGING_CHUNK_SIZE, PAGING_CHUNK_SIZE, VisibleRows);
     _list->setData(values, _shown.nChunk);
@@ -237,17 +237,18 @@ void GUIScreenTorvelLadder::onOwn(const Ref<DataVect>& rows)
 {
     const Page page = chosen();
     const bool bIsListed = page.sCcode.isEmpty() || page.sCcode == DataStorage::dataAccount()->reg_ccode;
-    const auto* rank = rows->getElement<Data_v_torvel_1on1_ladder_rank>();
+    const Ref<Data_v_torvel_1on1_ladder_rank> rank = rows->getElement<Data_v_torvel_1on1_ladder_rank>();
     _own->removeAllRows();
     if (rank && bIsListed)
-        _own->addRow(rowOf(*rank, page.bIsGlobal(), true));
+        _own->addRow(rowOf(rank, page.bIsGlobal(), true));
     else
         _own->showEmptyText(GLocale::getLang(bIsListed && page.sPeriod == PERIOD_ALLTIME ? u"text_no_1on1_points"_s
                                                                                          : u"text_not_ranked"_s));
 }
 
-Value GUIScreenTorvelLadder::rowOf(const Data_v_torvel_1on1_ladder_rank& rank, bool bGlobal, bool bOwn) const
+Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& whole, bool bGlobal, bool bOwn) const
 {
+    const Data_v_torvel_1on1_ladder_rank& rank = *whole;
     // Who has not played yet has no numbers.
     const auto figure = [bOwn](int n) { return bOwn && n <= 0 ? Value(u"-") : Value(n); };
     const int nPos = bGlobal ? rank.curr_rank_global : rank.curr_rank_ccode;
@@ -255,7 +256,6 @@ Value GUIScreenTorvelLadder::rowOf(const Data_v_torvel_1on1_ladder_rank& rank, b
     const QString sResults =
         u"%1 %2 | %3 %4"_s.arg(figure(rank.draws).toText(), GLocale::getLang(u"label_draw"_s),
                                figure(rank.defeats).toText(), GLocale::getLang(u"label_defeats"_s));
-    const Value whole = const_cast<Data_v_torvel_1on1_ladder_rank*>(&rank);
     Value row = Value::record({{u"position"_s, Value::record({{u"nPos"_s, figure(nPos)},
                                                               {u"nPrePos"_s, figure(nBefore)},
                                                               {u"nTendency"_s, (nPos > nBefore) - (nPos < nBefore)}})},

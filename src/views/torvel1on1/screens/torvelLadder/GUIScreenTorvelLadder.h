@@ -52,7 +52,7 @@ private:
     void scrollTo(qint64 nClubId, const QString& sClubDb);
     void loadOwn();
     void onOwn(const Ref<DataVect>& rows);
-    Value rowOf(const Data_v_torvel_1on1_ladder_rank& rank, bool bGlobal, bool bOwn) const;
+    Value rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& whole, bool bGlobal, bool bOwn) const;
 
     void refresh();
     void onFilter();
