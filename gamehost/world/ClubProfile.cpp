@@ -5,6 +5,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Construction.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Social.h"
 #include "gamehost/world/Squads.h"
 
 #include <algorithm>
@@ -49,7 +50,7 @@ void ClubProfile::visit(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     _squads.of(club[u"club_id"_s]);
     _construction.settle(club);
-    answer.add(u"account"_s, _ground.rows.byId(u"account"_s, club[u"account_id"_s]));
+    answer.add(u"account"_s, Social::seen(_ground, _ground.rows.byId(u"account"_s, club[u"account_id"_s])));
 }
 
 void ClubProfile::answerFigures(const Call& call, Answer& answer)

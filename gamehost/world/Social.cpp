@@ -1,5 +1,6 @@
 #include "gamehost/world/Social.h"
 
+#include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Outdated.h"
@@ -9,7 +10,7 @@
 
 namespace {
 
-constexpr int Minute = 60;
+constexpr int Minute = 60, Week = 7 * 24 * 60 * Minute;
 
 constexpr Literal FRIEND = u"buddy";
 constexpr Literal REQUEST = u"request";
@@ -24,6 +25,15 @@ Social::Social(const Ground& ground) : _ground(ground)
 {
     for (const Value& entry : _ground.rows.table(u"buddylist"_s))
         complete(entry);
+    // Enough to leaf through.
+    constexpr int OldMails = 56;
+    const Value sender = _ground.rows.row(u"account.milan"_s);
+    for (int week = 1; week <= OldMails; ++week) {
+        Value old = mail(own(), sender, u"League news, week "_s + QString::number(week),
+                         u"The results of my league, as every week. We are still waiting for our first win."_s);
+        old.set(u"stamp"_s, std::floor(_ground.time()) - (OldMails + 1 - week) * Week);
+        old.set(u"new"_s, 0);
+    }
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData privateMessage"_s, this, &Social::answerMails);
     gateway.on(u"processData privateMessage write"_s, this, &Social::write);
@@ -50,6 +60,7 @@ Social::Social(const Ground& ground) : _ground(ground)
     gateway.on(u"setElement buddylist confirm"_s, this, &Social::confirm);
     for (const QString& ending : {u"remove"_s, u"reject"_s, u"withdraw"_s})
         gateway.on(u"setElement buddylist "_s + ending, this, &Social::end);
+    gateway.on(u"setElement friend_invitation "_s + wire::INVITE_BY_EMAIL, this, &Social::invite);
     gateway.on(u"setElement friend_invitation deleteInvitation"_s, this, &Social::removeInvitation);
 }
 
@@ -88,7 +99,9 @@ void Social::answerMails(const Call& call, Answer& answer)
         return a[u"stamp"_s].toNumber() > b[u"stamp"_s].toNumber();
     });
     const int size = std::max(1, call.parameters[u"chunk_size"_s].toInt());
-    const int page = call.parameters[u"chunk_index"_s].toInt();
+    // After the last page was emptied it is the one before.
+    const int last = std::max(0, (int(mails.size()) - 1) / size);
+    const int page = std::clamp(call.parameters[u"chunk_index"_s].toInt(), 0, last);
     answer.meta.set(u"foundRows"_s, mails.size());
     answer.meta.set(u"messageChunk"_s, page);
     for (const Value& mail : mails.mid(qsizetype(page) * size, size))
@@ -224,9 +237,36 @@ void Social::tellClubs(const Value& account, Answer& answer) const
     }
 }
 
-Value Social::entry(const Value& account) const
+Value Social::entry(const Ground& ground, const Value& account)
 {
-    return _ground.rows.matching(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, account}})).value(0);
+    return ground.rows.matching(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, account}})).value(0);
+}
+
+static QString languageOf(const Value& account)
+{
+    const QString country = account[u"reg_ccode"_s].toText();
+    return country == u"INT" ? account[u"lcode"_s].toText() : country.toLower() + u'_' + country;
+}
+
+Value Social::seen(const Ground& ground, const Value& account)
+{
+    if (!account.isRecord())
+        return account;
+    const Value known = entry(ground, account[u"account_id"_s]);
+    const QString type = known[u"buddyType"_s].toText();
+    const bool isAsking = known[u"requestType"_s].toText() == INCOMING;
+    const bool ignores = account[u"host_ignores_player"_s].toBool();
+    const bool isInvited =
+        !ground.rows
+             .matching(u"friend_invitation"_s, Value::record({{u"friend_account_id"_s, account[u"account_id"_s]}}))
+             .isEmpty();
+    Value seen = account.copyOfMembers();
+    seen.set(u"v_main_lcode"_s, languageOf(account));
+    seen.set(u"v_buddy_status"_s, isAsking ? QString() : type);
+    seen.set(u"v_buddy_status_opponent"_s, ignores ? IGNORED.text() : isAsking || type == FRIEND ? type : QString());
+    seen.set(u"v_buddylist_status"_s, Value::record({{u"buddylist_full"_s, false}, {u"ignorelist_full"_s, false}}));
+    seen.set(u"v_tell_a_friend_status"_s, int(isInvited));
+    return seen;
 }
 
 void Social::complete(Value entry) const
@@ -235,8 +275,13 @@ void Social::complete(Value entry) const
     // Some are no more than a name.
     if (!account.isRecord())
         return;
-    const Value club =
-        _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}})).value(0);
+    const QList<Value> clubs =
+        _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}}));
+    const Value club = clubs.value(0);
+    QList<Value> others;
+    for (const Value& other : clubs.mid(1))
+        others.append(Value::record(
+            {{u"name"_s, other[u"name"_s]}, {u"id"_s, other[u"club_id"_s]}, {u"ccode"_s, other[u"club_db"_s]}}));
     const Value place =
         _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
     const Value columns = Value::record({{u"owner_account_id"_s, own()[u"account_id"_s]},
@@ -248,9 +293,10 @@ void Social::complete(Value entry) const
                                          {u"v_online"_s, account[u"v_online"_s]},
                                          {u"v_activity_status"_s, account[u"activity_status"_s]},
                                          {u"v_is_active"_s, true},
-                                         {u"v_no_of_clubs"_s, 1},
+                                         {u"v_no_of_clubs"_s, clubs.size()},
+                                         {u"v_topManager_clubs"_s, Value::list(others)},
                                          {u"v_nickname"_s, account[u"v_nickname"_s]},
-                                         {u"v_mainClub_language"_s, account[u"lcode"_s]},
+                                         {u"v_mainClub_language"_s, languageOf(account)},
                                          {u"v_club_lvl"_s, club[u"v_career_level"_s]},
                                          {u"v_league_layer"_s, place[u"layer"_s]},
                                          {u"v_league_division"_s, place[u"division"_s]},
@@ -307,6 +353,24 @@ void Social::end(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     _ground.rows.remove(u"buddylist"_s, known);
     answer.outdate(u"getData"_s, u"buddylist"_s);
+}
+
+void Social::invite(const Call& call, Answer& answer)
+{
+    const Value address = call.parameters[u"friend_email_address"_s];
+    if (!address.toText().contains(u'@') ||
+        !_ground.rows.matching(u"friend_invitation"_s, Value::record({{u"friend_email_address"_s, address}})).isEmpty())
+        return answer.refuse(u"text_error_general"_s);
+    const Value invitation =
+        _ground.rows.add(u"friend_invitation"_s, Value::record({{u"invitation_state"_s, u"sent"},
+                                                                {u"friend_name"_s, call.parameters[u"friend_name"_s]},
+                                                                {u"friend_email_address"_s, address},
+                                                                {u"creation_stamp"_s, std::floor(_ground.time())},
+                                                                {u"v_fa_avatar"_s, u""}}));
+    Value counted = _ground.rows.table(u"friend_invitation_highscore"_s).first();
+    counted.set(u"v_send_email_invitations"_s, counted[u"v_send_email_invitations"_s].toInt() + 1);
+    answer.notify(u"friend_invitation"_s, invitation);
+    answer.notify(u"friend_invitation_highscore"_s, counted);
 }
 
 void Social::removeInvitation(const Call& call, Answer& answer)

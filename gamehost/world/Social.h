@@ -13,6 +13,9 @@ public:
 
     void moveOn();
 
+    // As the player sees that manager: with what is between them.
+    static Value seen(const Ground& ground, const Value& account);
+
 private:
     void answerMails(const Call& call, Answer& answer);
     void write(const Call& call, Answer& answer);
@@ -28,11 +31,13 @@ private:
     void ignore(const Call& call, Answer& answer);
     void confirm(const Call& call, Answer& answer);
     void end(const Call& call, Answer& answer);
+    void invite(const Call& call, Answer& answer);
     void removeInvitation(const Call& call, Answer& answer);
 
     Value mail(const Value& recipient, const Value& sender, const QString& header, const QString& body) const;
     // The player's entry of that manager.
-    Value entry(const Value& account) const;
+    Value entry(const Value& account) const { return entry(_ground, account); }
+    static Value entry(const Ground& ground, const Value& account);
     void complete(Value entry) const;
     Value addEntry(const Value& account, const QString& type, const QString& request) const;
     Value own() const;

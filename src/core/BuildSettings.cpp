@@ -25,6 +25,8 @@ BuildSettings BuildSettings::read(const QString& path)
     BuildSettings settings;
     settings.gameHost = text(u"gameHost"_s);
     settings.webDomain = text(u"webDomain"_s);
+    for (const auto& [name, address] : file[u"pages"_s].members())
+        settings.pages.insert(name, address.toText());
     settings.adHost = text(u"adHost"_s);
     settings.clientIdentifier = text(u"clientIdentifier"_s);
     settings.cipherKeyGeneral = text(u"cipherKeyGeneral"_s);
@@ -37,6 +39,11 @@ BuildSettings BuildSettings::read(const QString& path)
     settings.rewardedVideoId = file[u"rewardedVideoId"_s].toText();
     settings.rewardedVideoToken = file[u"rewardedVideoToken"_s].toText();
     return settings;
+}
+
+QString BuildSettings::page(const QString& name, const QString& country) const
+{
+    return pages.value(name + u'_' + country, pages.value(name));
 }
 
 const BuildSettings& BuildSettings::current()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QHash>
 #include <QList>
 #include <QString>
 
@@ -15,6 +16,10 @@ struct BuildSettings {
 
     QString gameHost;
     QString webDomain;
+    // A page of the game's site: that of a country where it has one of its own, as "raffleTerms_DE", or else the common one. Empty
+    // where there is none.
+    QString page(const QString& name, const QString& country) const;
+    QHash<QString, QString> pages;
     // Empty where no ads are served.
     QString adHost;
     QString clientIdentifier;

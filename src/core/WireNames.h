@@ -30,6 +30,11 @@ inline constexpr Literal PLAYER_SELL = u"sell";
 inline constexpr Literal PLAYER_SET_TRAINING_POSITION = u"set_training_position";
 inline constexpr Literal PLAYER_SET_NUMBER = u"set_number";
 
+// The action of "setElement" on "friend_invitation" that writes to a friend: {friend_name, friend_email_address}. Below the web
+// domain the page where one registers; who has invited him follows, by the number of his account.
+inline constexpr Literal INVITE_BY_EMAIL = u"inviteByEmail";
+inline constexpr Literal INVITATION_PAGE = u"register?invited_by=";
+
 // What the answers to "nationalCup" and "masters" tell of the own club: its cup, how far it has come there, and where it stands in
 // the tree.
 inline constexpr Literal CLUB_CUP = u"club_cup_id";

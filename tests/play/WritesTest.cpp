@@ -2,6 +2,7 @@
 // table below: the way to it, with a choice that is not the first one; what he taps then; and the call that must go out.
 
 #include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/util/GLocale.h"
 #include "elements/booster/GUIBoosterPack.h"
@@ -11,8 +12,10 @@
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
+#include "elements/userInputFields/GUIUserInputField.h"
 #include "elements/youth/GUIYouthPlayerList.h"
 #include "frame/GameLayer.h"
+#include "frame/MenuController.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
 #include "frame/news/BaseUserEventBubble.h"
@@ -36,8 +39,10 @@
 #include "gamehost/world/World.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
+#include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
 #include "views/career/screens/tombola/GUIScreenTombola.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
@@ -48,6 +53,10 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/club/screens/sponsors/GUIScreenSponsors.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
+#include "views/social/screens/friendList/GUIScreenFriendList.h"
+#include "views/social/screens/mails/GUIScreenMails.h"
+#include "views/social/screens/mails/MailDraft.h"
+#include "views/social/screens/tellAFriend/GUIScreenTellAFriend.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"
@@ -146,6 +155,26 @@ void openBank(Hand& hand, const QString& sTab, double nAmount)
     if (!sTab.isEmpty())
         hand.tap(sTab);
     hand.parts<GUIBaseThermometer>().front()->currentValue(nAmount);
+}
+
+// Of the friend list: a tab, and a row of it.
+void openFriend(Hand& hand, const QString& sTab, int nRow)
+{
+    hand.open<GUIScreenFriendList>();
+    hand.tap(sTab);
+    hand.tap(static_cast<Node*>(hand.parts<GUIDataGridCell_ContextButton>().at(nRow).get()));
+}
+
+// At a manager who knows nothing of the player yet.
+void openContact(Hand& hand, const QString& sButton)
+{
+    constexpr int NotAFriend = 7009;
+    hand.open<GUIScreenFinances>();
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, NotAFriend}, {u"nClubDb"_s, u"int"}}),
+                                                true,
+                                                UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
+    hand.driver->wait(2);
+    hand.tap(sButton);
 }
 
 // With an upgrade that lets a club end its contract.
@@ -342,6 +371,65 @@ const Write Writes[] = {
      },
      {u"NO LONGER IGNORE"_s},
      u"setElement buddylist remove"_s},
+    {"MailWritten",
+     [](Hand& hand) {
+         hand.open<GUIScreenMails>();
+         MailDraft& draft = *MailDraft::getInstance();
+         draft.address(hand.host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
+         draft.sHeader = draft.sBody = u"Hello"_s;
+         hand.open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+     },
+     {u"sendMail"_s},
+     u"processData privateMessage write"_s,
+     Value::record({{u"header"_s, u"Hello"}, {u"body"_s, u"Hello"}})},
+    {"MailsDeleted",
+     [](Hand& hand) {
+         hand.open<GUIScreenMails>();
+         hand.tap(static_cast<Node*>(hand.parts<GUI_KQ_CheckBox>().at(1).get()));
+     },
+     {u"deleteMails"_s},
+     u"processData privateMessage delete"_s,
+     Value::record(),
+     true},
+    {"FriendRemoved",
+     [](Hand& hand) { openFriend(hand, u"FRIENDS"_s, 1); },
+     {u"REMOVE"_s, u"confirmAction"_s},
+     u"setElement buddylist remove"_s},
+    {"FriendAccepted",
+     [](Hand& hand) { openFriend(hand, u"RECEIVED"_s, 0); },
+     {u"ACCEPT"_s},
+     u"setElement buddylist confirm"_s},
+    {"FriendDeclined",
+     [](Hand& hand) { openFriend(hand, u"RECEIVED"_s, 0); },
+     {u"REFUSE"_s, u"confirmAction"_s},
+     u"setElement buddylist remove"_s},
+    {"FriendAsked",
+     [](Hand& hand) { openContact(hand, u"addFriend"_s); },
+     {u"SEND"_s},
+     u"processData buddylistEntry request"_s},
+    {"ManagerIgnored",
+     [](Hand& hand) { openContact(hand, u"ignore"_s); },
+     {u"YES"_s},
+     u"processData buddylistEntry ignore"_s},
+    {"FriendInvited",
+     [](Hand& hand) {
+         hand.open<GUIScreenTellAFriend>();
+         hand.tap(u"byEmail"_s);
+         const auto inputs = hand.parts<GUIUserInputField>();
+         inputs.at(0)->setInput(u"Lou"_s);
+         inputs.at(1)->setInput(u"lou@example.org"_s);
+         inputs.at(1)->dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT));
+     },
+     {u"sendInvitation"_s},
+     u"setElement friend_invitation inviteByEmail"_s,
+     Value::record({{u"friend_name"_s, u"Lou"}, {u"friend_email_address"_s, u"lou@example.org"}})},
+    {"InvitationTakenBack",
+     [](Hand& hand) {
+         hand.open<GUIScreenTellAFriend>();
+         hand.tap(u"FRIENDS"_s);
+     },
+     {u"action"_s, u"confirmAction"_s},
+     u"setElement friend_invitation deleteInvitation"_s},
     {"PressRelease",
      [](Hand& hand) {
          hand.open<GUIScreenLeague>();

@@ -1,11 +1,11 @@
 #include "views/opponent/GUIViewOpponent.h"
 
-#include "pending/GUIScreenOpponentArena.h"
-#include "pending/GUIScreenOpponentPlayer.h"
-#include "pending/GUIScreenOpponentSocial.h"
-#include "pending/GUIScreenOpponentTransfers.h"
+#include "views/opponent/screens/GUIScreenOpponentArena.h"
 #include "views/opponent/screens/GUIScreenOpponentGames.h"
+#include "views/opponent/screens/GUIScreenOpponentPlayer.h"
 #include "views/opponent/screens/GUIScreenOpponentProfile.h"
+#include "views/opponent/screens/GUIScreenOpponentTransfers.h"
+#include "views/opponent/screens/opponentSocial/GUIScreenOpponentSocial.h"
 
 UtilsViewScreen::Entry GUIViewOpponent::entry()
 {

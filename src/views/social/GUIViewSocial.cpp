@@ -1,8 +1,8 @@
 #include "views/social/GUIViewSocial.h"
 
-#include "pending/GUIScreenFriendList.h"
-#include "pending/GUIScreenMails.h"
-#include "pending/GUIScreenTellAFriend.h"
+#include "views/social/screens/friendList/GUIScreenFriendList.h"
+#include "views/social/screens/mails/GUIScreenMails.h"
+#include "views/social/screens/tellAFriend/GUIScreenTellAFriend.h"
 
 UtilsViewScreen::Entry GUIViewSocial::entry()
 {

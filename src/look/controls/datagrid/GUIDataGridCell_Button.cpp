@@ -137,6 +137,8 @@ void GUIDataGridCell_Checkbox::setValue(const Value& oValue)
         return _checkbox->select(oValue.toBool());
     if (!oValue.isRecord())
         return;
+    if (oValue.has(u"sort"_s))
+        _oSort = oValue[u"sort"_s];
     if (oValue.has(u"nMarginCheckbox"_s))
         _checkbox->move(oValue[u"nMarginCheckbox"_s].toNumber());
     if (oValue.has(u"bSelect"_s))

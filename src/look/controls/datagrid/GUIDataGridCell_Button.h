@@ -67,7 +67,8 @@ private:
     ScreenBus _screenBus;
 };
 
-// A check box: a flag, or a record with bSelect, sLabel, bBold, styleText, and nMarginCheckbox for its distance from the left.
+// A check box: a flag, or a record with bSelect, sLabel, bBold, styleText, sort, and nMarginCheckbox for its distance from the
+// left.
 class GUIDataGridCell_Checkbox : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

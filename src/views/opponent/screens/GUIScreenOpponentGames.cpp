@@ -5,9 +5,11 @@
 
 ScheduleClub GUIScreenOpponentGames::club() const
 {
-    const Data_club& visited = *DataStorageOpponent::dataClub();
+    const Ref<Data_club>& visited = DataStorageOpponent::dataClub();
+    if (!visited)
+        return {.bIsUser = false};
     return {.bIsUser = false,
-            .nClubId = visited.club_id,
-            .sClubDb = visited.club_db,
-            .nFirstSeason = visited.v_first_season};
+            .nClubId = visited->club_id,
+            .sClubDb = visited->club_db,
+            .nFirstSeason = visited->v_first_season};
 }

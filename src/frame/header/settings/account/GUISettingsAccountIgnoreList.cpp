@@ -4,12 +4,12 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "frame/header/settings/account/GUIIgnoreListItem.h"
+#include "game/calls/Buddylist.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUI_KQ_Button.h"
 
@@ -22,14 +22,10 @@ void GUISettingsAccountIgnoreList::init()
     _nContainerHeight = 280;
 }
 
-static Ref<AMFPHPRequest> listCall()
-{
-    return RemoteServiceCache::getInstance()->getData(u"buddylist"_s, Value::record({{u"buddyType"_s, u"ignore"}}));
-}
-
 void GUISettingsAccountIgnoreList::initContent()
 {
-    _read.start(listCall, {this, &GUISettingsAccountIgnoreList::onList});
+    _read.start([] { return Buddylist::read(Buddylist::Kind::Ignored); },
+                {this, &GUISettingsAccountIgnoreList::onList});
 }
 
 void GUISettingsAccountIgnoreList::onList(const Ref<DataVect>& records)
@@ -123,8 +119,7 @@ void GUISettingsAccountIgnoreList::onRemove()
     _pane->startWaiting();
     _removeCall.start(
         RemoteService::getInstance()->setElement(Data_buddylist::DATA_ID, row->record->buddylist_id, u"remove"_s),
-        {listCall(),
-         [nId = row->record->buddylist_id](const DataVect& rows) { return !rows.getElementById<Data_buddylist>(nId); }},
+        Buddylist::trace(Buddylist::Kind::Ignored, row->record->buddy_account_id, false),
         {this, &GUISettingsAccountIgnoreList::onRemoved}, {this, &GUISettingsAccountIgnoreList::onNotRemoved});
 }
 

@@ -41,6 +41,8 @@ void GUITransferTransfersTab::build()
     if (bIsUser)
         dataGrid()->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferTransfersTab::onRow});
     const Ref<Data_club> club = bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
+    if (!club)
+        return _read.empty();
     const auto request = [=] {
         return RemoteServiceCache::getInstance()->getElements(Data_transfer_history::DATA_ID, club->club_db,
                                                               Value::record({{u"club_id"_s, club->club_id}}), 0, Limit,

@@ -3,15 +3,15 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/GameDataEvent.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/text/MakeText.h"
+#include "elements/friends/FriendListCells.h"
 #include "elements/search/GUIComboSearchClub.h"
+#include "game/calls/Buddylist.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
-#include "views/torvel1on1/elements/GUIDataGridCell_1on1Club.h"
 
 void GUITorvel1on1BuddyList::build()
 {
@@ -25,7 +25,7 @@ void GUITorvel1on1BuddyList::build()
     style.bHasScrollPane = true;
     style.nCellHeight = RowHeight;
     _friends->setSize(_page->width(), _page->height());
-    _friends->addColumn(u"club"_s, 1, classOf<GUIDataGridCell_1on1Club>());
+    _friends->addColumn(u"club"_s, 1, classOf<GUIDataGridCell_FriendListClub>());
     _friends->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUITorvel1on1BuddyList::onRow});
 
     makeText(getContent(), {0, 0, _width - SearchWidth - Gap, SearchHeight}, greyText().right(), u"label_search"_s);
@@ -37,12 +37,7 @@ void GUITorvel1on1BuddyList::build()
     _screenBus.addEventListener(Torvel1on1Message::OPPONENT_SELECTED, {this, &GUITorvel1on1BuddyList::onFound});
 
     _read.panel(_page);
-    _read.start(
-        [] {
-            return RemoteServiceCache::getInstance()->getData(u"buddylist"_s,
-                                                              Value::record({{u"buddyType"_s, u"buddy"}}));
-        },
-        {this, &GUITorvel1on1BuddyList::onFriends});
+    _read.start([] { return Buddylist::read(Buddylist::Kind::Friends); }, {this, &GUITorvel1on1BuddyList::onFriends});
 }
 
 void GUITorvel1on1BuddyList::onFriends(const Ref<DataVect>& rows)

@@ -8,6 +8,7 @@
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "elements/friends/FriendListCells.h"
 #include "elements/search/GUIComboSearchClub.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/news/GameNotificationEvents.h"
@@ -24,7 +25,6 @@
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "look/panels/GUI_KQ_Container.h"
-#include "views/torvel1on1/elements/GUIDataGridCell_1on1Club.h"
 #include "views/torvel1on1/screens/torvelLadder/GUIContext1on1LadderOptions.h"
 #include "views/torvel1on1/screens/torvelLadder/LadderCells.h"
 
@@ -146,7 +146,7 @@ void GUIScreenTorvelLadder::addColumns(GUIDataGrid& grid, bool bOwn) const
                        {.sLocaId = sHead, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
     };
     add(u"position"_s, 0.098, classOf<GUIDataGridCell_1on1LadderPosition>(), u"label_position"_s);
-    add(u"club"_s, 0.272, classOf<GUIDataGridCell_1on1Club>(), u"label_club"_s);
+    add(u"club"_s, 0.272, classOf<GUIDataGridCell_FriendListClub>(), u"label_club"_s);
     add(u"games"_s, 0.1, classOf<GUIDataGridCell_TextBold>(), u"label_matches"_s);
     add(u"wins"_s, 0.1, classOf<GUIDataGridCell_TextTooltip>(), u"label_wins"_s);
     add(u"cups"_s, 0.24, classOf<GUIDataGridCell_1on1LadderCups>(), u"label_1on1_cups"_s);

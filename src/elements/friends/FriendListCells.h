@@ -1,0 +1,76 @@
+#pragma once
+
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+
+class GUIAvatar;
+class GUIClickLayer;
+class GUIFlag;
+class GUIOnlineStatus;
+
+// Two lines beside a picture, or one in the middle. {sTextMain, sTextSub, and sort if it is not the first line}
+class GUIDataGridCell_TwoLines : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsText;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;
+
+    using GUIDataGridCell::GUIDataGridCell;
+
+    void setValue(const Value& oValue) override;
+
+protected:
+    static constexpr double Edge = 12, Top = 8, Gap = 8;
+
+    // The second line may begin further left.
+    void buildLines(double x, double nRight, double xSub);
+    bool hasTwoLines() const;
+
+private:
+    Ref<GUIText> _txtMain;
+    Ref<GUIText> _txtSub;
+};
+
+// A club with its emblem, and its country if there is one. {dataAvatar, sCcode, aClubs: other clubs of its manager, which a tap
+// names}
+class GUIDataGridCell_FriendListClub : public GUIDataGridCell_TwoLines {
+public:
+    using GUIDataGridCell_TwoLines::GUIDataGridCell_TwoLines;
+
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIAvatar> _avatar;
+    Ref<GUIFlag> _flag;
+    Ref<GUIClickLayer> _clickLayer;
+};
+
+// A league and the place in it. {sCcode}
+class GUIDataGridCell_FriendListLeague : public GUIDataGridCell_TwoLines {
+public:
+    using GUIDataGridCell_TwoLines::GUIDataGridCell_TwoLines;
+
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIFlag> _flag;
+};
+
+// A manager, and whether he is online. {sCcode, bOnline}
+class GUIDataGridCell_FriendListManager : public GUIDataGridCell_TwoLines {
+public:
+    using GUIDataGridCell_TwoLines::GUIDataGridCell_TwoLines;
+
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIOnlineStatus> _online;
+    Ref<GUIFlag> _flag;
+};

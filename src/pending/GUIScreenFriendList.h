@@ -1,8 +1,0 @@
-#pragma once
-
-#include "pending/PendingScreen.h"
-
-class GUIScreenFriendList : public PendingScreen {
-public:
-    using PendingScreen::PendingScreen;
-};

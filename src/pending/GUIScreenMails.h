@@ -1,8 +1,0 @@
-#pragma once
-
-#include "pending/PendingScreen.h"
-
-class GUIScreenMails : public PendingScreen {
-public:
-    using PendingScreen::PendingScreen;
-};

@@ -1,8 +1,0 @@
-#pragma once
-
-#include "pending/PendingScreen.h"
-
-class GUIScreenOpponentArena : public PendingScreen {
-public:
-    using PendingScreen::PendingScreen;
-};

@@ -1,8 +1,0 @@
-#pragma once
-
-#include "pending/PendingScreen.h"
-
-class GUIScreenOpponentSocial : public PendingScreen {
-public:
-    using PendingScreen::PendingScreen;
-};

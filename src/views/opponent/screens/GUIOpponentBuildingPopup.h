@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+class Data_arena_building;
+class GUIArena;
+class GUIBuildingPreviewThumb;
+class GUI_KQ_Container;
+
+// What a building of another club is good for. A tap on it closes it.
+class GUIOpponentBuildingPopup : public GUIContextContainer {
+public:
+    GUIOpponentBuildingPopup(GUIElement* element, Sprite* spParent, const QString& sSide);
+
+    // None for the arena of the visited club.
+    void setData(const Ref<Data_arena_building>& building);
+
+protected:
+    void constructed() override;
+    void init() override;
+    void build() override;
+
+private:
+    void showArena();
+    void placeArena();
+
+    const QString _sSide;
+    Ref<GUI_KQ_Container> _panel;
+    Ref<GUIBuildingPreviewThumb> _preview;
+    Ref<GUIArena> _arena;
+    Ref<GUIText> _txtInfo;
+    Ref<GUIText> _txtType;
+};

@@ -1,0 +1,103 @@
+#include "views/opponent/screens/GUIScreenOpponentArena.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/container/GUIContent.h"
+#include "elements/stadiumMap/GUIBuilding.h"
+#include "elements/stadiumMap/GUIStadiumPanel.h"
+#include "elements/stadiumMap/GUITileMap.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorageOpponent.h"
+#include "runtime/input/PointerEvent.h"
+#include "views/opponent/screens/GUIOpponentBuildingPopup.h"
+
+namespace {
+
+// Where the bubble of a building finds more room than beside its corner.
+struct Shift {
+    qint64 nPosition;
+    QPointF way;
+    QString sSide = {};
+};
+
+QPointF shiftOf(const Data_club_building& building, QString& sSide)
+{
+    constexpr int Office = 488, HighFrom = 5;
+    static const Shift Shifts[] = {
+        {203, {-140, 30}},
+        {215, {70, 120}, GUI_Enum_Alignment::BOTTOM},
+        {230, {80, 0}},
+        {239, {-130, 0}},
+        {308, {50, 0}},
+        {317, {-150, -20}},
+        {332, {-50, 0}},
+        {382, {80, -20}},
+        {410, {-100, -20}},
+        {Office, {-100, 50}},
+        {554, {110, -60}},
+        {613, {50, -70}},
+        {636, {-40, -100}, GUI_Enum_Alignment::TOP},
+        {640, {-140, -100}, GUI_Enum_Alignment::TOP},
+    };
+    const auto* const shift = std::ranges::find(Shifts, building.position, &Shift::nPosition);
+    if (shift == std::end(Shifts))
+        return {};
+    if (!shift->sSide.isEmpty())
+        sSide = shift->sSide;
+    return shift->way + QPointF(0, building.position == Office && building.level >= HighFrom ? 50 : 0);
+}
+
+} // namespace
+
+void GUIScreenOpponentArena::build()
+{
+    constexpr double Anchor = 20;
+    _panel = make<GUIStadiumPanel>(getContainer(), false);
+    _panel->setSize(getContainerWidth(), getContainerHeight());
+    _panel->tileMap()->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScreenOpponentArena::onTap});
+    // Before the bubble hears of it.
+    _panel->addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _bHasClosed = false; }});
+    _anchor = make<GUIContent>(getContainer());
+    _anchor->setSize(Anchor, Anchor);
+}
+
+void GUIScreenOpponentArena::arrive(const Value&)
+{
+    if (const Ref<Data_club>& club = DataStorageOpponent::dataClub(); club && !_panel->tileMap()->dataClub())
+        _panel->setData(DataStorageOpponent::dataVectClubBuilding(),
+                        DataStorageOpponent::dataVectClubBuildingUpgrades(), club);
+}
+
+void GUIScreenOpponentArena::onTap(const ElementEvent& event)
+{
+    if (_bHasClosed && _explained == event.element())
+        return;
+    _explained = event.element();
+    const auto* const building = as<GUIBuilding>(_explained);
+    if (!building) {
+        constexpr double LeftOfMiddle = 50;
+        openBubble({_width / 2 - LeftOfMiddle, _height / 2}, GUI_Enum_Alignment::BOTTOM);
+        return _bubble->setData(nullptr);
+    }
+    const QPointF place = QPointF(building->x(), building->y()) * _panel->tileMap()->spMapAnchor()->scaleX();
+    QString sSide = place.x() <= _width / 2 ? GUI_Enum_Alignment::RIGHT : GUI_Enum_Alignment::LEFT;
+    const QPointF way = shiftOf(*building->dataClubBuilding(), sSide);
+    openBubble(place + way, sSide);
+    _bubble->setData(building->dataArenaBuilding());
+}
+
+void GUIScreenOpponentArena::openBubble(const QPointF& place, const QString& sSide)
+{
+    if (_bubble)
+        _bubble->destroy();
+    _anchor->move(place.x(), place.y(), true);
+    _bubble = make<GUIOpponentBuildingPopup>(_anchor, getContainer(), sSide);
+    _bubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIScreenOpponentArena::onClosed});
+}
+
+void GUIScreenOpponentArena::onClosed()
+{
+    _bubble = nullptr;
+    _bHasClosed = true;
+}

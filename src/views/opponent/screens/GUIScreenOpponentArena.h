@@ -1,0 +1,32 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Screen.h"
+
+class ElementEvent;
+class GUIBuilding;
+class GUIOpponentBuildingPopup;
+class GUIStadiumPanel;
+
+// The stadium of the club that is visited. A tap tells about a building, or about the arena.
+class GUIScreenOpponentArena : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+protected:
+    void arrive(const Value& args) override;
+    void build() override;
+
+private:
+    void onTap(const ElementEvent& event);
+    void onClosed();
+    void openBubble(const QPointF& place, const QString& sSide);
+
+    Ref<GUIStadiumPanel> _panel;
+    // At which the bubble points.
+    Ref<GUIElement> _anchor;
+    Ref<GUIOpponentBuildingPopup> _bubble;
+    // Of the bubble; none for the arena.
+    Ref<GUIElement> _explained;
+    // The finger that is on the map has closed the bubble, and does not open the same one again.
+    bool _bHasClosed = false;
+};

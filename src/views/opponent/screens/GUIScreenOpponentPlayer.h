@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/util/UtilsColor.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
+
+// The squad of the club that is visited.
+class GUIScreenOpponentPlayer : public GUIScreenPlayer {
+public:
+    using GUIScreenPlayer::GUIScreenPlayer;
+
+protected:
+    void init() override
+    {
+        GUIScreenPlayer::init();
+        bIsUser = false;
+        nColorDecorationBar = UtilsColor::COLOR_OPPONENT_BLUE;
+        // That is their secret.
+        sTeamSpirit = u"  ?"_s;
+    }
+};

@@ -1,0 +1,51 @@
+#include "views/opponent/screens/opponentSocial/ContactRules.h"
+
+#include "game/records/DataClub.h"
+#include "game/records/DataOneOnOne.h"
+
+ContactRules::ContactRules(const Data_account& manager, const Data_account& player, const Data_v_torvel1on1* state)
+{
+    const auto either = [&](QStringView sStatus) {
+        return manager.v_buddy_status == sStatus || manager.v_buddy_status_opponent == sStatus;
+    };
+    const bool bIgnores = manager.v_buddy_status == u"ignore",
+               bIsIgnored = manager.v_buddy_status_opponent == u"ignore";
+    // Who has not registered yet may be gone tomorrow.
+    const bool bIsGuest = player.name.isNull() || !player.v_allocation_ready;
+
+    if (bIgnores)
+        sMail = u"text_buddy_error_3"_s;
+    else if (bIsIgnored)
+        sMail = u"text_buddy_error_6"_s;
+
+    if (bIsGuest)
+        sFriend = u"text_lockedwhiletemp"_s;
+    else if (either(u"buddy"))
+        sFriend = u"text_buddy_error_1"_s;
+    else if (either(u"request"))
+        sFriend = u"text_buddy_error_2"_s;
+    else if (either(u"ignore"))
+        sFriend = u"text_buddy_error_3"_s;
+    else if (manager.v_buddylist_status[u"buddylist_full"_s].toBool())
+        sFriend = u"text_buddy_error_4"_s;
+    else if (player.v_buddylist_status[u"buddylist_full"_s].toBool())
+        sFriend = u"text_buddy_error_5"_s;
+
+    if (bIsGuest)
+        sIgnore = u"text_lockedwhiletemp"_s;
+    else if (either(u"ignore"))
+        sIgnore = u"text_ignore_error_1"_s;
+    else if (player.v_buddylist_status[u"ignorelist_full"_s].toBool())
+        sIgnore = u"text_ignore_error_2"_s;
+
+    sFriendly = u"text_not_implemented"_s;
+    if (bIsIgnored)
+        sOneOnOne = sFriendly = u"text_buddy_error_6"_s;
+    else if (bIgnores)
+        sOneOnOne = sFriendly = u"text_ignore_error_1"_s;
+    else if (state && !state->is_available)
+        sOneOnOne = u"text_1on1_self_running"_s;
+    else if (manager.account_id == player.account_id)
+        sOneOnOne = u"text_1on1_error_6"_s;
+    sNoClubFree = state && !state->club_allowed_for_chain ? u"text_1on1_error_3"_s : u"text_1on1_error_1"_s;
+}

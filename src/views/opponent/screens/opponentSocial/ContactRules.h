@@ -1,0 +1,21 @@
+#pragma once
+
+#include <QString>
+
+class Data_account;
+class Data_v_torvel1on1;
+
+// What the player can't do with another manager: the language key of the reason, or none where he can. The server has the last
+// word.
+struct ContactRules {
+    // State is that of the player's own one-on-ones, where it is known.
+    ContactRules(const Data_account& manager, const Data_account& player, const Data_v_torvel1on1* state);
+
+    QString sMail;
+    QString sFriend;
+    QString sIgnore;
+    QString sOneOnOne;
+    // As long as no club of the manager is free.
+    QString sNoClubFree;
+    QString sFriendly;
+};

@@ -1,0 +1,268 @@
+#include "views/opponent/screens/opponentSocial/GUIScreenOpponentSocial.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/util/GLocale.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageOpponent.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "views/opponent/screens/opponentSocial/ContactRules.h"
+#include "views/opponent/screens/opponentSocial/GUIClubPicker.h"
+#include "views/opponent/screens/opponentSocial/GUIContextTopmanagerClubSelector.h"
+#include "views/opponent/screens/opponentSocial/GUIManagerProfile.h"
+#include "views/opponent/screens/opponentSocial/GUIWindowContact.h"
+
+static constexpr double LeftWidth = 502, Edge = 12;
+
+// Building
+
+void GUIScreenOpponentSocial::build()
+{
+    _manager = DataStorageOpponent::dataAccount();
+    buildManager();
+    buildChallenge();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventGetDataBuddyList::TYPE,
+                                                        {this, &GUIScreenOpponentSocial::loadRelation});
+}
+
+Ref<GUI_KQ_Container> GUIScreenOpponentSocial::buildPanel(double x, double w, const QString& sLocaTitle)
+{
+    Ref<GUI_KQ_Container> panel = make<GUI_KQ_Container>(getContainer());
+    panel->styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = UtilsColor::COLOR_OPPONENT_BLUE;
+    panel->setSize(w, getContainerHeight());
+    panel->move(x, 0);
+    panel->setLocaTitle(sLocaTitle);
+    return panel;
+}
+
+Ref<GUIClubPicker> GUIScreenOpponentSocial::buildPicker(KQSprite* parent, const QRectF& place)
+{
+    Ref<GUIClubPicker> picker = make<GUIClubPicker>(parent, u"label_profilebutton_caps"_s);
+    picker->setSize(place.width(), place.height());
+    picker->move(place.x(), place.y());
+    picker->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIScreenOpponentSocial::onVisit});
+    return picker;
+}
+
+Ref<GUI_KQ_Button> GUIScreenOpponentSocial::buildButton(KQSprite* parent, const QRectF& place, const QString& sName,
+                                                        void (GUIScreenOpponentSocial::*onClick)())
+{
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(parent);
+    button->name(sName);
+    button->setSize(place.width(), place.height());
+    button->move(place.x(), place.y(), true);
+    if (onClick)
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    button->disable();
+    return button;
+}
+
+void GUIScreenOpponentSocial::buildManager()
+{
+    constexpr double Tool = 40, ProfilePart = 0.455;
+    const auto panel = buildPanel(0, LeftWidth, u"label_contact_caps"_s);
+    KQSprite* const box = panel->getContainer();
+    const double w = panel->getContainerWidth(), h = panel->getContainerHeight(),
+                 nProfile = std::round(h * ProfilePart) - Edge, xTool = w - Edge - Tool;
+    _profile = make<GUIManagerProfile>(box);
+    _profile->setSize(xTool - 2 * Edge, nProfile);
+    _profile->move(Edge, Edge);
+    const double nStep = (nProfile - Tool) / 2;
+    const auto tool = [&](int nIndex, const QString& sName, const QString& sIcon, auto onClick) {
+        Ref<GUI_KQ_Button> button = buildButton(box, {xTool, Edge + nIndex * nStep, Tool, Tool}, sName, onClick);
+        button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
+        return button;
+    };
+    _btnMail = tool(0, u"writeMail"_s, u"icons/notes_edit.swf"_s, &GUIScreenOpponentSocial::onMail);
+    _btnAddFriend = tool(1, u"addFriend"_s, u"icons/external_add_friend.swf"_s, &GUIScreenOpponentSocial::onAddFriend);
+    _btnIgnore = tool(2, u"ignore"_s, u"icons/external_ignore_player.swf"_s, &GUIScreenOpponentSocial::onIgnore);
+    _btnIgnore->bRedColored(true);
+    _btnIgnore->redraw();
+
+    const double y = nProfile + 2 * Edge;
+    _clubs = buildPicker(box, {Edge, y, w - 2 * Edge, h - y - Edge});
+    _clubsRead.panel(_clubs->list());
+}
+
+void GUIScreenOpponentSocial::buildChallenge()
+{
+    constexpr double Picture = 172, ButtonWidth = 92, ButtonHeight = 34, Gap = 8;
+    const double w = getContainerWidth() - LeftWidth - Edge;
+    const auto panel = buildPanel(LeftWidth + Edge, w, u"label_challenge_caps"_s);
+    KQSprite* const box = panel->getContainer();
+    const auto picture = make<GUIImage>(box);
+    picture->styleGUIImage()->bImageCentered = true;
+    picture->setSize(w - 2 * Edge, Picture);
+    picture->move(Edge, Edge);
+    picture->loadImage(u"images/external_view_illustration.swf"_s);
+    // Below what the picture shows.
+    const double yButtons = Picture - ButtonHeight;
+    _btnOneOnOne = buildButton(box, {w / 2 - Gap - ButtonWidth, yButtons, ButtonWidth, ButtonHeight}, u"oneOnOne"_s,
+                               &GUIScreenOpponentSocial::onOneOnOne);
+    _btnOneOnOne->setLocaLabel(u"label_1on1_caps"_s);
+    _btnFriendly = buildButton(box, {w / 2 + Gap, yButtons, ButtonWidth, ButtonHeight}, u"friendly"_s);
+    _btnFriendly->setLocaLabel(u"label_friendly_caps"_s);
+
+    const double y = Picture + 2 * Edge;
+    const auto contacts = make<GUIInfoContainer>(box);
+    contacts->setSize(w - 2 * Edge, panel->getContainerHeight() - y - Edge);
+    contacts->move(Edge, y);
+    contacts->setLocaTitle(u"label_shared_contacts"_s);
+    _contacts = buildPicker(contacts->getContainer(), {Gap, Gap, contacts->getContainerWidth() - 2 * Gap,
+                                                       contacts->getContainerHeight() - 2 * Gap});
+    _contacts->bDrawOnlineStatus = true;
+    _contactsRead.panel(_contacts->list());
+}
+
+// Reading
+
+void GUIScreenOpponentSocial::arrive(const Value&)
+{
+    if (!_manager)
+        return;
+    showManager();
+    loadClubs();
+    loadContacts();
+}
+
+void GUIScreenOpponentSocial::loadClubs()
+{
+    const auto request = [nId = _manager->account_id] {
+        return RemoteServiceCache::getInstance()->getElements(Data_account_club::DATA_ID, u""_s,
+                                                              Value::record({{u"account_id"_s, nId}}));
+    };
+    _clubsRead.start(request, {this, &GUIScreenOpponentSocial::onClubs}, {}, u"opponent_clubs"_s);
+}
+
+void GUIScreenOpponentSocial::onClubs(const Ref<DataVect>& rows)
+{
+    _clubs->setData(rows->getElements<Data_account_club>());
+    _aFree.clear();
+    askNextClub();
+}
+
+// A manager without a list has the visited club at least.
+void GUIScreenOpponentSocial::askNextClub()
+{
+    const Data_club& visited = *DataStorageOpponent::dataClub();
+    const Ref<Data_account_club> next = _clubs->clubs().value(_aFree.size());
+    _freeRead.start(readAnew(RemoteServiceCache::getInstance()->getElement(Data_v_torvel1on1::DATA_ID,
+                                                                           next ? next->club_id : visited.club_id,
+                                                                           next ? next->club_db : visited.club_db)),
+                    {this, &GUIScreenOpponentSocial::onFree}, {this, &GUIScreenOpponentSocial::onNotFree});
+}
+
+void GUIScreenOpponentSocial::onFree(const Ref<DataVect>& rows)
+{
+    const auto* const state = rows->getElement<Data_v_torvel1on1>();
+    onNextClub(state && state->is_available);
+}
+
+void GUIScreenOpponentSocial::onNextClub(bool bIsFree)
+{
+    _aFree.append(bIsFree);
+    if (_aFree.size() < _clubs->clubs().size())
+        askNextClub();
+    else
+        showManager();
+}
+
+void GUIScreenOpponentSocial::loadContacts()
+{
+    const auto request = [nId = _manager->account_id] {
+        return RemoteServiceCache::getInstance()->getData(u"sharedContacts"_s, Value::record({{u"account_id"_s, nId}}));
+    };
+    _contactsRead.start(request, {this, &GUIScreenOpponentSocial::onContacts}, {}, u"shared_contacts"_s);
+}
+
+void GUIScreenOpponentSocial::onContacts(const Ref<DataVect>& rows)
+{
+    _contacts->setData(rows->getElements<Data_account_club>());
+    if (_contacts->clubs().isEmpty())
+        _contactsRead.empty(u"text_no_shared_contacts"_s);
+}
+
+void GUIScreenOpponentSocial::loadRelation()
+{
+    const Ref<Data_club>& club = DataStorageOpponent::dataClub();
+    if (!club)
+        return;
+    const Value oClub = Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}});
+    _relationRead.start(readAnew(RemoteServiceCache::getInstance()->getData(u"foreignClub"_s, oClub)),
+                        {this, &GUIScreenOpponentSocial::onRelation});
+}
+
+void GUIScreenOpponentSocial::onRelation(const Ref<DataVect>& rows)
+{
+    const Ref<Data_account> manager = rows->getElement<Data_account>();
+    if (!manager)
+        return;
+    DataStorageOpponent::getInstance()->setAccount(manager);
+    _manager = manager;
+    showManager();
+}
+
+void GUIScreenOpponentSocial::showManager()
+{
+    _profile->setData(*_manager);
+    const ContactRules rules(*_manager, *DataStorage::dataAccount(), DataStorage::dataVirtualTorvel1on1());
+    const QString sOneOnOne = rules.sOneOnOne.isNull() && !_aFree.contains(true) ? rules.sNoClubFree : rules.sOneOnOne;
+    for (const auto& [button, sReason] : {std::pair(_btnMail, rules.sMail), std::pair(_btnAddFriend, rules.sFriend),
+                                          std::pair(_btnIgnore, rules.sIgnore), std::pair(_btnOneOnOne, sOneOnOne),
+                                          std::pair(_btnFriendly, rules.sFriendly)}) {
+        if (sReason.isNull())
+            button->enable();
+        else
+            button->disable(GLocale::getLang(sReason));
+    }
+}
+
+// What the player does
+
+void GUIScreenOpponentSocial::onVisit(const Event& event)
+{
+    const Data_account_club& club = *as<GUIClubPicker>(event.target())->chosen();
+    Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, club.club_id}, {u"nClubDb"_s, club.club_db}}));
+}
+
+void GUIScreenOpponentSocial::onMail()
+{
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"social"_s, u"mails"_s),
+                                   Value::record({{u"sType"_s, u"mail_write"}, {u"dataAccount"_s, _manager}}));
+}
+
+void GUIScreenOpponentSocial::onAddFriend() { endWith(this, make<GUIWindowFriendRequest>(_manager)); }
+void GUIScreenOpponentSocial::onIgnore() { endWith(this, make<GUIWindowFriendIgnore>(_manager)); }
+
+void GUIScreenOpponentSocial::onOneOnOne()
+{
+    const QList<Ref<Data_account_club>>& clubs = _clubs->clubs();
+    if (clubs.size() <= 1)
+        return challenge(clubs.value(0));
+    if (_selector && !_selector->bIsDestroyed())
+        return;
+    _selector = make<GUIContextTopmanagerClubSelector>(_btnOneOnOne, clubs, _aFree);
+    _selector->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIScreenOpponentSocial::onChosen});
+}
+
+void GUIScreenOpponentSocial::onChosen() { challenge(_selector->chosen()); }
+
+// Without a list it is the visited one.
+void GUIScreenOpponentSocial::challenge(const Ref<Data_account_club>& club)
+{
+    const Data_club& visited = *DataStorageOpponent::dataClub();
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
+                                   Value::record({{u"club_id"_s, club ? club->club_id : visited.club_id},
+                                                  {u"club_db"_s, club ? club->club_db : visited.club_db},
+                                                  {u"club_name"_s, club ? club->v_name : visited.name}}));
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "core/remoteservice/PendingRead.h"
+#include "look/controls/PanelRead.h"
+#include "look/panels/GUI_KQ_Screen.h"
+
+class Data_account;
+class Data_account_club;
+class GUIClubPicker;
+class GUIContextTopmanagerClubSelector;
+class GUIManagerProfile;
+class GUI_KQ_Button;
+class GUI_KQ_Container;
+
+// The manager behind a visited club: his other clubs, the friends that he shares with the player, and what the player can do with
+// him.
+class GUIScreenOpponentSocial : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+protected:
+    void arrive(const Value& args) override;
+    void build() override;
+
+private:
+    Ref<GUI_KQ_Container> buildPanel(double x, double w, const QString& sLocaTitle);
+    Ref<GUIClubPicker> buildPicker(KQSprite* parent, const QRectF& place);
+    Ref<GUI_KQ_Button> buildButton(KQSprite* parent, const QRectF& place, const QString& sName,
+                                   void (GUIScreenOpponentSocial::*onClick)() = nullptr);
+    void buildManager();
+    void buildChallenge();
+
+    void loadClubs();
+    void onClubs(const Ref<DataVect>& rows);
+    // Whether each of the clubs can be challenged, one after the other.
+    void askNextClub();
+    void onNextClub(bool bIsFree);
+    void onFree(const Ref<DataVect>& rows);
+    void onNotFree() { onNextClub(false); }
+    void loadContacts();
+    void onContacts(const Ref<DataVect>& rows);
+    // How the two managers stand to each other now.
+    void loadRelation();
+    void onRelation(const Ref<DataVect>& rows);
+    void showManager();
+
+    void onVisit(const Event& event);
+    void onMail();
+    void onAddFriend();
+    void onIgnore();
+    void onOneOnOne();
+    void onChosen();
+    void challenge(const Ref<Data_account_club>& club);
+
+    // None for a club that nobody knows.
+    Ref<Data_account> _manager;
+    Ref<GUIManagerProfile> _profile;
+    Ref<GUI_KQ_Button> _btnMail;
+    Ref<GUI_KQ_Button> _btnAddFriend;
+    Ref<GUI_KQ_Button> _btnIgnore;
+    Ref<GUI_KQ_Button> _btnOneOnOne;
+    Ref<GUI_KQ_Button> _btnFriendly;
+    Ref<GUIClubPicker> _clubs;
+    Ref<GUIClubPicker> _contacts;
+    Ref<GUIContextTopmanagerClubSelector> _selector;
+
+    QList<bool> _aFree;
+    PanelRead _clubsRead;
+    PanelRead _contactsRead;
+    PendingRead _freeRead;
+    PendingRead _relationRead;
+};

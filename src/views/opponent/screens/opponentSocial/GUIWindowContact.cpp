@@ -1,0 +1,147 @@
+#include "views/opponent/screens/opponentSocial/GUIWindowContact.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/context/GUITooltip.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "game/calls/Buddylist.h"
+#include "game/records/DataClub.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "runtime/time/Tween.h"
+
+static constexpr double Edge = 16;
+
+// Both windows
+
+void GUIWindowContact::init()
+{
+    GUI_KQ_Window::init();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+}
+
+void GUIWindowContact::build()
+{
+    GUI_KQ_Window::build();
+    _btnYes = makeButton(sLocaYes(), true);
+    _btnYes->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowContact::onYes});
+    _btnNo = makeButton(sLocaNo(), false);
+    _btnNo->bRedColored(true);
+    _btnNo->redraw();
+    _btnNo->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowContact::close});
+}
+
+Ref<GUI_KQ_Button> GUIWindowContact::makeButton(const QString& sLocaLabel, bool bLeft)
+{
+    constexpr double FromMiddle = 8;
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
+    button->setSize();
+    button->setLocaLabel(sLocaLabel);
+    button->move(getContainerWidth() / 2 + (bLeft ? -FromMiddle - button->width() : FromMiddle),
+                 getContainerHeight() - button->height() - Edge, true);
+    return button;
+}
+
+double GUIWindowContact::nRoom() const { return _btnYes->y(); }
+
+void GUIWindowContact::onYes()
+{
+    _btnYes->disable();
+    _btnNo->disable();
+    send();
+}
+
+void GUIWindowContact::write(const QString& sAction, const Value& oParams, const Trace& trace, const QString& sLoading)
+{
+    Value oAll = oParams;
+    oAll.set(u"account_id"_s, _manager->account_id);
+    _call.start(RemoteService::getInstance()->processData(u"buddylistEntry"_s, sAction, oAll), trace,
+                {this, &GUIWindowContact::onWritten}, {this, &GUIWindowContact::onNotWritten}, sLoading);
+}
+
+void GUIWindowContact::onWritten()
+{
+    constexpr double ReadFor = 1;
+    onDone();
+    delayedCall(ReadFor, {this, &GUIWindowContact::close});
+}
+
+// What he has typed is still there.
+void GUIWindowContact::onNotWritten(const Ref<DataVect>& reason)
+{
+    _btnYes->enable();
+    _btnNo->enable();
+    PopupManager::showRefusal(*reason);
+}
+
+void GUIWindowContact::tell(const QString& sLocaTitle, const QString& sLocaText)
+{
+    const auto note = make<GUITooltip>(_btnYes, GUI_Enum_Alignment::TOP, false);
+    note->styleGUIContextContainer()->bTitleBar = true;
+    note->setSize();
+    note->setLocaTitle(sLocaTitle, Value::record({{u"manager"_s, _manager->alias}}));
+    note->setLocaText(sLocaText);
+    note->open();
+}
+
+// Friends
+
+void GUIWindowFriendRequest::constructed()
+{
+    GUIWindowContact::constructed();
+    setSize(440, 424);
+}
+
+void GUIWindowFriendRequest::build()
+{
+    constexpr int MaxChars = 250, MaxLines = 7;
+    GUIWindowContact::build();
+    setLocaTitle(u"label_friend_request_value"_s, Value::record({{u"0"_s, manager().alias}}));
+    _input = make<GUIInputField>(getContainer());
+    _input->name(u"requestText"_s);
+    StyleGUITextInput& style = *_input->styleGUIInputField()->styleGUITextInput;
+    style.nMaxChars = MaxChars;
+    style.nMaxLines = MaxLines;
+    style.styleGUIText->bIsMultiline = true;
+    style.styleGUIText->nLineSpacing = 3;
+    _input->styleGUIInputField()->nTextSpace = Edge;
+    _input->setSize(getContainerWidth() - 2 * Edge, nRoom() - 2 * Edge);
+    _input->move(Edge, Edge);
+    _input->setText(GLocale::getLang(u"text_friend_request_default"_s));
+}
+
+void GUIWindowFriendRequest::send()
+{
+    write(u"request"_s, Value::record({{u"request_text"_s, _input->sText()}}),
+          Buddylist::trace(Buddylist::Kind::RequestsOut, manager().account_id, true), u"send_friendship_request"_s);
+}
+
+void GUIWindowFriendRequest::onDone() { tell(u"label_outgoing_caps"_s, u"text_message_sent"_s); }
+
+// Others
+
+void GUIWindowFriendIgnore::constructed()
+{
+    GUIWindowContact::constructed();
+    setSize(350, 200);
+}
+
+void GUIWindowFriendIgnore::build()
+{
+    GUIWindowContact::build();
+    setLocaTitle(u"label_ignore_caps"_s);
+    makeText(getContainer(), {Edge, Edge, getContainerWidth() - 2 * Edge}, greyText().wrapped().lineSpacing(4),
+             u"text_ignore_request"_s, Value::record({{u"0"_s, manager().alias}}))
+        ->fitInto(nRoom() - 2 * Edge);
+}
+
+void GUIWindowFriendIgnore::send()
+{
+    write(u"ignore"_s, Value::record(), Buddylist::trace(Buddylist::Kind::Ignored, manager().account_id, true),
+          u"send_ignore_request"_s);
+}
+
+void GUIWindowFriendIgnore::onDone() { tell(u"label_ignored_caps"_s, u"text_ignored_info"_s); }

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "look/panels/GUI_KQ_Window.h"
+
+class Data_account;
+class GUIInputField;
+class GUI_KQ_Button;
+
+// The player wants something of another manager, and can still think better of it. A second after it was done the window closes.
+class GUIWindowContact : public GUI_KQ_Window {
+public:
+    explicit GUIWindowContact(const Ref<Data_account>& manager) : _manager(manager) {}
+
+protected:
+    void init() override;
+    void build() override;
+
+    // What the buttons say.
+    virtual QString sLocaYes() const = 0;
+    virtual QString sLocaNo() const = 0;
+    virtual void send() = 0;
+    virtual void onDone() = 0;
+
+    void write(const QString& sAction, const Value& oParams, const Trace& trace, const QString& sLoading);
+    void tell(const QString& sLocaTitle, const QString& sLocaText);
+
+    // Above the buttons.
+    double nRoom() const;
+    const Data_account& manager() const { return *_manager; }
+
+private:
+    Ref<GUI_KQ_Button> makeButton(const QString& sLocaLabel, bool bLeft);
+    void onYes();
+    void onWritten();
+    void onNotWritten(const Ref<DataVect>& reason);
+
+    const Ref<Data_account> _manager;
+    Ref<GUI_KQ_Button> _btnYes;
+    Ref<GUI_KQ_Button> _btnNo;
+    PendingWrite _call;
+};
+
+// Shall we be friends? The player can say it in his own words.
+class GUIWindowFriendRequest : public GUIWindowContact {
+public:
+    using GUIWindowContact::GUIWindowContact;
+
+protected:
+    void constructed() override;
+    void build() override;
+    QString sLocaYes() const override { return u"label_send_caps"_s; }
+    QString sLocaNo() const override { return u"label_cancel_caps"_s; }
+    void send() override;
+    void onDone() override;
+
+private:
+    Ref<GUIInputField> _input;
+};
+
+// Nothing comes from an ignored manager any more.
+class GUIWindowFriendIgnore : public GUIWindowContact {
+public:
+    using GUIWindowContact::GUIWindowContact;
+
+protected:
+    void constructed() override;
+    void build() override;
+    QString sLocaYes() const override { return u"label_yes_caps"_s; }
+    QString sLocaNo() const override { return u"label_no_caps"_s; }
+    void send() override;
+    void onDone() override;
+};

@@ -1,0 +1,166 @@
+#include "views/social/screens/friendList/GUIContextFriendList.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "game/rules/Navigation.h"
+#include "look/controls/GUIInstantRequester.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+static constexpr double Width = 250, Edge = 12, Gap = 8, NameHeight = 18, Line = 10;
+
+GUIContextFriendList::GUIContextFriendList(GUIElement* element, KQSprite* layer, const Value& entry)
+    : GUIContextContainer(element, layer, false),
+      _kind(Buddylist::Kind(entry[u"nKind"_s].toInt())),
+      _entry(entry[u"dataBuddy"_s].toObject<Data_buddylist>())
+{}
+
+void GUIContextFriendList::constructed()
+{
+    GUIContextContainer::constructed();
+    setSize(Width, calcHeight());
+}
+
+void GUIContextFriendList::init()
+{
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::LEFT;
+    styleGUIContextContainer()->bDrawLightBG = true;
+    styleGUIContextContainer()->bDrawSeperator = false;
+    GUIContextContainer::init();
+}
+
+double GUIContextFriendList::calcHeight() const
+{
+    constexpr double BelowTitle = 4;
+    const double nButton = Style::BUTTON_HEIGHT() + Gap;
+    const double nClubs = double(_entry->v_topManager_clubs.size()) + 1;
+    const int nButtons = _kind == Buddylist::Kind::Friends ? 4 : _kind == Buddylist::Kind::RequestsIn ? 3 : 2;
+    return styleGUIContextContainer()->nHeightTitleBar + BelowTitle + INLAY_POS_Y + 2 * Edge - Gap +
+           nClubs * (NameHeight + nButton) + Line + nButtons * nButton;
+}
+
+void GUIContextFriendList::build()
+{
+    GUIContextContainer::build();
+    setLocaTitle(u"label_options_caps"_s);
+    _y = Edge;
+    addClub(_entry->buddy_clubname, _entry->buddy_club_id, _entry->buddy_club_db);
+    for (const Value& club : _entry->v_topManager_clubs.values())
+        addClub(club[u"name"_s].toText(), club[u"id"_s].toInt(), club[u"ccode"_s].toText());
+    addLine();
+    const bool bIsFriend = _kind == Buddylist::Kind::Friends;
+    addButton(u"label_new_mail_caps"_s, &GUIContextFriendList::onMail, bIsFriend && _entry->v_is_active);
+    if (bIsFriend) {
+        addButton(u"label_1on1_match_caps"_s, &GUIContextFriendList::onOneOnOne, _entry->v_is_active);
+        addButton(u"label_friendly_caps"_s, nullptr, false)->disable(GLocale::getLang(u"text_not_implemented"_s));
+        addRequester(u"label_remove_caps"_s);
+    } else if (_kind == Buddylist::Kind::RequestsIn) {
+        _btnAccept = addButton(u"label_accept_caps"_s, &GUIContextFriendList::onAccept, true);
+        addRequester(u"label_deny_caps"_s);
+    } else {
+        addRequester(u"label_withdraw_caps"_s);
+    }
+}
+
+void GUIContextFriendList::addClub(const QString& sName, qint64 nClubId, const QString& sClubDb)
+{
+    const auto name =
+        makeText(inlayContainer(), {Edge, _y, _width - 2 * INLAY_POS_X - 2 * Edge}, greyBoldText().center());
+    name->setText(sName);
+    name->fitTextSize(name->nSize());
+    _y += NameHeight;
+    const Value oClub = Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, sClubDb}});
+    addButton(u"label_profilebutton_caps"_s, nullptr, _entry->v_is_active)
+        ->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                           {this, [oClub] { Navigation::current().goToOpponent(oClub); }});
+}
+
+Ref<GUI_KQ_Button> GUIContextFriendList::addButton(const QString& sLocaLabel, void (GUIContextFriendList::*onClick)(),
+                                                   bool bEnable)
+{
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(inlayContainer());
+    button->setSize(_width - 2 * INLAY_POS_X - 2 * Edge, Style::BUTTON_HEIGHT());
+    button->setLocaLabel(sLocaLabel);
+    button->move(Edge, _y);
+    _y += button->height() + Gap;
+    if (onClick)
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    if (!bEnable)
+        button->disable();
+    return button;
+}
+
+void GUIContextFriendList::addRequester(const QString& sLocaLabel)
+{
+    _end = make<GUIInstantRequester>(inlayContainer());
+    _end->setSize(_width - 2 * INLAY_POS_X - 2 * Edge, Style::BUTTON_HEIGHT());
+    _end->setLocaLabel(sLocaLabel);
+    _end->move(Edge, _y);
+    _end->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIContextFriendList::onEnd});
+}
+
+void GUIContextFriendList::addLine()
+{
+    Pen pen(inlayContainer());
+    pen.lineStyle(1, UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    pen.drawDottedLine(Edge, _y, _width - 2 * INLAY_POS_X - Edge, _y);
+    _y += Line;
+}
+
+// Elsewhere
+
+void GUIContextFriendList::onMail()
+{
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"social"_s, u"mails"_s),
+                                   Value::record({{u"sType"_s, u"mail_write"}, {u"dataBuddy"_s, _entry}}));
+}
+
+void GUIContextFriendList::onOneOnOne()
+{
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
+                                   Value::record({{u"club_id"_s, _entry->buddy_club_id},
+                                                  {u"club_db"_s, _entry->buddy_club_db},
+                                                  {u"club_name"_s, _entry->buddy_clubname}}));
+}
+
+// Changes
+
+void GUIContextFriendList::onAccept()
+{
+    _btnAccept->disable();
+    write(u"confirm"_s, Buddylist::trace(Buddylist::Kind::Friends, _entry->buddy_account_id, true),
+          u"request_accepted"_s);
+}
+
+void GUIContextFriendList::onEnd()
+{
+    // He has just said yes.
+    if (_call.isRunning())
+        return;
+    if (_btnAccept)
+        _btnAccept->disable();
+    write(_kind == Buddylist::Kind::RequestsOut ? u"withdraw"_s : u"remove"_s,
+          Buddylist::trace(_kind, _entry->buddy_account_id, false),
+          _kind == Buddylist::Kind::Friends ? u"send_delete_request"_s : u"request_denied"_s);
+}
+
+void GUIContextFriendList::write(const QString& sAction, const Trace& trace, const QString& sLoading)
+{
+    _call.start(RemoteService::getInstance()->setElement(Data_buddylist::DATA_ID, _entry->buddylist_id, sAction), trace,
+                {this, &GUIContextFriendList::onWritten}, {this, &GUIContextFriendList::onNotWritten}, sLoading);
+}
+
+void GUIContextFriendList::onWritten() { close(); }
+
+void GUIContextFriendList::onNotWritten(const Ref<DataVect>& reason)
+{
+    _end->reset();
+    if (_btnAccept)
+        _btnAccept->enable();
+    PopupManager::showRefusal(*reason);
+}

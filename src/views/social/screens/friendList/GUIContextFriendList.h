@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "core/ui/context/GUIContextContainer.h"
+#include "game/calls/Buddylist.h"
+
+class Data_buddylist;
+class GUIInstantRequester;
+class GUI_KQ_Button;
+
+// What the player can do with a manager of his list: visit his clubs, write to him, challenge him, and change what is between them.
+class GUIContextFriendList : public GUIContextContainer {
+public:
+    // {nKind: of the list, dataBuddy}
+    GUIContextFriendList(GUIElement* element, KQSprite* layer, const Value& entry);
+
+protected:
+    void constructed() override;
+    void init() override;
+    void build() override;
+
+private:
+    double calcHeight() const;
+    void addClub(const QString& sName, qint64 nClubId, const QString& sClubDb);
+    Ref<GUI_KQ_Button> addButton(const QString& sLocaLabel, void (GUIContextFriendList::*onClick)(), bool bEnable);
+    void addRequester(const QString& sLocaLabel);
+    void addLine();
+
+    void onMail();
+    void onOneOnOne();
+    void onAccept();
+    void onEnd();
+    void write(const QString& sAction, const Trace& trace, const QString& sLoading);
+    void onWritten();
+    void onNotWritten(const Ref<DataVect>& reason);
+
+    const Buddylist::Kind _kind;
+    const Ref<Data_buddylist> _entry;
+    // Below the last button.
+    double _y = 0;
+    Ref<GUI_KQ_Button> _btnAccept;
+    Ref<GUIInstantRequester> _end;
+    PendingWrite _call;
+};

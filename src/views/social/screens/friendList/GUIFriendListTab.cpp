@@ -1,0 +1,119 @@
+#include "views/social/screens/friendList/GUIFriendListTab.h"
+
+#include "core/datas/DataVect.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "elements/friends/FriendListCells.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "game/rules/UtilsLoca.h"
+#include "look/controls/datagrid/GUIDataGridCell_Button.h"
+#include "views/social/screens/friendList/GUIContextFriendList.h"
+
+void GUIFriendListTab::init()
+{
+    constexpr double RowHeight = 46;
+    GUIDatagridContainer::init();
+    styleGUIDatagridContainer()->dataGridPadding = {0, 0, 0, 6};
+    StyleGUIDataGrid& style = *styleGUIDatagridContainer()->styleGUIDataGrid;
+    style.nCellHeight = RowHeight;
+    style.bHasScrollPane = true;
+    style.bIsSelectable = false;
+}
+
+void GUIFriendListTab::build()
+{
+    GUIDatagridContainer::build();
+    const bool bIsDated = _kind != Buddylist::Kind::Friends;
+    const auto column = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sLocaId,
+                            SortType nSortType = SortType::ByCell) {
+        ColumnParams params;
+        params.sLocaId = sLocaId;
+        params.nColor = UtilsColor::COLOR_WHITE;
+        params.sAlign = GUI_Enum_Alignment::CENTER;
+        params.bSortable = sName != u"options";
+        params.nSortType = nSortType;
+        dataGrid()->addColumn(sName, nWidth, cell, params);
+    };
+    column(u"manager"_s, bIsDated ? 0.26 : 0.3, classOf<GUIDataGridCell_FriendListManager>(), u"label_manager"_s);
+    column(u"club"_s, bIsDated ? 0.26 : 0.31, classOf<GUIDataGridCell_FriendListClub>(), u"label_clubs"_s);
+    column(u"league"_s, bIsDated ? 0.18 : 0.2, classOf<GUIDataGridCell_FriendListLeague>(), u"label_league"_s);
+    column(u"level"_s, bIsDated ? 0.09 : 0.1, classOf<GUIDataGridCell_IconTextBold>(), u"label_level"_s,
+           SortType::AsNumber);
+    if (bIsDated)
+        column(u"date"_s, 0.12, classOf<GUIDataGridCell_TextBold>(), u"label_date"_s, SortType::AsNumber);
+    column(u"options"_s, 0.09, classOf<GUIDataGridCell_ContextButton>(), u"label_options"_s);
+    load();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventGetDataBuddyList::TYPE,
+                                                        {this, &GUIFriendListTab::load});
+}
+
+void GUIFriendListTab::load()
+{
+    _read.start([kind = _kind] { return Buddylist::read(kind); }, {this, &GUIFriendListTab::onList});
+}
+
+void GUIFriendListTab::onList(const Ref<DataVect>& rows)
+{
+    dataGrid()->removeAllRows();
+    const auto entries = rows->getElements<Data_buddylist>();
+    for (const Ref<Data_buddylist>& entry : entries)
+        dataGrid()->addRow(rowOf(*entry), false);
+    dataGrid()->updateScrollPane();
+    if (entries.isEmpty())
+        _read.empty(_kind == Buddylist::Kind::Friends      ? u"text_no_friends"_s
+                    : _kind == Buddylist::Kind::RequestsIn ? u"text_no_requests"_s
+                                                           : u"text_no_invites"_s);
+}
+
+Value GUIFriendListTab::rowOf(const Data_buddylist& entry) const
+{
+    constexpr int LevelMargin = 14;
+    const Value whole = const_cast<Data_buddylist*>(&entry);
+    const QString sNickname = entry.v_nickname.isEmpty() ? u"no_nick"_s : entry.v_nickname;
+    Value manager = Value::record({{u"sTextMain"_s, entry.buddy_alias},
+                                   {u"sCcode"_s, UtilsLoca::splitLcode(entry.v_mainClub_language)},
+                                   {u"bOnline"_s, entry.v_online}});
+    Value club = Value::record({{u"sTextMain"_s, GLocale::getLang(u"label_inactive"_s)}});
+    Value league = Value::record({{u"sTextMain"_s, GLocale::getLang(u"label_none"_s)}});
+    if (entry.v_is_active) {
+        manager.set(u"sTextSub"_s, GLocale::getLang(u"label_nick_"_s + sNickname));
+        club = Value::record({{u"sTextMain"_s, entry.buddy_clubname},
+                              {u"dataAvatar"_s, entry.dataAvatar},
+                              {u"aClubs"_s, entry.v_topManager_clubs}});
+        if (entry.v_no_of_clubs > 1)
+            club.set(u"sTextSub"_s,
+                     GLocale::getLang(entry.v_no_of_clubs == 2 ? u"label_tmlevel_1"_s : u"label_tmlevel_2"_s));
+    }
+    if (entry.v_is_active && entry.v_league_division > 0 && entry.v_league_layer > 0 && entry.v_league_pos > 0) {
+        const Value place = Value::record({{u"leaguelayer"_s, entry.v_league_layer},
+                                           {u"division"_s, entry.v_league_division},
+                                           {u"rank"_s, entry.v_league_pos}});
+        // The best league first, and in it the best place.
+        const QString sSort = u"%1 %2 %3 %4"_s.arg(entry.v_league_layer, 3)
+                                  .arg(entry.v_league_division, 4)
+                                  .arg(entry.v_league_pos, 3)
+                                  .arg(entry.buddy_club_db);
+        league = Value::record({{u"sTextMain"_s, UtilsLoca::getLeagueString(entry.buddy_club_db)},
+                                {u"sTextSub"_s, GLocale::getLang(u"label_layerdivision"_s, place)},
+                                {u"sCcode"_s, entry.buddy_club_db},
+                                {u"sort"_s, sSort}});
+    }
+    Value row = Value::record(
+        {{u"manager"_s, manager},
+         {u"club"_s, club},
+         {u"league"_s, league},
+         {u"level"_s, Value::record({{u"sText"_s, QString::number(entry.v_club_lvl)},
+                                     {u"sUrl"_s, u"icons/header_level.swf"},
+                                     {u"nMargin"_s, LevelMargin},
+                                     {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}})},
+         {u"options"_s,
+          Value::record({{u"classContext"_s, make<ContextClass>(classOf<GUIContextFriendList>())},
+                         {u"data"_s, Value::record({{u"nKind"_s, int(_kind)}, {u"dataBuddy"_s, whole}})}})}});
+    if (_kind != Buddylist::Kind::Friends)
+        row.set(u"date"_s, Value::record({{u"sText"_s, Conversion::stampToDateString(entry.timestamp)},
+                                          {u"sort"_s, entry.timestamp}}));
+    return row;
+}

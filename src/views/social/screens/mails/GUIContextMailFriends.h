@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+class Data_buddylist;
+class GUI_KQ_DataGrid;
+
+// To which friend shall the mail go? ElementEvent::SELECT_EVENT tells of the choice.
+class GUIContextMailFriends : public GUIContextContainer {
+public:
+    GUIContextMailFriends(GUIElement* element, const QList<Ref<Data_buddylist>>& friends);
+
+    Ref<Data_buddylist> selectedFriend() const;
+
+protected:
+    void constructed() override;
+    void init() override;
+    void build() override;
+
+private:
+    void onRow();
+
+    const QList<Ref<Data_buddylist>> _friends;
+    Ref<GUI_KQ_DataGrid> _grid;
+};

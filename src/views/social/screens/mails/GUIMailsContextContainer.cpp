@@ -1,0 +1,89 @@
+#include "views/social/screens/mails/GUIMailsContextContainer.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "game/records/DataNews.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "look/popups/GUIMultiInfringementPopUp.h"
+#include "views/social/screens/mails/MailFolder.h"
+
+static constexpr double Edge = 16, BoxHeight = 26, TextEdge = 10;
+
+static Ref<GUI_KQ_Content> makeBox(KQSprite* parent, double y, double w, double h)
+{
+    Ref<GUI_KQ_Content> box = make<GUI_KQ_Content>(parent);
+    box->styleGUIContent()->rounding.setAll(0);
+    box->setSize(w, h);
+    box->move(Edge, y);
+    return box;
+}
+
+void GUIMailsContextContainer::build()
+{
+    constexpr double Buttons = 64, DateWidth = 90;
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_message_caps"_s);
+    _txtDate = makeText(getTitleBar(), {_width - DateWidth - Edge, 0, DateWidth, styleGUIContainer()->nHeightTitleBar},
+                        greyText().small().right());
+    double y = Edge;
+    Ref<GUIText> headerLabel;
+    _txtOther = addLine(u"label_sender"_s, y, _txtOtherLabel);
+    _txtHeader = addLine(u"label_subject"_s, y, headerLabel);
+
+    const double w = getContainerWidth() - 2 * Edge;
+    const auto box = makeBox(getContainer(), y, w, getContainerHeight() - y - Buttons);
+    // A long mail scrolls.
+    _pane = make<GUIBlittedScrollPane>(box->getContainer());
+    _pane->styleGUIBlittedScrollPane()->nMarginBottom = TextEdge;
+    _pane->setSize(w, box->height());
+    _txtBody = makeText(_pane->getContainer(), {TextEdge, TextEdge, _pane->getContainerWidth() - 2 * TextEdge},
+                        greyText().wrapped().lineSpacing(3));
+    _btnReport = addButton(u"label_doasperse_caps"_s, true, &GUIMailsContextContainer::onReport);
+    _btnReply = addButton(u"label_reply_caps"_s, false, &GUIMailsContextContainer::onReply);
+}
+
+Ref<GUIText> GUIMailsContextContainer::addLine(const QString& sLocaId, double& y, Ref<GUIText>& label)
+{
+    constexpr double LabelHeight = 18, Gap = 10;
+    const double w = getContainerWidth() - 2 * Edge;
+    label = makeText(getContainer(), {Edge, y, w}, greyBoldText().small(), sLocaId);
+    const auto box = makeBox(getContainer(), y + LabelHeight, w, BoxHeight);
+    y += LabelHeight + BoxHeight + Gap;
+    return makeText(box->getContainer(), {TextEdge, 0, w - 2 * TextEdge, BoxHeight}, greyText());
+}
+
+Ref<GUI_KQ_Button> GUIMailsContextContainer::addButton(const QString& sLocaId, bool bLeft,
+                                                       void (GUIMailsContextContainer::*onClick)())
+{
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
+    button->setSize();
+    button->setLocaLabel(sLocaId);
+    button->move(bLeft ? Edge : getContainerWidth() - Edge - button->width(),
+                 getContainerHeight() - button->height() - Edge);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    button->hide();
+    return button;
+}
+
+void GUIMailsContextContainer::setData(const Ref<Data_private_message>& mail, bool bIsReceived)
+{
+    _mail = mail;
+    const MailFolder& folder = bIsReceived ? MailFolder::Received : MailFolder::Sent;
+    _txtDate->setText(Conversion::stampToDateString(mail->stamp));
+    _txtOtherLabel->setLocaText(folder.sLocaOther);
+    _txtOther->setText(folder.otherAlias(*mail));
+    _txtHeader->setText(mail->header);
+    for (const Ref<GUIText>& text : {_txtOther, _txtHeader})
+        text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+    _txtBody->setText(mail->body);
+    _pane->update();
+    _pane->scrollVertically(0);
+    _btnReport->bIsVisible(bIsReceived);
+    _btnReply->bIsVisible(bIsReceived);
+}
+
+void GUIMailsContextContainer::onReply() { dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this)); }
+void GUIMailsContextContainer::onReport() { make<GUIMultiInfringementPopUp>()->setData(_mail); }

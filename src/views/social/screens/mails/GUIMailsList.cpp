@@ -1,0 +1,217 @@
+#include "views/social/screens/mails/GUIMailsList.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/GUI_KQ_DataGridPageable.h"
+#include "look/controls/datagrid/GUIDataGridCell_Button.h"
+#include "views/social/screens/mails/MailFolder.h"
+
+static constexpr double Margin = 12;
+
+void GUIMailsList::build()
+{
+    constexpr double Tools = 44, RowHeight = 34;
+    const auto frame = make<GUIDatagridContainer>(this);
+    frame->styleGUIDatagridContainer()->bPageable = true;
+    StyleGUIDataGrid& style = *frame->styleGUIDatagridContainer()->styleGUIDataGrid;
+    style.bIsSelectable = style.bHasScrollPane = true;
+    style.nCellHeight = RowHeight;
+    frame->setSize(_width, _height - Tools);
+    _grid = as<GUI_KQ_DataGridPageable>(frame->dataGrid());
+    const auto column = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sLocaId,
+                            SortType nSortType) {
+        ColumnParams params;
+        params.sLocaId = sLocaId;
+        params.nColor = UtilsColor::COLOR_WHITE;
+        params.nSortType = nSortType;
+        _grid->addColumn(sName, nWidth, cell, params);
+    };
+    column(u"date"_s, 0.28, classOf<GUIDataGridCell_Checkbox>(), u"label_date"_s, SortType::AsNumber);
+    column(u"other"_s, 0.32, classOf<GUIDataGridCell_Text>(), _folder.sLocaOther, SortType::AsText);
+    column(u"header"_s, 0.4, classOf<GUIDataGridCell_Text>(), u"label_subject"_s, SortType::AsText);
+    _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onRow});
+    _grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_PREV, {this, &GUIMailsList::onPrevious});
+    _grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT, {this, &GUIMailsList::onNext});
+    buildTools(_height - Tools);
+    _pageRead.panel(frame);
+    if (_folder.isReceived())
+        NotificationSystem::getInstance()->addEventListener(GameNotificationEventGetPrivateMessage::TYPE,
+                                                            {this, &GUIMailsList::onNews});
+}
+
+void GUIMailsList::buildTools(double y)
+{
+    _btnDelete = make<GUI_KQ_Button>(this);
+    _btnDelete->name(u"deleteMails"_s);
+    _btnDelete->bRedColored(true);
+    _btnDelete->setSize();
+    _btnDelete->setLocaLabel(u"label_delete_caps"_s);
+    _btnDelete->move(_width - _btnDelete->width(), _height - _btnDelete->height());
+    _btnDelete->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onDelete});
+    _boxAll = make<GUI_KQ_CheckBox>(this);
+    _boxAll->name(u"allMails"_s);
+    _boxAll->setSize();
+    _boxAll->move(Margin, y + (_height - y - _boxAll->height()) / 2 + 4, true);
+    _boxAll->setLocaLabel(u"label_mark_all"_s);
+    _boxAll->fitLabel(_btnDelete->x() - 2 * Margin);
+    _boxAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onAll});
+}
+
+// Pages
+
+void GUIMailsList::load(int nPage)
+{
+    _mailRead.drop();
+    _pageRead.start([this, nPage] { return _folder.readPage(nPage); }, {this, &GUIMailsList::onPage},
+                    {this, &GUIMailsList::onNoPage});
+}
+
+void GUIMailsList::onPage(const Ref<DataVect>& rows)
+{
+    constexpr int VisibleRows = 10;
+    const QList<qint64> before = ticked();
+    const int nFound = rows->meta()[u"foundRows"_s].toInt();
+    std::vector<Value> values;
+    for (const Ref<Data_private_message>& mail : rows->getElements<Data_private_message>())
+        values.push_back(rowOf(mail));
+    _grid->clearAll();
+    if (!values.empty()) {
+        _grid->configurePaging((nFound + MailFolder::PAGE_SIZE - 1) / MailFolder::PAGE_SIZE, MailFolder::PAGE_SIZE,
+                               VisibleRows);
+        _grid->setData(values, rows->meta()[u"messageChunk"_s].toInt());
+    }
+    // New mails came while he was choosing.
+    forEachBox([&](GUICheckBox& box, const Data_private_message& mail) {
+        box.select(before.contains(mail.private_message_id));
+        box.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onTick});
+    });
+    onTick();
+    if (values.empty())
+        _pageRead.empty();
+}
+
+void GUIMailsList::onNoPage() { _grid->enablePaging(); }
+void GUIMailsList::onPrevious() { load(_grid->nCurrentChunk() - 1); }
+void GUIMailsList::onNext() { load(_grid->nCurrentChunk() + 1); }
+
+// Who reads older ones is left alone.
+void GUIMailsList::onNews()
+{
+    if (_grid->nCurrentChunk() <= 0)
+        load();
+}
+
+Value GUIMailsList::rowOf(const Ref<Data_private_message>& mail) const
+{
+    const bool bBold = _folder.isReceived() && mail->bNew;
+    const auto text = [&](const QString& sText) {
+        return Value::record({{u"sText"_s, sText}, {u"bBold"_s, bBold}, {u"nMargin"_s, Margin}});
+    };
+    return Value::record({{u"date"_s, Value::record({{u"sLabel"_s, Conversion::stampToDateString(mail->stamp)},
+                                                     {u"sort"_s, mail->stamp},
+                                                     {u"bBold"_s, bBold},
+                                                     {u"nMarginCheckbox"_s, Margin}})},
+                          {u"other"_s, text(_folder.otherAlias(*mail))},
+                          {u"header"_s, text(mail->header)},
+                          {u"data"_s, mail}});
+}
+
+// Reading one
+
+void GUIMailsList::onRow()
+{
+    const GUIDataGridRow* const row = _grid->getSelectedRow();
+    const Ref<Data_private_message> mail = row ? as<Data_private_message>(row->data()) : nullptr;
+    if (!mail)
+        return;
+    if (std::exchange(mail->bNew, false))
+        _grid->updateRow(_grid->nCurrentSelectedRow(), rowOf(mail));
+    _mailRead.start(
+        RemoteServiceCache::getInstance()->getData(
+            u"privateMessage"_s, Value::record({{u"action"_s, u"message"},
+                                                {u"message_id"_s, mail->private_message_id},
+                                                {u"account_id"_s, DataStorage::dataAccount()->account_id}})),
+        {this, &GUIMailsList::onMail});
+}
+
+void GUIMailsList::onMail(const Ref<DataVect>& rows)
+{
+    if (const Ref<Data_private_message> mail = rows->getElement<Data_private_message>())
+        dispatchEvent(GameDataEvent(MAIL_OPENED, mail));
+}
+
+void GUIMailsList::deselect() { _grid->selectRow(-1); }
+
+// Deleting some
+
+template <class Do>
+void GUIMailsList::forEachBox(Do what) const
+{
+    for (const Ref<GUIDataGridRow>& row : _grid->getVectRowsWithoutOverlays())
+        if (const auto* const mail = as<Data_private_message>(row->data()))
+            what(*as<GUIDataGridCell_Checkbox>(row->getCellAt(0))->checkbox(), *mail);
+}
+
+QList<qint64> GUIMailsList::ticked() const
+{
+    QList<qint64> ids;
+    forEachBox([&](const GUICheckBox& box, const Data_private_message& mail) {
+        if (box.bIsSelected())
+            ids.append(mail.private_message_id);
+    });
+    return ids;
+}
+
+void GUIMailsList::onTick()
+{
+    int nUnticked = 0;
+    forEachBox([&](const GUICheckBox& box, const Data_private_message&) { nUnticked += !box.bIsSelected(); });
+    const bool bHasTicked = !ticked().isEmpty();
+    _boxAll->select(bHasTicked && nUnticked == 0);
+    if (_deleteCall.isRunning())
+        _btnDelete->disable();
+    else if (bHasTicked)
+        _btnDelete->enable();
+    else
+        _btnDelete->disable(GLocale::getLang(u"text_checktodelete"_s));
+}
+
+void GUIMailsList::onAll()
+{
+    forEachBox([&](GUICheckBox& box, const Data_private_message&) { box.select(_boxAll->bIsSelected()); });
+    onTick();
+}
+
+void GUIMailsList::onDelete()
+{
+    const QList<qint64> ids = ticked();
+    _deleteCall.start(RemoteService::getInstance()->processData(
+                          u"privateMessage"_s, u"delete"_s,
+                          Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},
+                                         {u"message_ids"_s, Value::list(QList<Value>(ids.begin(), ids.end()))}})),
+                      Trace::again(), {this, &GUIMailsList::onDeleted}, {this, &GUIMailsList::onNotDeleted},
+                      u"delete_message"_s);
+    onTick();
+}
+
+void GUIMailsList::onDeleted() { load(std::max(0, _grid->nCurrentChunk())); }
+
+void GUIMailsList::onNotDeleted(const Ref<DataVect>& reason)
+{
+    onTick();
+    PopupManager::showRefusal(*reason);
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
+
+class Data_private_message;
+class GUI_KQ_Button;
+class GUI_KQ_CheckBox;
+class GUI_KQ_DataGridPageable;
+struct MailFolder;
+
+// A folder of mails, in pages. The player opens one, or deletes those that he ticks. MAIL_OPENED is a GameDataEvent with the whole
+// mail.
+class GUIMailsList : public GUIElement {
+public:
+    static constexpr Literal MAIL_OPENED = u"mailOpened";
+
+    GUIMailsList(Sprite* spParent, const MailFolder& folder) : GUIElement(spParent), _folder(folder) {}
+
+    void load(int nPage = 0);
+    // Another folder's mail is open now.
+    void deselect();
+
+protected:
+    void build() override;
+
+private:
+    void buildTools(double y);
+    void onPage(const Ref<DataVect>& rows);
+    void onNoPage();
+    void onPrevious();
+    void onNext();
+    void onNews();
+    Value rowOf(const Ref<Data_private_message>& mail) const;
+
+    void onRow();
+    void onMail(const Ref<DataVect>& rows);
+
+    // The boxes of all mails on the page.
+    template <class Do>
+    void forEachBox(Do what) const;
+    QList<qint64> ticked() const;
+    void onTick();
+    void onAll();
+    void onDelete();
+    void onDeleted();
+    void onNotDeleted(const Ref<DataVect>& reason);
+
+    const MailFolder& _folder;
+    Ref<GUI_KQ_DataGridPageable> _grid;
+    Ref<GUI_KQ_CheckBox> _boxAll;
+    Ref<GUI_KQ_Button> _btnDelete;
+    PanelRead _pageRead;
+    PendingRead _mailRead;
+    PendingWrite _deleteCall;
+};

@@ -1,0 +1,173 @@
+#include "views/social/screens/mails/GUIMailsNewMail.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/search/GUIComboSearchClub.h"
+#include "game/calls/Buddylist.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "views/social/screens/mails/GUIContextMailFriends.h"
+#include "views/social/screens/mails/MailDraft.h"
+
+static constexpr double Edge = 12, Gap = 8, LabelWidth = 84, FieldHeight = 28;
+static constexpr int MIN_CHAR = 3;
+
+static QString hint() { return GLocale::getLang(u"label_notenoughchars"_s, Value::record({{u"min"_s, MIN_CHAR}})); }
+
+void GUIMailsNewMail::init()
+{
+    GUIInfoContainer::init();
+    styleGUIContainer()->nHeightTitleBar = 22;
+}
+
+void GUIMailsNewMail::build()
+{
+    GUIInfoContainer::build();
+    setLocaTitle(u"label_write_mail_caps"_s);
+    const double w = getContainerWidth() - 2 * Edge - LabelWidth, yHeader = Edge + FieldHeight + Gap,
+                 yBody = yHeader + FieldHeight + Gap;
+    _btnSend = make<GUI_KQ_Button>(getContainer());
+    _btnSend->name(u"sendMail"_s);
+    _btnSend->setSize();
+    _btnSend->setLocaLabel(u"label_send_caps"_s);
+    _btnSend->move((getContainerWidth() - _btnSend->width()) / 2, getContainerHeight() - _btnSend->height() - Edge,
+                   true);
+    _btnSend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsNewMail::onSend});
+
+    makeText(getContainer(), {Edge, yHeader, LabelWidth - Gap, FieldHeight}, greyBoldText(), u"label_subject"_s);
+    _header = addInput(u"mailHeader"_s, {Edge + LabelWidth, yHeader, w, FieldHeight}, false);
+    _body = addInput(u"mailBody"_s, {Edge, yBody, w + LabelWidth, _btnSend->y() - yBody - Gap}, true);
+    // In front: its hits lie over the other fields.
+    buildRecipient(Edge, w);
+
+    MailDraft& draft = *MailDraft::getInstance();
+    draft.addEventListener(MailDraft::SENT, {this, &GUIMailsNewMail::showDraft});
+    draft.addEventListener(MailDraft::REFUSED, {this, &GUIMailsNewMail::check});
+    showDraft();
+    _friendsRead.start(Buddylist::read(Buddylist::Kind::Friends), {this, &GUIMailsNewMail::onFriends}, {},
+                       u"load_mail_friends"_s);
+}
+
+Ref<GUIInputField> GUIMailsNewMail::addInput(const QString& sName, const QRectF& place, bool bMultiline)
+{
+    Ref<GUIInputField> input = make<GUIInputField>(getContainer());
+    input->name(sName);
+    StyleGUITextInput& style = *input->styleGUIInputField()->styleGUITextInput;
+    style.styleGUIText->bIsMultiline = bMultiline;
+    if (bMultiline) {
+        style.styleGUIText->nLineSpacing = 4;
+        input->styleGUIInputField()->nTextSpace = Edge;
+    }
+    input->setSize(place.width(), place.height());
+    input->move(place.x(), place.y());
+    input->setHintText(hint());
+    input->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMailsNewMail::onTyped});
+    return input;
+}
+
+void GUIMailsNewMail::buildRecipient(double y, double w)
+{
+    makeText(getContainer(), {Edge, y, LabelWidth - Gap, FieldHeight}, greyBoldText(), u"label_recipient"_s);
+    _btnFriends = make<GUI_KQ_Button>(getContainer());
+    _btnFriends->name(u"mailFriends"_s);
+    _btnFriends->setSize(FieldHeight, FieldHeight);
+    _btnFriends->move(Edge + LabelWidth + w - FieldHeight, y);
+    _btnFriends->addIcon(u"menu/ab_friend_list.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnFriends->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsNewMail::onFriendsButton});
+    _btnFriends->disable();
+    _recipient = make<GUIComboSearchAccount>(getContainer());
+    _recipient->setSize(w - FieldHeight - Gap, FieldHeight);
+    _recipient->move(Edge + LabelWidth, y);
+    _recipient->inputField()->setHintText(GLocale::getLang(u"label_managername"_s));
+    _recipient->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMailsNewMail::onFound});
+    _bus.addEventListener(Torvel1on1Message::OPPONENT_DESELECTED, {this, &GUIMailsNewMail::onForgotten});
+}
+
+void GUIMailsNewMail::showDraft()
+{
+    const MailDraft& draft = *MailDraft::getInstance();
+    if (draft.nRecipient == 0)
+        _recipient->resetSelection();
+    else
+        _recipient->setResult(draft.sRecipient);
+    _header->setText(draft.sHeader);
+    _body->setText(draft.sBody);
+    check();
+}
+
+// The recipient
+
+void GUIMailsNewMail::onFriends(const Ref<DataVect>& rows)
+{
+    _friends = rows->getElements<Data_buddylist>();
+    if (_friends.isEmpty())
+        _btnFriends->disable(GLocale::getLang(u"text_no_friends"_s));
+    else
+        _btnFriends->enable();
+}
+
+void GUIMailsNewMail::onFriendsButton()
+{
+    if (_bubble && !_bubble->bIsDestroyed())
+        return _bubble->close();
+    _bubble = make<GUIContextMailFriends>(_btnFriends, _friends);
+    _bubble->addEventListener(ElementEvent::SELECT_EVENT, {this, &GUIMailsNewMail::onFriend});
+}
+
+void GUIMailsNewMail::onFriend()
+{
+    const Data_buddylist& chosen = *_bubble->selectedFriend();
+    MailDraft::getInstance()->address(chosen.buddy_account_id, chosen.buddy_alias);
+    _bubble->close();
+    showDraft();
+}
+
+void GUIMailsNewMail::onFound()
+{
+    if (const Data_search_result* hit = _recipient->chosen())
+        MailDraft::getInstance()->address(hit->account_id, hit->account_alias);
+    check();
+}
+
+void GUIMailsNewMail::onForgotten()
+{
+    MailDraft::getInstance()->address(0, {});
+    check();
+}
+
+// Writing
+
+void GUIMailsNewMail::onTyped()
+{
+    MailDraft& draft = *MailDraft::getInstance();
+    draft.sHeader = _header->sText();
+    draft.sBody = _body->sText();
+    check();
+}
+
+void GUIMailsNewMail::check()
+{
+    const MailDraft& draft = *MailDraft::getInstance();
+    const QString sMissing = draft.nRecipient == 0             ? u"label_recipient"_s
+                             : draft.sHeader.size() < MIN_CHAR ? u"label_subject"_s
+                             : draft.sBody.size() < MIN_CHAR   ? u"label_message"_s
+                                                               : QString();
+    if (draft.bIsSending())
+        _btnSend->disable();
+    else if (sMissing.isNull())
+        _btnSend->enable();
+    else
+        _btnSend->disable(
+            GLocale::getLang(u"label_fillfields"_s, Value::record({{u"various"_s, GLocale::getLang(sMissing)}})));
+}
+
+void GUIMailsNewMail::onSend()
+{
+    MailDraft::getInstance()->send();
+    check();
+}

@@ -1,0 +1,103 @@
+#include "views/social/screens/mails/GUIScreenMails.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
+#include "views/social/screens/mails/GUIMailsContextContainer.h"
+#include "views/social/screens/mails/GUIMailsList.h"
+#include "views/social/screens/mails/GUIMailsNewMail.h"
+#include "views/social/screens/mails/MailDraft.h"
+#include "views/social/screens/mails/MailFolder.h"
+
+static constexpr double Edge = 12, Gap = 8;
+
+void GUIScreenMails::build()
+{
+    constexpr double MailWidth = 380, TabHeight = 36;
+    _mail = make<GUIMailsContextContainer>(getContainer());
+    _mail->setSize(MailWidth, getContainerHeight());
+    _mail->move(getContainerWidth() - MailWidth, 0);
+    _mail->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIScreenMails::onReply});
+
+    const auto panel = make<GUI_KQ_Container>(getContainer());
+    panel->setSize(getContainerWidth() - MailWidth - Edge, getContainerHeight());
+    panel->setLocaTitle(u"label_torvelmail_caps"_s);
+    _tabs = make<GUI_KQ_TabSheet>(panel->getContainer());
+    _tabs->styleGUITabSheetBehavior()->numTabs = 3;
+    _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = TabHeight;
+    _tabs->setSize(panel->getContainerWidth() - 2 * Edge, panel->getContainerHeight() - 2 * Edge);
+    _tabs->move(Edge, Edge);
+    _tabs->addTab(GLocale::getLang(u"label_incoming_caps"_s));
+    _tabs->addTab(GLocale::getLang(u"label_outgoing_caps"_s));
+    _tabs->addTab(u"icons/notes_edit.swf"_s, true);
+    _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenMails::onTab});
+    MailDraft::getInstance()->addEventListener(MailDraft::SENT, {this, &GUIScreenMails::onSent});
+}
+
+void GUIScreenMails::arrive(const Value& args)
+{
+    const Value oWish = args.at(0);
+    forgetArguments();
+    if (oWish[u"sType"_s].toText() == u"mail_write") {
+        if (const auto* const entry = oWish[u"dataBuddy"_s].toObject<Data_buddylist>())
+            MailDraft::getInstance()->address(entry->buddy_account_id, entry->buddy_alias);
+        else if (const auto* const account = oWish[u"dataAccount"_s].toObject<Data_account>())
+            MailDraft::getInstance()->address(account->account_id, account->alias);
+        _tabs->select(WRITE, true);
+    } else {
+        _tabs->select(std::max(int(INCOMING), _tabs->nCurrentTabIndex()), true);
+    }
+}
+
+void GUIScreenMails::onTab()
+{
+    if (_tabs->nCurrentTabIndex() == WRITE)
+        showNewMail();
+    else
+        showList(_tabs->nCurrentTabIndex());
+}
+
+void GUIScreenMails::showList(int nTab)
+{
+    Ref<GUIMailsList>& list = _lists.at(nTab);
+    if (!list) {
+        list =
+            make<GUIMailsList>(_tabs->getTabContent(nTab), nTab == INCOMING ? MailFolder::Received : MailFolder::Sent);
+        list->move(0, Gap);
+        list->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Gap);
+        list->addEventListener(GUIMailsList::MAIL_OPENED, {this, &GUIScreenMails::onMail});
+    }
+    list->load();
+}
+
+void GUIScreenMails::showNewMail()
+{
+    if (_newMail)
+        return _newMail->showDraft();
+    _newMail = make<GUIMailsNewMail>(_tabs->getTabContent(WRITE));
+    _newMail->move(0, Gap);
+    _newMail->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Gap);
+}
+
+void GUIScreenMails::onMail(const GameDataEvent& event)
+{
+    const int nTab = event.target() == _lists[INCOMING] ? INCOMING : OUTGOING;
+    _mail->setData(as<Data_private_message>(event.data()), nTab == INCOMING);
+    if (const Ref<GUIMailsList>& other = _lists.at(1 - nTab))
+        other->deselect();
+}
+
+void GUIScreenMails::onReply()
+{
+    MailDraft::getInstance()->answer(*_mail->mail());
+    _tabs->select(WRITE, true);
+}
+
+void GUIScreenMails::onSent()
+{
+    if (_tabs->nCurrentTabIndex() == WRITE)
+        _tabs->select(OUTGOING, true);
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Screen.h"
+
+class GUITabSheet;
+
+// Inviting friends to the game, and what that has brought.
+class GUIScreenTellAFriend : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+protected:
+    void arrive(const Value& args) override;
+    void build() override;
+
+private:
+    void onTab();
+
+    Ref<GUITabSheet> _tabs;
+    // Each is made when it is first seen.
+    std::array<Ref<GUIElement>, 2> _pages;
+    Ref<GUIElement> _notice;
+};

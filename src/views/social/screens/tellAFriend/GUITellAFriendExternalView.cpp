@@ -1,0 +1,116 @@
+#include "views/social/screens/tellAFriend/GUITellAFriendExternalView.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "game/stores/DataStorage.h"
+#include "look/panels/GUI_KQ_Content.h"
+
+namespace {
+
+constexpr double Edge = 16, Top = 20;
+
+// Texts are numbered, and so are their variables.
+struct Tile {
+    qint64 Data_friend_invitation_highscore::*counter;
+    Literal sIcon;
+    Literal sTag;
+    double nMargin;
+};
+
+constexpr Tile Tiles[] = {
+    {&Data_friend_invitation_highscore::invited_friends, u"icons/tf_register_friend.swf", u"", 16},
+    {&Data_friend_invitation_highscore::gained_promopacks, u"icons/tf_booster.swf", u"icons/tf_17_tag.swf", 12},
+    {&Data_friend_invitation_highscore::gained_stars, u"icons/tf_stars.swf", u"", 8},
+    {&Data_friend_invitation_highscore::earned_sq_spots, u"icons/tf_add_squadslot.swf", u"icons/tf_25_tag.swf", 16},
+    {&Data_friend_invitation_highscore::v_friend_packs_earned, u"icons/tf_booster.swf", u"icons/tf_25_tag.swf", 12},
+};
+
+void showCounter(GUIText& text, int nText, qint64 nValue)
+{
+    text.setLocaText(u"label_taf_counter_"_s + QString::number(nText),
+                     Value::record({{QString::number(nText - 1), nValue}}));
+    text.fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+}
+
+} // namespace
+
+void GUITellAFriendExternalView::build()
+{
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_taf_stats"_s);
+    const auto request = [] {
+        return RemoteServiceCache::getInstance()->getElements(
+            Data_friend_invitation_highscore::DATA_ID, u""_s,
+            Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id}}));
+    };
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventFriendInvitationHighscore::TYPE,
+                                                        {this, &GUITellAFriendExternalView::onNews});
+    _read.start(request, {this, &GUITellAFriendExternalView::onLoaded}, {}, u"get_highscore"_s);
+}
+
+// Who has invited nobody yet has no record.
+void GUITellAFriendExternalView::onLoaded(const Ref<DataVect>& rows)
+{
+    const Ref<Data_friend_invitation_highscore> counted = rows->getElement<Data_friend_invitation_highscore>();
+    const double h = std::round((getContainerHeight() - 2 * Top - 4 * Edge) / std::size(Tiles));
+    if (_counters.empty())
+        for (int i = 0; i < int(std::size(Tiles)); ++i)
+            addTile(i, Top + i * (h + Edge), h);
+    showCounters(counted ? *counted : *newRecord<Data_friend_invitation_highscore>());
+}
+
+void GUITellAFriendExternalView::addTile(int nTile, double y, double h)
+{
+    constexpr double Inset = 6, TagWidth = 40, TagHeight = 14, Right = 12;
+    const Tile& tile = Tiles[nTile];
+    const double w = getContainerWidth() - 2 * Edge, nBox = h - 2 * Inset, x = nBox + Inset + Edge;
+    const auto panel = [](KQSprite* parent, const QRectF& place) {
+        const auto content = make<GUI_KQ_Content>(parent);
+        content->styleGUIContent()->rounding.setAll(Style::ROUNDING());
+        content->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrLightDark();
+        content->setSize(place.width(), place.height());
+        content->move(place.x(), place.y());
+        return content->getContainer();
+    };
+    const auto picture = [](KQSprite* parent, const QRectF& place, const QString& sUrl) {
+        const auto image = make<GUIImage>(parent);
+        image->styleGUIImage()->bImageCentered = true;
+        image->setSize(place.width(), place.height());
+        image->move(place.x(), place.y());
+        image->loadImage(sUrl);
+    };
+    KQSprite* const box = panel(getContainer(), {Edge, y, w, h});
+    KQSprite* const iconBox = panel(box, {Inset, Inset, nBox, nBox});
+    picture(iconBox, {tile.nMargin, tile.nMargin, nBox - 2 * tile.nMargin, nBox - 2 * tile.nMargin}, tile.sIcon);
+    if (!tile.sTag.text().isEmpty())
+        picture(iconBox, {nBox - TagWidth - Inset, nBox - TagHeight - Inset, TagWidth, TagHeight}, tile.sTag);
+    const double nText = w - x - Right;
+    if (nTile == 0) {
+        _txtSent = makeText(box, {x, 0, nText, h / 2}, greyBoldText());
+        _counters.push_back(makeText(box, {x, h / 2, nText, h / 2}, greyBoldText()));
+        return;
+    }
+    constexpr double CounterHeight = 24;
+    makeText(box, {x, Inset + 2, nText}, noteText().lineSpacing(3), u"text_taf_info_"_s + QString::number(nTile + 2))
+        ->fitInto(h - CounterHeight - Inset);
+    _counters.push_back(makeText(box, {x, h - CounterHeight - 2, nText, CounterHeight}, greyBoldText()));
+}
+
+void GUITellAFriendExternalView::showCounters(const Data_friend_invitation_highscore& counted)
+{
+    showCounter(*_txtSent, 1, counted.v_send_email_invitations);
+    for (std::size_t i = 0; i < _counters.size(); ++i)
+        showCounter(*_counters[i], int(i) + 2, counted.*Tiles[i].counter);
+}
+
+void GUITellAFriendExternalView::onNews(const GameNotificationEventFriendInvitationHighscore& event)
+{
+    if (!_counters.empty())
+        showCounters(*event.dataFriendInvitationHighscore());
+}

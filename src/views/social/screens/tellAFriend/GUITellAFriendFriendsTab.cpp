@@ -1,0 +1,130 @@
+#include "views/social/screens/tellAFriend/GUITellAFriendFriendsTab.h"
+
+#include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+#include "core/util/Conversion.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "look/controls/GUIDatagridContainer.h"
+#include "views/social/screens/tellAFriend/Invitations.h"
+#include "views/social/screens/tellAFriend/TafCells.h"
+
+void GUITellAFriendFriendsTab::build()
+{
+    constexpr double WaitingHeight = 130, Gap = 16;
+    _come = buildList(0, _height - WaitingHeight - Gap, {});
+    _waiting = buildList(_height - WaitingHeight, WaitingHeight, u"label_taf_friend_unregistered"_s);
+    const auto column = [](GUIDatagridContainer& list, const QString& sName, double nWidth, const ClassCell& cell,
+                           const QString& sLocaId, const QString& sAlign) {
+        list.dataGrid()->addColumn(sName, nWidth, cell,
+                                   {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = sAlign});
+    };
+    const QString sLeft = GUI_Enum_Alignment::LEFT, sCenter = GUI_Enum_Alignment::CENTER;
+    column(*_come, u"manager"_s, 0.45, classOf<GUIDataGridCell_TafManager>(), u"label_manager"_s, sLeft);
+    column(*_come, u"level"_s, 0.1, classOf<GUIDataGridCell_Text>(), u"label_level_short"_s, sCenter);
+    column(*_come, u"name"_s, 0.2, classOf<GUIDataGridCell_Text>(), u"label_name"_s, sCenter);
+    column(*_come, u"reward"_s, 0.25, classOf<GUIDataGridCell_TafRewards>(), u"label_bonuses"_s, sCenter);
+    column(*_waiting, u"name"_s, 0.45, classOf<GUIDataGridCell_TextDoubleLine>(), {}, sLeft);
+    column(*_waiting, u"date"_s, 0.3, classOf<GUIDataGridCell_IconText>(), {}, sCenter);
+    column(*_waiting, u"reward"_s, 0.25, classOf<GUIDataGridCell_TafRewards>(), {}, sCenter);
+    _comeRead.panel(_come);
+    _waitingRead.panel(_waiting);
+    _bus.addEventListener(GUIDataGridCell_TafRewards::TELL_A_FRIEND_DELETE,
+                          {this, &GUITellAFriendFriendsTab::onDelete});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventFriendInvitation::TYPE,
+                                                        {this, &GUITellAFriendFriendsTab::load});
+    load();
+}
+
+Ref<GUIDatagridContainer> GUITellAFriendFriendsTab::buildList(double y, double h, const QString& sLocaTitle)
+{
+    constexpr double RowHeight = 46;
+    Ref<GUIDatagridContainer> list = make<GUIDatagridContainer>(this);
+    StyleGUIDataGrid& style = *list->styleGUIDatagridContainer()->styleGUIDataGrid;
+    style.bIsSelectable = style.bIsSortable = false;
+    style.bHasScrollPane = true;
+    style.nCellHeight = RowHeight;
+    list->setSize(_width, h);
+    list->move(0, y);
+    if (!sLocaTitle.isNull())
+        list->setLocaTitle(sLocaTitle);
+    return list;
+}
+
+void GUITellAFriendFriendsTab::load()
+{
+    _comeRead.start([] { return Invitations::read(u"accepted"_s); }, {this, &GUITellAFriendFriendsTab::onCome}, {},
+                    u"load_friends"_s);
+    _waitingRead.start([] { return Invitations::read(u"sent"_s); }, {this, &GUITellAFriendFriendsTab::onWaiting}, {},
+                       u"load_requests"_s);
+}
+
+void GUITellAFriendFriendsTab::onCome(const Ref<DataVect>& rows)
+{
+    GUI_KQ_DataGrid& grid = *_come->dataGrid();
+    grid.removeAllRows();
+    for (const auto& invitation : rows->getElements<Data_friend_invitation>()) {
+        const Rgb nColor = invitation->v_fa_activity_status > 0 ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR
+                                                                : UtilsColor::COLOR_TEXT_LIGHTGREY;
+        const auto text = [&](const QString& sText) {
+            return Value::record({{u"sText"_s, sText.isEmpty() ? u"-"_s : sText}, {u"nColor"_s, nColor}});
+        };
+        grid.addRow(
+            Value::record({{u"manager"_s, Value::record({{u"avatar"_s, invitation->v_fa_dataAvatar},
+                                                         {u"alias"_s, invitation->v_fa_alias},
+                                                         {u"activity_status"_s, invitation->v_fa_activity_status}})},
+                           {u"level"_s, text(QString::number(invitation->v_career_level))},
+                           {u"name"_s, text(invitation->friend_name)},
+                           {u"reward"_s, invitation}}),
+            false);
+    }
+    grid.updateScrollPane();
+    if (grid.getNumOfRows() == 0)
+        _comeRead.empty(u"text_taf_no_invites"_s);
+}
+
+void GUITellAFriendFriendsTab::onWaiting(const Ref<DataVect>& rows)
+{
+    constexpr int IconMargin = 13;
+    GUI_KQ_DataGrid& grid = *_waiting->dataGrid();
+    grid.removeAllRows();
+    for (const auto& invitation : rows->getElements<Data_friend_invitation>())
+        grid.addRow(
+            Value::record(
+                {{u"name"_s, Value::record({{u"sText"_s, invitation->friend_name},
+                                            {u"sText2"_s, u"(%1)"_s.arg(invitation->friend_email_address)}})},
+                 {u"date"_s, Value::record({{u"sText"_s, Conversion::stampToDateString(invitation->creation_stamp)},
+                                            {u"sUrl"_s, u"icons/tf_envelope.swf"},
+                                            {u"nMargin"_s, IconMargin},
+                                            {u"nColor"_s, UtilsColor::COLOR_GRAY_MIDDLE}})},
+                 {u"reward"_s, invitation}}),
+            false);
+    grid.updateScrollPane();
+    if (grid.getNumOfRows() == 0)
+        _waitingRead.empty(u"text_taf_no_invites"_s);
+}
+
+// Deleting
+
+void GUITellAFriendFriendsTab::onDelete(const ComponentMessageEvent& message)
+{
+    if (_deleteCall.isRunning())
+        return load();
+    const qint64 nId = message.data().toObject<Data_friend_invitation>()->friend_invitation_id;
+    const QString& sState = message.data().toObject<Data_friend_invitation>()->invitation_state;
+    const auto isGone = [=](const DataVect& rows) { return !rows.getElementById<Data_friend_invitation>(nId); };
+    _deleteCall.start(
+        RemoteService::getInstance()->setElement(Data_friend_invitation::DATA_ID, nId, u"deleteInvitation"_s),
+        {Invitations::read(sState), isGone}, {this, &GUITellAFriendFriendsTab::load},
+        {this, &GUITellAFriendFriendsTab::onNotDeleted}, u"delete_friend"_s);
+}
+
+void GUITellAFriendFriendsTab::onNotDeleted(const Ref<DataVect>& reason)
+{
+    load();
+    PopupManager::showRefusal(*reason);
+}

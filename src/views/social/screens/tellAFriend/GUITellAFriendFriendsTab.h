@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "core/remoteservice/PendingWrite.h"
+#include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
+
+class ComponentMessageEvent;
+class Data_friend_invitation;
+class GUIDatagridContainer;
+
+// Whom the player has invited: those who came, with what they have brought, and those who have not answered yet.
+class GUITellAFriendFriendsTab : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIDatagridContainer> buildList(double y, double h, const QString& sLocaTitle);
+    void load();
+    void onCome(const Ref<DataVect>& rows);
+    void onWaiting(const Ref<DataVect>& rows);
+    void onDelete(const ComponentMessageEvent& message);
+    void onNotDeleted(const Ref<DataVect>& reason);
+
+    Ref<GUIDatagridContainer> _come;
+    Ref<GUIDatagridContainer> _waiting;
+    PanelRead _comeRead;
+    PanelRead _waitingRead;
+    PendingWrite _deleteCall;
+    ScreenBus _bus;
+};

@@ -1,0 +1,77 @@
+#include "views/social/screens/tellAFriend/GUITellAFriendNewInvitationTab.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "runtime/input/PointerEvent.h"
+#include "views/social/screens/tellAFriend/InvitationWays.h"
+
+void GUITellAFriendNewInvitationTab::build()
+{
+    constexpr double Edge = 24, Gap = 32, Air = 14, Arrow = 90;
+    const auto choice = make<GUIContent>(this);
+    choice->setSize(_width, _height);
+    _page = choice;
+    const auto info = makeText(choice, {0, 0, _width}, greyText().wrapped().lineSpacing(4), u"text_taf_info"_s);
+    const double y = info->textHeight() + Air;
+    Pen(choice).drawRect(0, y, _width, _height - y, {UtilsColor::COLOR_CONTAINER_OUTLINE_GRAY, 0.6});
+    const double w = std::round((_width - 2 * Edge - Gap) / 2), h = _height - y - 2 * Edge;
+    addWay(Edge, y + Edge, w, h, u"byEmail"_s, u"icons/tf_envelope.swf"_s, u"label_email_caps"_s,
+           u"text_taf_email_info"_s, &GUITellAFriendNewInvitationTab::showEmail);
+    addWay(Edge + w + Gap, y + Edge, w, h, u"byLink"_s, u"icons/tf_copy_link.swf"_s, u"label_taf_web_caps"_s,
+           u"text_taf_web_info"_s, &GUITellAFriendNewInvitationTab::showWeblink);
+    const auto arrow = make<GUIImage>(choice);
+    arrow->styleGUIImage()->bImageCentered = true;
+    arrow->setSize(Arrow, Arrow);
+    arrow->move((_width - Arrow) / 2, y + Edge, true);
+    arrow->mouseEnabled(false);
+    arrow->mouseChildren(false);
+    arrow->loadImage(u"images/torvel1on1_arrow.swf"_s);
+}
+
+void GUITellAFriendNewInvitationTab::addWay(double x, double y, double w, double h, const QString& sName,
+                                            const QString& sIcon, const QString& sLocaTitle, const QString& sLocaText,
+                                            void (GUITellAFriendNewInvitationTab::*onClick)())
+{
+    constexpr double Icon = 60, Edge = 12, TitleHeight = 24;
+    const auto way = make<GUI_KQ_Content>(_page);
+    way->name(sName);
+    way->styleGUIContent()->rounding.setAll(Style::ROUNDING());
+    way->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrLightDark();
+    way->setSize(w, h);
+    way->move(x, y);
+    way->buttonMode(true);
+    way->addEventListener(PointerEvent::CLICK, {this, onClick});
+    const auto icon = make<GUIImage>(way->getContainer());
+    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
+    icon->setSize(Icon, Icon);
+    icon->move((w - Icon) / 2, 2 * Edge, true);
+    icon->loadImage(sIcon);
+    const double yTitle = Icon + 3 * Edge;
+    const auto title =
+        makeText(way->getContainer(), {Edge, yTitle, w - 2 * Edge, TitleHeight}, greyBoldText().center(), sLocaTitle);
+    title->fitTextSize(title->nSize());
+    const double yText = yTitle + TitleHeight + Edge;
+    makeText(way->getContainer(), {Edge, yText, w - 2 * Edge}, noteText().lineSpacing(4).center(), sLocaText)
+        ->fitInto(h - yText - Edge);
+}
+
+void GUITellAFriendNewInvitationTab::showEmail()
+{
+    showPage(make<GUITellAFriendNewInvitationEmailContent>(this), &GUITellAFriendNewInvitationTab::showWeblink);
+}
+
+void GUITellAFriendNewInvitationTab::showWeblink()
+{
+    showPage(make<GUITellAFriendNewInvitationWeblinkContent>(this), &GUITellAFriendNewInvitationTab::showEmail);
+}
+
+void GUITellAFriendNewInvitationTab::showPage(const Ref<GUIElement>& page,
+                                              void (GUITellAFriendNewInvitationTab::*onReturn)())
+{
+    std::exchange(_page, page)->destroy();
+    _page->setSize(_width, _height);
+    _page->addEventListener(ElementEvent::RETURN_EVENT, {this, onReturn});
+}

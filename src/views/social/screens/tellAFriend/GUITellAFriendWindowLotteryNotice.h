@@ -1,0 +1,22 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Window.h"
+
+class GUITextHtml;
+class TextLinkEvent;
+
+// What there is to win for those who invite friends, and by which rules.
+class GUITellAFriendWindowLotteryNotice : public GUI_KQ_Window {
+public:
+    GUITellAFriendWindowLotteryNotice() = default;
+
+protected:
+    void constructed() override;
+    void init() override;
+    void build() override;
+
+private:
+    Ref<GUITextHtml> addText(double y, const QString& sLocaId, const QString& sVariable, const QString& sLocaLink,
+                             const QString& sPage);
+    void onLink(const TextLinkEvent& event);
+};

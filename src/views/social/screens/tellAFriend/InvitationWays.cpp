@@ -1,0 +1,133 @@
+#include "views/social/screens/tellAFriend/InvitationWays.h"
+
+#include "core/WireNames.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "game/rules/UtilsAccount.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "runtime/window/Device.h"
+#include "views/social/screens/tellAFriend/Invitations.h"
+
+// Both ways
+
+void GUIInvitationWay::buildWay(const QString& sLocaText, const QString& sLocaAction, const QString& sLocaOther)
+{
+    GUI_KQ_Content::build();
+    const auto text =
+        makeText(getContainer(), {Edge, Edge, _width - 2 * Edge}, greyText().wrapped().lineSpacing(4), sLocaText);
+    _yContent = text->textHeight() + 2 * Edge;
+    const auto button = [&](const QString& sLocaLabel, bool bLeft, void (GUIInvitationWay::*onClick)()) {
+        Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
+        button->setSize();
+        button->setLocaLabel(sLocaLabel);
+        button->move(bLeft ? Edge : _width - Edge - button->width(), _height - Edge - button->height());
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+        return button;
+    };
+    const Ref<GUI_KQ_Button> other = button(sLocaOther, true, &GUIInvitationWay::onOther);
+    other->bGreyColored(true);
+    other->redraw();
+    _btnAction = button(sLocaAction, false, &GUIInvitationWay::onAction);
+}
+
+void GUIInvitationWay::onOther() { dispatchEvent(ElementEvent(ElementEvent::RETURN_EVENT, this)); }
+
+// E-mail
+
+void GUITellAFriendNewInvitationEmailContent::build()
+{
+    constexpr double LineHeight = 64;
+    buildWay(u"text_taf_email_info"_s, u"label_send_caps"_s, u"label_taf_web_caps"_s);
+    btnAction()->name(u"sendInvitation"_s);
+    _name = addInput(u"friendName"_s, u"label_taf_friend_name"_s, yContent());
+    _address = addInput(u"friendAddress"_s, u"label_taf_friend_address"_s, yContent() + LineHeight);
+    check();
+}
+
+Ref<GUIUserInputField> GUITellAFriendNewInvitationEmailContent::addInput(const QString& sName,
+                                                                         const QString& sLocaLabel, double y)
+{
+    constexpr int Longest = 100;
+    Ref<GUIUserInputField> input = make<GUIUserInputField>(getContainer());
+    input->name(sName);
+    input->styleGUIUserInputField()->bShowStateText = input->styleGUIUserInputField()->bClearStateOnChange = true;
+    input->styleGUIUserInputField()->styleGUITextInput->nMaxChars = Longest;
+    input->setSize(_width - 2 * Edge);
+    input->move(Edge, y);
+    input->initData({.sLabel = GLocale::getLang(sLocaLabel)});
+    input->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITellAFriendNewInvitationEmailContent::check});
+    return input;
+}
+
+void GUITellAFriendNewInvitationEmailContent::check()
+{
+    const QString sMissing = _name->getInput().trimmed().isEmpty() ? u"label_taf_friend_name"_s
+                             : _address->getInput().isEmpty()      ? u"label_taf_friend_address"_s
+                                                                   : QString();
+    if (_call.isRunning())
+        btnAction()->disable();
+    else if (sMissing.isNull())
+        btnAction()->enable();
+    else
+        btnAction()->disable(
+            GLocale::getLang(u"label_fillfields"_s, Value::record({{u"various"_s, GLocale::getLang(sMissing)}})));
+}
+
+void GUITellAFriendNewInvitationEmailContent::onAction()
+{
+    const QString sAddress = _address->getInput().trimmed();
+    if (!UtilsAccount::evaluateEMail(sAddress, {_address.get(), &GUIUserInputField::showError}))
+        return;
+    const auto isListed = [sAddress](const DataVect& rows) {
+        return std::ranges::any_of(rows.getElements<Data_friend_invitation>(), [&](const auto& invitation) {
+            return invitation->friend_email_address == sAddress;
+        });
+    };
+    _call.start(RemoteService::getInstance()->setElement(Data_friend_invitation::DATA_ID, 0, wire::INVITE_BY_EMAIL,
+                                                         Value::record({{u"friend_name"_s, _name->getInput().trimmed()},
+                                                                        {u"friend_email_address"_s, sAddress}})),
+                {Invitations::read(u"sent"_s), isListed}, {this, &GUITellAFriendNewInvitationEmailContent::onSent},
+                {this, &GUITellAFriendNewInvitationEmailContent::onNotSent}, u"send_message"_s);
+    check();
+}
+
+void GUITellAFriendNewInvitationEmailContent::onSent()
+{
+    _name->setInput({});
+    _address->setInput({});
+    _address->showSuccess(GLocale::getLang(u"text_taf_sent"_s));
+    check();
+}
+
+void GUITellAFriendNewInvitationEmailContent::onNotSent(const Ref<DataVect>& reason)
+{
+    check();
+    PopupManager::showRefusal(*reason);
+}
+
+// Link
+
+void GUITellAFriendNewInvitationWeblinkContent::build()
+{
+    constexpr double BoxHeight = 34;
+    buildWay(u"text_taf_web_info"_s, u"label_copy_caps"_s, u"label_email_caps"_s);
+    const auto box = make<GUI_KQ_Content>(getContainer());
+    box->setSize(_width - 2 * Edge, BoxHeight);
+    box->move(Edge, yContent());
+    const auto link = makeText(box->getContainer(), {Edge, 0, box->width() - 2 * Edge, BoxHeight}, greyBoldText());
+    link->setText(Invitations::link());
+    link->fitTextSize(link->nSize());
+}
+
+void GUITellAFriendNewInvitationWeblinkContent::onAction()
+{
+    copyText(Invitations::link());
+    btnAction()->showToolTip(GLocale::getLang(u"text_taf_copied"_s));
+}

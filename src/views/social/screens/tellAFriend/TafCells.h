@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell.h"
+
+class Data_friend_invitation;
+class GUIAvatar;
+class GUIInstantRequester;
+class GUIProfileActivityIndicator;
+class GUIText;
+
+// A friend who has come, as a manager: {avatar, alias, activity_status}
+class GUIDataGridCell_TafManager : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsText;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::LEFT;
+
+    using GUIDataGridCell::GUIDataGridCell;
+
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIAvatar> _avatar;
+    Ref<GUIText> _txtAlias;
+    Ref<GUIProfileActivityIndicator> _activity;
+};
+
+// What an invitation has brought, or a way to take it back while it brings nothing. The value is the invitation.
+class GUIDataGridCell_TafRewards : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsText;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::LEFT;
+    // On the screen's bus, with the invitation.
+    static constexpr Literal TELL_A_FRIEND_DELETE = u"tell_a_friend_delete";
+
+    using GUIDataGridCell::GUIDataGridCell;
+
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override {}
+
+private:
+    void buildRewards(const Data_friend_invitation& invitation);
+    void onDelete();
+
+    Ref<Data_friend_invitation> _invitation;
+    ScreenBus _bus;
+};

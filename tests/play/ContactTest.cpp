@@ -1,0 +1,71 @@
+#include "core/util/GLocale.h"
+#include "frame/MenuController.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorageOpponent.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "play/Play.h"
+#include "views/opponent/screens/GUIOpponentBuildingPopup.h"
+#include "views/opponent/screens/GUIScreenOpponentArena.h"
+
+namespace {
+
+// Ingrid has three clubs and is a friend, Sanne ignores the player, and nobody knows Chiara.
+constexpr int Ingrid = 7002, Chiara = 7004, Sanne = 7012;
+
+// At another club, or at its manager.
+struct ContactTest : Play {
+    void visit(qint64 nClubId, const QString& sScreen)
+    {
+        if (!game().bIsLoggedIn()) {
+            start();
+            arrivesAt(u"login"_s);
+            logIn();
+        }
+        MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, u"int"}}),
+                                                    true, UtilsViewScreen::getScreenClass(u"opponent"_s, sScreen));
+        driver->wait(3);
+    }
+    // Taps it, and answers whether it said why not.
+    bool isRefused(const QString& sButton, const QString& sReason)
+    {
+        driver->tap(sButton);
+        driver->wait(0.5);
+        const bool bTold = driver->sees(GLocale::getLang(sReason));
+        driver->wait(4);
+        return bTold;
+    }
+};
+
+} // namespace
+
+TEST_F(ContactTest, AVisitedClubIsSeenFromAllSides)
+{
+    for (const QString& sScreen :
+         {u"opponentPlayer"_s, u"opponentTransfers"_s, u"opponentGames"_s, u"opponentArena"_s, u"opponentSocial"_s}) {
+        visit(Ingrid, sScreen);
+        shot(u"visit-"_s + sScreen);
+    }
+    // Nobody knows the club of a computer.
+    for (const QString& sScreen : {u"opponentProfile"_s, u"opponentPlayer"_s, u"opponentTransfers"_s,
+                                   u"opponentGames"_s, u"opponentArena"_s, u"opponentSocial"_s})
+        visit(0, sScreen);
+}
+
+TEST_F(ContactTest, ABuildingTellsWhatItIsGoodFor)
+{
+    visit(Ingrid, u"opponentArena"_s);
+    const auto bubbles = [&] { return parts<GUIOpponentBuildingPopup>(); };
+    const QPointF arena(640, 380);
+    driver->tap(arena);
+    driver->wait(0.5);
+    ASSERT_EQ(bubbles().size(), 1);
+    EXPECT_TRUE(driver->sees(DataStorageOpponent::dataClub()->arena_name));
+    shot(u"visit-arena-bubble"_s);
+    // The same tap closes it; the next one opens it again.
+    driver->tap(arena);
+    driver->wait(0.5);
+    EXPECT_TRUE(bubbles().empty());
+    driver->tap(arena);
+    driver->wait(0.5);
+    EXPECT_EQ(bubbles().size(), 1);
+}

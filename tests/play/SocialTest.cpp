@@ -1,0 +1,118 @@
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/datagrid/GUIDataGridCell_Button.h"
+#include "play/Play.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/social/screens/friendList/GUIScreenFriendList.h"
+#include "views/social/screens/mails/GUIScreenMails.h"
+#include "views/social/screens/mails/MailDraft.h"
+#include "views/social/screens/tellAFriend/GUIScreenTellAFriend.h"
+
+namespace {
+
+struct SocialTest : Play {
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    QList<Value> sent(const QString& sCall) const
+    {
+        for (auto request = host.requests().rbegin(); request != host.requests().rend(); ++request)
+            if (request->name == sCall)
+                return request->arguments;
+        return {};
+    }
+};
+
+} // namespace
+
+TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
+{
+    open<GUIScreenFriendList>();
+    EXPECT_TRUE(driver->sees(u"Manages three clubs"_s));
+    EXPECT_TRUE(driver->sees(u"Inactive"_s));
+    shot(u"friends"_s);
+    tap(static_cast<Node*>(parts<GUIDataGridCell_ContextButton>().front().get()));
+    shot(u"friends-options"_s);
+    tap(QPointF(5, 5));
+    tap(u"SENT"_s);
+    EXPECT_TRUE(driver->sees(u"You are waiting for nobody's answer."_s));
+    tap(u"RECEIVED"_s);
+    EXPECT_TRUE(driver->sees(u"Kasia"_s));
+    shot(u"friends-in"_s);
+    tap(static_cast<Node*>(parts<GUIDataGridCell_ContextButton>().front().get()));
+    tap(u"ACCEPT"_s);
+    EXPECT_TRUE(driver->sees(u"Nobody is waiting for your answer."_s));
+    tap(u"FRIENDS"_s);
+    EXPECT_TRUE(driver->sees(u"Kasia"_s));
+}
+
+TEST_F(SocialTest, AnAnswerGoesToWhoHasWrittenAndSurvivesALookElsewhere)
+{
+    open<GUIScreenMails>();
+    tap(u"Jonas"_s);
+    tap(u"Ingrid"_s);
+    shot(u"mails"_s);
+    tap(u"REPLY"_s);
+    EXPECT_TRUE(driver->sees(u"Re: Friendly on Friday?"_s));
+    shot(u"mails-new"_s);
+    tap(u"mailBody"_s);
+    driver->type(u"With pleasure!"_s);
+    tap(QPointF(5, 5));
+    open<GUIScreenFinances>();
+    open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+    EXPECT_TRUE(driver->sees(u"With pleasure!"_s));
+    tap(u"sendMail"_s);
+    const Value mail = sent(u"processData privateMessage write"_s).last();
+    EXPECT_EQ(mail[u"recipient_account_id"_s].toInt(), host.rows().row(u"account.ingrid"_s)[u"account_id"_s].toInt());
+    EXPECT_EQ(mail[u"body"_s].toText(), u"With pleasure!");
+    // The folder of sent mails is next, and the form is free again.
+    EXPECT_TRUE(driver->sees(u"Re: Greetings from the bay"_s));
+    EXPECT_EQ(MailDraft::getInstance()->nRecipient, 0);
+    EXPECT_TRUE(MailDraft::getInstance()->sBody.isEmpty());
+}
+
+TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
+{
+    open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+    tap(u"mailFriends"_s);
+    shot(u"mails-friends"_s);
+    tap(u"Mateo"_s);
+    EXPECT_EQ(MailDraft::getInstance()->sRecipient, u"Mateo");
+}
+
+TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
+{
+    open<GUIScreenMails>();
+    const auto box = [&](int nRow) { return static_cast<Node*>(parts<GUI_KQ_CheckBox>().at(nRow).get()); };
+    tap(box(2));
+    tap(u"allMails"_s);
+    tap(box(1));
+    tap(u"deleteMails"_s);
+    constexpr int PageWithoutOne = 24;
+    EXPECT_EQ(sent(u"processData privateMessage delete"_s).last()[u"message_ids"_s].size(), PageWithoutOne);
+    EXPECT_FALSE(driver->sees(u"Ingrid"_s) && driver->sees(u"Jonas"_s));
+}
+
+TEST_F(SocialTest, InvitationsBringPrizes)
+{
+    open<GUIScreenTellAFriend>();
+    shot(u"invite"_s);
+    tap(u"byEmail"_s);
+    shot(u"invite-email"_s);
+    tap(u"WITH A LINK"_s);
+    EXPECT_TRUE(driver->sees(u"COPY"_s));
+    shot(u"invite-link"_s);
+    tap(u"FRIENDS"_s);
+    EXPECT_TRUE(driver->sees(u"(lena@example.org)"_s));
+    shot(u"invite-friends"_s);
+    host.rows().row(u"v_config_club"_s).set(u"promos"_s, Value::list({Value::record({{u"feature"_s, u"taf"}})}));
+    game().logout();
+    arrivesAt(u"login"_s);
+    open<GUIScreenTellAFriend>();
+    EXPECT_TRUE(driver->sees(u"Raffle for those who invite friends"_s));
+    shot(u"invite-raffle"_s);
+}
