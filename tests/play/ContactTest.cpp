@@ -2,10 +2,8 @@
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorageOpponent.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "play/Play.h"
 #include "views/opponent/screens/GUIOpponentBuildingPopup.h"
-#include "views/opponent/screens/GUIScreenOpponentArena.h"
 
 namespace {
 
@@ -68,4 +66,21 @@ TEST_F(ContactTest, ABuildingTellsWhatItIsGoodFor)
     driver->tap(arena);
     driver->wait(0.5);
     EXPECT_EQ(bubbles().size(), 1);
+}
+
+TEST_F(ContactTest, WhatAManagerRefusesIsExplained)
+{
+    visit(Sanne, u"opponentSocial"_s);
+    EXPECT_TRUE(isRefused(u"writeMail"_s, u"text_buddy_error_6"_s));
+    EXPECT_TRUE(isRefused(u"oneOnOne"_s, u"text_buddy_error_6"_s));
+    EXPECT_TRUE(isRefused(u"ignore"_s, u"text_ignore_error_1"_s));
+    visit(Ingrid, u"opponentSocial"_s);
+    EXPECT_TRUE(isRefused(u"addFriend"_s, u"text_buddy_error_1"_s));
+    // Who was asked is not asked twice.
+    visit(Chiara, u"opponentSocial"_s);
+    driver->tap(u"addFriend"_s);
+    driver->wait(1);
+    driver->tap(u"SEND"_s);
+    driver->wait(4);
+    EXPECT_TRUE(isRefused(u"addFriend"_s, u"text_buddy_error_2"_s));
 }
