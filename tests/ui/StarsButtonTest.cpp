@@ -101,9 +101,13 @@ TEST_F(StarsButtonTest, OneTapPaysOnce)
 
     button->endPayment();
     gallery.driver.tap(place);
+    EXPECT_EQ(buyer->paid.size(), 1u);
+    gallery.driver.wait(1);
+    gallery.driver.tap(place);
     EXPECT_EQ(buyer->paid, (std::vector<qint64>{1500, 1000}));
     button->disable(u"Sold out."_s);
     button->endPayment();
+    gallery.driver.wait(1);
     gallery.driver.tap(place);
     EXPECT_EQ(buyer->paid.size(), 2u);
     EXPECT_TRUE(gallery.driver.sees(u"Sold out."_s));
