@@ -46,6 +46,9 @@ bool closeFrontBubble()
     return bubble;
 }
 
+// What lies below belongs to what he waits for, and his finger does not reach it either.
+bool isWaiting() { return Controller::spLoading()->numChildren() + Controller::spLoaderOverlays()->numChildren() > 0; }
+
 } // namespace
 
 void BackKey::constructed()
@@ -55,7 +58,11 @@ void BackKey::constructed()
 
 void BackKey::onPressed()
 {
-    if (closeFrontWindow(Controller::spPopup()) || closeFrontBubble() || closeFrontWindow(Controller::spWindows()))
+    if (closeFrontWindow(Controller::spPopup()))
+        return;
+    if (isWaiting())
+        return askToLeave();
+    if (closeFrontBubble() || closeFrontWindow(Controller::spWindows()))
         return;
     if (ViewManager::getInstance()->bHasHistory())
         MenuController::getInstance()->goBack();

@@ -110,7 +110,7 @@ private:
     static bool hasRowsOfPlayer();
 
     // The way into the game.
-    void onTokenLogin(bool bSuccessful);
+    void onTokenLogin(bool bSuccessful, const QString& sErrorCode);
     void showLoginView();
     void onLogin(const Ref<DataVect>& records);
     void onLoginFailed(const Ref<DataVect>& records);

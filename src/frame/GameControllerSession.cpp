@@ -130,7 +130,7 @@ void GameController::goToStartView(bool bCheckTokenLogin)
         showLoginView();
 }
 
-void GameController::onTokenLogin(bool bSuccessful)
+void GameController::onTokenLogin(bool bSuccessful, const QString& sErrorCode)
 {
     // Once a run. Else the phone's own login, refused, would stand before every other.
     const bool bIsSso = std::exchange(DataStorage::dataConfigInfo()->sso, false);
@@ -139,7 +139,8 @@ void GameController::onTokenLogin(bool bSuccessful)
     // The saved one stays: the login view offers it.
     Config::TOKEN({});
     showLoginView();
-    if (!bIsSso)
+    // Of an update he has read already.
+    if (!bIsSso && sErrorCode != u"text_update_required_caps")
         ErrorPopups::current().showMessage(
             GLocale::getLang(SavedLogin::isThere() ? u"text_saved_login_refused"_s : u"text_saved_login_ended"_s),
             nullptr);

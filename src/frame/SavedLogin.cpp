@@ -1,5 +1,6 @@
 #include "frame/SavedLogin.h"
 
+#include "core/Config.h"
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/storage/FileSystemStorage.h"
@@ -16,7 +17,15 @@ constexpr Literal HAS_PASSWORD = u"saved_login_has_password";
 } // namespace
 
 QString SavedLogin::token() { return QString::fromUtf8(SecretStore::current().read(TOKEN)); }
-void SavedLogin::keep(const QString& sToken) { SecretStore::current().write(TOKEN, sToken.toUtf8()); }
+
+void SavedLogin::keep(const QString& sToken)
+{
+    // Nothing is known yet of a new one.
+    if (sToken != token())
+        FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, false);
+    SecretStore::current().write(TOKEN, sToken.toUtf8());
+}
+
 void SavedLogin::forget() { SecretStore::current().remove(TOKEN); }
 
 bool SavedLogin::isThere() { return !token().isEmpty(); }
@@ -24,7 +33,9 @@ bool SavedLogin::isKept() { return isThere() && SecretStore::current().write(TOK
 
 void SavedLogin::note(const Data_account& account)
 {
-    FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, account.v_pwd_set);
+    // He may play by a login that the phone does not keep, beside another player's that it does.
+    if (Config::TOKEN() == token())
+        FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, account.v_pwd_set);
 }
 
 // Where nobody knows, he is rather asked once too often.

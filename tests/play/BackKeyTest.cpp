@@ -39,6 +39,13 @@ TEST_F(BackKeyTest, ClosesWhatLiesInFrontAndLeadsBack)
     EXPECT_TRUE(sees(u"This or that?"_s));
     driver->tap(u"OK"_s);
     EXPECT_TRUE(sees(u"REGISTRATION"_s));
+    // Nor does it reach below the veil.
+    game().startWaiting();
+    back();
+    EXPECT_TRUE(sees(QUESTION));
+    back();
+    game().stopWaiting();
+    EXPECT_TRUE(sees(u"REGISTRATION"_s));
     back();
     EXPECT_FALSE(sees(u"REGISTRATION"_s));
     EXPECT_EQ(game().viewIdentifier(), u"games");

@@ -137,6 +137,20 @@ TEST_F(SessionTest, ASavedLoginThatIsRefusedLeadsToTheLoginView)
     ASSERT_TRUE(logIn());
 }
 
+TEST_F(SessionTest, ASavedLoginOfAnOldClientWaitsForItsUpdate)
+{
+    secrets.write(u"token"_s, "robins-saved-login");
+    host.gateway().on(u"getData main"_s,
+                      [](const Call&, Answer& answer) { answer.fail(u"exception_clientmismatch"_s, u"too old"_s); });
+    open();
+    driver->find(u"There is a new version"_s);
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    EXPECT_FALSE(driver->sees(u"Your club could not be opened."_s));
+    driver->tap(u"UPDATE NOW"_s);
+    driver->find(u"MY CLUB"_s);
+    EXPECT_EQ(saved(), u"robins-saved-login");
+}
+
 // A beginner has no password, and a new club would take the place of his own.
 TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
 {

@@ -98,6 +98,10 @@ TEST_P(StartViewTest, WindowsLeadBackToWhereThePlayerWas)
         driver->wait(1);
         EXPECT_TRUE(driver->sees(link)) << qPrintable(link);
     }
+    // A beginner has nothing to enter there.
+    picture(u"window-with-way-back"_s);
+    closeWindow();
+    driver->find(u"NEW CLUB"_s);
     EXPECT_EQ(registrations(), 0);
 }
 

@@ -34,6 +34,8 @@ void FormError::clearError()
 
 QString FormError::reasonOf(const Ref<DataVect>& records)
 {
+    if (records->getElement<Data_exception_clientmismatch>())
+        return u"text_update_required_caps"_s;
     const auto* reason = records->getElement<Data_exception_showclient>();
     return reason && !reason->code.isEmpty() ? reason->code : u"text_error_general"_s;
 }

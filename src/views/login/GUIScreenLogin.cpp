@@ -47,10 +47,19 @@ void GUIScreenLogin::buildFirstLogin()
 
 void GUIScreenLogin::buildLoginWindow()
 {
-    if (_firstLogin)
-        std::exchange(_firstLogin, nullptr)->destroy();
-    _windowLogin = make<GUIWindowLogin>();
+    const Ref<GUIFirstLogin> choice = std::exchange(_firstLogin, nullptr);
+    _windowLogin = make<GUIWindowLogin>(choice != nullptr);
     _windowLogin->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIScreenLogin::onLink});
+    _windowLogin->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenLogin::returnToChoice});
+    if (choice)
+        choice->destroy();
+}
+
+// A beginner has no password to enter there.
+void GUIScreenLogin::returnToChoice()
+{
+    _windowLogin = nullptr;
+    buildFirstLogin();
 }
 
 void GUIScreenLogin::onLink(const TextLinkEvent& event)
@@ -129,7 +138,9 @@ void GUIScreenLogin::onDestroy()
         window->removeEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenLogin::onWindowClosed});
         window->destroy();
     }
-    if (_windowLogin)
+    if (_windowLogin) {
+        _windowLogin->removeEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenLogin::returnToChoice});
         _windowLogin->destroy();
+    }
     GUI_KQ_Screen::onDestroy();
 }

@@ -23,6 +23,7 @@ private:
     void buildChoice();
     void buildFirstLogin();
     void buildLoginWindow();
+    void returnToChoice();
     // In place of the login window or the choice, which come back when it closes.
     void openWindow(const Ref<GUIWindow>& window);
     void showStart(bool bShow);

@@ -42,7 +42,7 @@ Ref<GUIInfoContainer> makePanel(KQSprite* parent, double nParentWidth)
 void GUIWindowLogin::constructed()
 {
     GUI_KQ_Window::constructed();
-    styleGUIWindow()->bDrawCloseButton = false;
+    styleGUIWindow()->bDrawCloseButton = _bCanReturn;
     styleGUIWindow()->bDrawOkButton = false;
     setSize(440, 411);
 }

@@ -16,7 +16,8 @@ class TextLinkEvent;
 // to a new password, are for its owner: it passes on their TextLinkEvent::CLICK_EVENT.
 class GUIWindowLogin : public GUI_KQ_Window {
 public:
-    using GUI_KQ_Window::GUI_KQ_Window;
+    // Whoever came from a choice can close it, to return there.
+    explicit GUIWindowLogin(bool bCanReturn) : _bCanReturn(bCanReturn) {}
 
 protected:
     void constructed() override;
@@ -46,6 +47,7 @@ private:
     void onValdrinLink();
     void onReturnToLogin();
 
+    const bool _bCanReturn;
     Ref<GUIInfoContainer> _contForm;
     Ref<GUIUserInputField> _inputName;
     Ref<GUIUserInputPassword> _inputPassword;
