@@ -8,6 +8,7 @@
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/shop/GUIShopItem.h"
 #include "frame/shop/GUIShopItemPreview.h"
+#include "frame/shop/GUIShopOfferDetails.h"
 #include "frame/shop/ShopPurchase.h"
 #include "frame/shop/UtilsShop.h"
 #include "game/news/NotificationSystem.h"
@@ -20,6 +21,7 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUIStarsConfirmationPopUp.h"
 #include "look/controls/GUITextCounter.h"
 #include "play/Play.h"
 #include "runtime/services/PhoneServices.h"
@@ -185,6 +187,20 @@ TEST_F(ShopTest, TwoQuickTapsBuyOnce)
     driver->tap(u"shopBuy"_s);
     driver->wait(2);
     EXPECT_EQ(host.count(u"processData buyBoosterPackOffer"_s), 1);
+}
+
+// News may put another offer in its place while he thinks it over.
+TEST_F(ShopTest, AYesIsForTheOfferThatWasAskedAbout)
+{
+    enterShop(ShopFront::BOOSTER);
+    tap(u"shopBuy"_s);
+    EXPECT_EQ(parts<GUIStarsConfirmationPopUp>().size(), 1U);
+    constexpr int SamePrice = 50;
+    ShopOffer another = {};
+    another.sHeadline = u"Another"_s;
+    another.nPrice = SamePrice;
+    parts<GUIShopOfferDetails>().front()->showOffer(another);
+    EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
 }
 
 TEST_F(ShopTest, WhatIsClosedSaysSo)
