@@ -184,6 +184,12 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
         shot(u"mask-nobody-"_s + sName);
         GUICardMaskManager::getInstance()->closeCurrent();
     }
+    host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
+    GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    ASSERT_TRUE(mask());
+    EXPECT_TRUE(tab().cardSlot()->bIsLocked());
 }
 
 // From the book into its mask, as a player does it.
