@@ -1,4 +1,5 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "elements/booster/GUIBoosterPack.h"
@@ -184,6 +185,7 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
         shot(u"mask-nobody-"_s + sName);
         GUICardMaskManager::getInstance()->closeCurrent();
     }
+    RemoteServiceCache::getInstance()->deleteAll();
     host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
     driver->wait(1);
