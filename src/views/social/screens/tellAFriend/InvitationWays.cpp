@@ -48,6 +48,7 @@ void GUITellAFriendNewInvitationEmailContent::build()
     btnAction()->name(u"sendInvitation"_s);
     _name = addInput(u"friendName"_s, u"label_taf_friend_name"_s, yContent());
     _address = addInput(u"friendAddress"_s, u"label_taf_friend_address"_s, yContent() + LineHeight);
+    _address->setKeyboard(u"email"_s);
     check();
 }
 
@@ -68,9 +69,9 @@ Ref<GUIUserInputField> GUITellAFriendNewInvitationEmailContent::addInput(const Q
 
 void GUITellAFriendNewInvitationEmailContent::check()
 {
-    const QString sMissing = _name->getInput().trimmed().isEmpty() ? u"label_taf_friend_name"_s
-                             : _address->getInput().isEmpty()      ? u"label_taf_friend_address"_s
-                                                                   : QString();
+    const QString sMissing = _name->getInput().isEmpty()      ? u"label_taf_friend_name"_s
+                             : _address->getInput().isEmpty() ? u"label_taf_friend_address"_s
+                                                              : QString();
     if (_call.isRunning())
         btnAction()->disable();
     else if (sMissing.isNull())
@@ -82,7 +83,7 @@ void GUITellAFriendNewInvitationEmailContent::check()
 
 void GUITellAFriendNewInvitationEmailContent::onAction()
 {
-    const QString sAddress = _address->getInput().trimmed();
+    const QString sAddress = _address->getInput();
     if (!UtilsAccount::evaluateEMail(sAddress, {_address.get(), &GUIUserInputField::showError}))
         return;
     const auto isListed = [sAddress](const DataVect& rows) {
@@ -90,9 +91,9 @@ void GUITellAFriendNewInvitationEmailContent::onAction()
             return invitation->friend_email_address == sAddress;
         });
     };
-    _call.start(RemoteService::getInstance()->setElement(Data_friend_invitation::DATA_ID, 0, wire::INVITE_BY_EMAIL,
-                                                         Value::record({{u"friend_name"_s, _name->getInput().trimmed()},
-                                                                        {u"friend_email_address"_s, sAddress}})),
+    _call.start(RemoteService::getInstance()->setElement(
+                    Data_friend_invitation::DATA_ID, 0, wire::INVITE_BY_EMAIL,
+                    Value::record({{u"friend_name"_s, _name->getInput()}, {u"friend_email_address"_s, sAddress}})),
                 {Invitations::read(u"sent"_s), isListed}, {this, &GUITellAFriendNewInvitationEmailContent::onSent},
                 {this, &GUITellAFriendNewInvitationEmailContent::onNotSent}, u"send_message"_s);
     check();
