@@ -135,7 +135,7 @@ void Shop::redeem(const Call& call, Answer& answer)
         _ground.rows.matching(table, Value::record({{u"code"_s, call.parameters[u"code"_s]}, {u"status"_s, u"new"}}))
             .value(0);
     if (!voucher.isRecord())
-        return answer.refuse(u"text_host_no_voucher"_s);
+        return answer.refuse(u"text_host_no_voucher"_s, u"code"_s);
     voucher.set(u"status"_s, u"used");
     _purse.earn(answer, 0, voucher[u"amount"_s].toNumber());
     answer.add(table, voucher);

@@ -1,4 +1,5 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "elements/booster/GUIBoosterPack.h"
@@ -23,12 +24,14 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
+#include "game/records/DataTraining.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/UtilsCard.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageTraining.h"
 #include "look/controls/GUIAccordionTabSheet.h"
 #include "look/controls/GUIMultiList.h"
 #include "look/controls/card/GUICard.h"
@@ -182,6 +185,13 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
         shot(u"mask-nobody-"_s + sName);
         GUICardMaskManager::getInstance()->closeCurrent();
     }
+    RemoteServiceCache::getInstance()->deleteAll();
+    host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
+    GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    ASSERT_TRUE(mask());
+    EXPECT_TRUE(tab().cardSlot()->bIsLocked());
 }
 
 // From the book into its mask, as a player does it.
@@ -309,6 +319,26 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     driver->wait(1);
     const int nAttacks = held(u"full_attack"_s);
 
+    // One that was only laid in over it, and is taken back, leaves it played.
+    const int nCalls = host.count(u"processData setHalftimeCard"_s);
+    const std::function<void()> takeBack[] = {
+        [&] { driver->tap(u"REMOVE"_s); },
+        [&] { driver->drag(tab().cardSlot().get(), slotOf(u"urge_on"_s)); },
+    };
+    for (const auto& take : takeBack) {
+        driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
+        driver->wait(1);
+        ASSERT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
+        take();
+        driver->wait(1);
+        ASSERT_TRUE(tab().cardSlot()->dataCard());
+        EXPECT_EQ(tab().cardSlot()->dataCard()->card_id, cardOf(u"full_attack"_s)->card_id);
+        EXPECT_EQ(tab().nUnplayedCardId(), 0);
+        EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), nHeld);
+        EXPECT_EQ(slotOf(u"full_attack"_s)->nAmount(), nAttacks);
+    }
+    EXPECT_EQ(host.count(u"processData setHalftimeCard"_s), nCalls);
+
     // Lifted and put back it stays played. Let go beside the slot it is taken back.
     driver->drag(tab().cardSlot().get(), tab().cardSlot().get());
     driver->wait(1);
@@ -415,6 +445,19 @@ TEST_F(CardsTest, AreNeitherLostNorDoubledWhenThePlayerGoesMeanwhile)
             GUICardMaskManager::getInstance()->closeCurrent();
         }
     }
+}
+
+TEST_F(CardsTest, ForTheTrainingAreInThePlanAfterTheMaskIsClosed)
+{
+    layIn(u"stamina"_s);
+    host.delay(1000);
+    driver->tap(u"REDEEM"_s);
+    GUICardMaskManager::getInstance()->closeCurrent();
+    driver->wait(3);
+    host.delay(0);
+    EXPECT_TRUE(std::ranges::any_of(DataStorageTraining::getInstance()->days(), [](const auto& day) {
+        return day->cards->card1->cardId == cardOf(u"stamina"_s)->card_id;
+    }));
 }
 
 // While the gateway has not answered, no news may offer the card for a second play.

@@ -27,13 +27,13 @@ struct CareerTest : Play {
         driver->wait(1);
     }
     // One more card with that prize. They are scratched from the last to the first.
-    void addCard(const Value& prize, int player = 0)
+    Value addCard(const Value& prize, int player = 0)
     {
-        host.rows().add(u"lottery_booth_ticket"_s, Value::record({{u"status"_s, u"created"},
-                                                                  {u"type"_s, prize[u"type"_s]},
-                                                                  {u"foreign_id"_s, player},
-                                                                  {u"value"_s, prize[u"amount"_s]},
-                                                                  {u"v_dataLotteryBoothPrize"_s, prize}}));
+        return host.rows().add(u"lottery_booth_ticket"_s, Value::record({{u"status"_s, u"created"},
+                                                                         {u"type"_s, prize[u"type"_s]},
+                                                                         {u"foreign_id"_s, player},
+                                                                         {u"value"_s, prize[u"amount"_s]},
+                                                                         {u"v_dataLotteryBoothPrize"_s, prize}}));
     }
 };
 
@@ -121,6 +121,21 @@ TEST_F(CareerTest, ACardIsScratchedOnceThoughTheAnswerIsLost)
     EXPECT_TRUE(parts<GUIScratchCardField>().empty());
 }
 
+// It comes with the answer, and would lie on top.
+TEST_F(CareerTest, AFreeCardWaitsForTheScratchedOne)
+{
+    open<GUIScreenTombola>();
+    host.gateway().push(u"lottery_booth_ticket"_s,
+                        addCard(Value::record({{u"type"_s, u"money"}, {u"amount"_s, 25000}})));
+    rub();
+    EXPECT_EQ(parts<GUIScratchCardField>().size(), 2U);
+    EXPECT_TRUE(field()->bIsOpen());
+    driver->tap(u"COLLECT"_s);
+    driver->wait(1);
+    ASSERT_EQ(parts<GUIScratchCardField>().size(), 1U);
+    EXPECT_FALSE(field()->bIsOpen());
+}
+
 TEST_F(CareerTest, AClosedFairSellsNothing)
 {
     host.rows().table(u"lottery_booth_ticket"_s).first().set(u"status"_s, u"redeemed");
@@ -180,4 +195,22 @@ TEST_F(CareerTest, TheWinnerIsShownWhenThePlayerWantsToKnow)
     EXPECT_FALSE(driver->sees(u"WHO HAS WON?"_s));
     EXPECT_EQ(parts<GUITombolaPrevDrawElement>().size(), 2U);
     shot(u"fair-drawn"_s);
+}
+
+// As after a sleep.
+TEST_F(CareerTest, TheWinnerMayBeKnownBeforeTheCountdownEnds)
+{
+    Value draw = host.rows().table(u"tombola"_s).last();
+    draw.set(u"stamp_drawing"_s, std::floor(host.time()) + 60);
+    open<GUIScreenTombola>(UserEventJumpLink::create(u"career_tombola_tombola"_s));
+    const Value winner = host.rows().byId(u"club"_s, 7003);
+    draw.set(u"status"_s, u"finished");
+    draw.set(u"v_club"_s, winner);
+    draw.set(u"v_account"_s, host.rows().byId(u"account"_s, winner[u"account_id"_s]));
+    host.gateway().push(u"tombola"_s, draw);
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"WHO HAS WON?"_s); }, 50));
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"The winner is being drawn."_s); }, 60));
+    driver->tap(u"WHO HAS WON?"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"WHO HAS WON?"_s));
 }

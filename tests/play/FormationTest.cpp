@@ -263,7 +263,7 @@ TEST_F(FormationTest, ASaveThatFailsLosesNothing)
     const auto save = [&] {
         driver->tap(u"save"_s);
         driver->wait(1);
-        driver->tap(u"save"_s);
+        driver->tap(u"SAVE"_s);
         driver->wait(1);
     };
     open();

@@ -189,6 +189,16 @@ TEST_F(NewsTest, TheTombolaRevealsItsWinnerAndLeadsToTheFair)
     tap(u"TO THE FAIR"_s);
     EXPECT_FALSE(bubble());
     EXPECT_FALSE(as<GUIScreenFinances>(currentScreen()));
+
+    // The log does not stay in front of it either.
+    open<GUIScreenFinances>();
+    tap(static_cast<Node*>(parts<GUIUserEventsIconBarIcon>().front().get()));
+    ASSERT_TRUE(driver->sees(u"START"_s));
+    tap(u"START"_s);
+    driver->wait(3);
+    tap(u"TO THE FAIR"_s);
+    EXPECT_TRUE(parts<GUIWindowUsereventLog>().empty());
+    EXPECT_FALSE(as<GUIScreenFinances>(currentScreen()));
 }
 
 TEST_F(NewsTest, TheLogShowsWhatHasPassed)

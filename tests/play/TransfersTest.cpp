@@ -1,4 +1,5 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/ui/controls/GUIInputField.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
@@ -84,6 +85,8 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     // Far above what he is worth, the player is asked again.
     const QString sAmount = QString::number(DataStorage::dataClub()->money);
     type(sAmount);
+    const StyleGUIInputField& look = *as<GUIInputField>(driver->find(u"bidAmount"_s))->styleGUIInputField();
+    EXPECT_NE(look.styleGUITextInput->styleGUIText->nColor, look.colorGradDescrEnabled.aColor.front());
     const QPointF place = driver->placeOf(u"sendBid"_s) - QPointF(20, 0);
     driver->tap(place);
     driver->tap(place);

@@ -1,12 +1,17 @@
 #include "TestStore.h"
 #include "core/datas/DataVect.h"
 #include "core/storage/Settings.h"
+#include "core/ui/popup/GUIPopUpMessage.h"
+#include "core/ui/text/GUITextHtml.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/shop/GUIShopItem.h"
+#include "frame/shop/GUIShopItemPreview.h"
+#include "frame/shop/GUIShopOfferDetails.h"
 #include "frame/shop/ShopPurchase.h"
 #include "frame/shop/UtilsShop.h"
+#include "game/news/NotificationSystem.h"
 #include "game/phone/InAppBillingManager.h"
 #include "game/phone/PendingPurchaseStorage.h"
 #include "game/records/DataClub.h"
@@ -16,6 +21,8 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUIStarsConfirmationPopUp.h"
+#include "look/controls/GUITextCounter.h"
 #include "play/Play.h"
 #include "runtime/services/PhoneServices.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
@@ -98,6 +105,17 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     shot(u"shop-stars-promotion"_s);
     tapTile(3);
     shot(u"shop-stars-personal"_s);
+    // Its time does not begin anew when he looks at it again.
+    const auto timeLeft = [&] {
+        return parts<GUITextCounter>(parts<GUIShopItemPreview>().front().get())
+            .front()
+            ->txtCounter()
+            ->getDisplayedText();
+    };
+    const QString sBefore = timeLeft();
+    tapTile(1);
+    tapTile(3);
+    EXPECT_LT(timeLeft(), sBefore);
 
     tap(u"VOUCHER"_s);
     const auto redeem = [&](const QString& sCode) {
@@ -106,7 +124,12 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     };
     redeem(u"WRONG"_s);
     EXPECT_TRUE(driver->sees(lang(u"text_host_no_voucher"_s)));
-    tap(u"OK"_s);
+    EXPECT_TRUE(parts<GUIPopUpMessage>().empty());
+    // What he has typed outlives news about the offers.
+    NotificationSystem::getInstance()->dispatchNotification(
+        newRecord<Data_v_shop_offer_states>(Value::record({{u"stars"_s, Value::record({{u"special"_s, true}})}})));
+    driver->wait(2);
+    EXPECT_EQ(parts<GUIUserInputField>().front()->getInput(), u"WRONG");
     shot(u"shop-voucher-refused"_s);
     parts<GUIUserInputField>().front()->setInput({});
     host.fail(GameHost::Fault::LostAnswer, u"processData redeemVoucher"_s);
@@ -164,6 +187,20 @@ TEST_F(ShopTest, TwoQuickTapsBuyOnce)
     driver->tap(u"shopBuy"_s);
     driver->wait(2);
     EXPECT_EQ(host.count(u"processData buyBoosterPackOffer"_s), 1);
+}
+
+// News may put another offer in its place while he thinks it over.
+TEST_F(ShopTest, AYesIsForTheOfferThatWasAskedAbout)
+{
+    enterShop(ShopFront::BOOSTER);
+    tap(u"shopBuy"_s);
+    EXPECT_EQ(parts<GUIStarsConfirmationPopUp>().size(), 1U);
+    constexpr int SamePrice = 50;
+    ShopOffer another = {};
+    another.sHeadline = u"Another"_s;
+    another.nPrice = SamePrice;
+    parts<GUIShopOfferDetails>().front()->showOffer(another);
+    EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
 }
 
 TEST_F(ShopTest, WhatIsClosedSaysSo)

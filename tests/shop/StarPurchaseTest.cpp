@@ -121,6 +121,28 @@ TEST_F(StarPurchaseTest, NobodyElseCanBuyWhatWaitsForItsOwner)
     EXPECT_EQ(told, QList<int>(2, int(StarPurchase::News::Failed)));
 }
 
+// An order that the store has not answered soundly is none that can be booked.
+TEST_F(StarPurchaseTest, WithoutTheStoreOnlyWhatIsPaidIsBooked)
+{
+    const int nStars = stars();
+    host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
+    buyAll();
+    host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
+    const Ref<StarPurchase> purchase = client();
+    store->failNext(u"purchase"_s, u"2"_s);
+    purchase->buy({.id = u"stars_package_l"_s});
+    finish(purchase);
+    EXPECT_EQ(PendingPurchaseStorage::getPurchases().size(), 2);
+    told.clear();
+    store->failNext(u"loadOwned"_s, u"2"_s);
+    scan();
+    EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Found)});
+    EXPECT_EQ(stars(), nStars + StarsInPackage);
+    store->failNext(u"loadOwned"_s, u"2"_s);
+    scan();
+    EXPECT_EQ(told.size(), 1);
+}
+
 TEST_F(StarPurchaseTest, TheStoreMayFailAtEachStep)
 {
     const int nStars = stars();

@@ -215,6 +215,12 @@ TEST_F(DragTest, ATapIsNoDrag)
     tap(empty);
     EXPECT_EQ(log->taken(), u"slotSelected empty, abortDragDetection empty, clickEvent empty");
 
+    // Nor does it change how the slot shows its item.
+    a->item()->colorTransform(tint(0xFFFFFF, 0.4));
+    tap(a);
+    EXPECT_EQ(a->item()->colorTransform(), tint(0xFFFFFF, 0.4));
+    log->taken();
+
     // And a drag, of which the finger need not move, is no tap.
     gallery.driver.hold(middle(a), 0.45);
     EXPECT_TRUE(log->taken().endsWith(u"clickEvent a"));

@@ -123,6 +123,9 @@ TEST_F(JerseyTest, KeepsShowingAStrengthWhenThePlayerChanges)
     tell(u"player"_s, changed);
     EXPECT_EQ(shown->txtNumber()->sText(), u"6.5");
     EXPECT_FALSE(shown->icon()->sImage().isEmpty());
+    // Nobody wears the strength of the one before him.
+    shown->setCurrentInfo(GUIJersey::STRENGTH, 0);
+    EXPECT_EQ(shown->txtNumber()->sText(), u"0.0");
 }
 
 TEST_F(JerseyTest, AnEyeTellsWhoIsObserved)

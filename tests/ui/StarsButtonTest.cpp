@@ -134,7 +134,7 @@ TEST_F(StarsButtonTest, ThePlayerIsAskedFirst)
     EXPECT_TRUE(buyer->paid.empty());
 
     gallery.driver.tap(button);
-    gallery.driver.tap(u"Don't ask me again"_s);
+    gallery.driver.tap(u"Don't show again"_s);
     gallery.driver.tap(u"REDEEM"_s);
     EXPECT_FALSE(bIsAsking());
     EXPECT_EQ(buyer->paid, std::vector<qint64>{990});
@@ -168,7 +168,7 @@ TEST_F(StarsButtonTest, AQuestionGrowsWithItsTexts)
     gallery.driver.tap(buyer->button);
     gallery.driver.wait(0.5);
     gallery.driver.shot(u"spend stars, long texts"_s);
-    const Ref<Node> box = gallery.driver.find(u"Don't ask me again"_s);
+    const Ref<Node> box = gallery.driver.find(u"Don't show again"_s);
     const Node* const window = Controller::spPopup()->childAt(Controller::spPopup()->numChildren() - 1);
     const auto* const popup = dynamic_cast<const GUIElement*>(window);
     ASSERT_TRUE(popup);

@@ -12,6 +12,7 @@
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageTraining.h"
 #include "runtime/base/Single.h"
 
 namespace {
@@ -100,6 +101,10 @@ void CardPlay::onResult(const Ref<DataVect>& records)
     tellTutorial();
     if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())
         tab->onPlayed(*this);
+    // The plan shows it, and by the plan's news the mask, wherever the player is by then.
+    if (_oPlay[u"category"_s].toText() == u"training")
+        DataStorageTraining::getInstance()->changeCardTemporary(_oPlay[u"weekday"_s].toText(),
+                                                                int(_oPlay[u"index"_s].toInt()), int(nCardId()));
 }
 
 void CardPlay::tellTutorial()

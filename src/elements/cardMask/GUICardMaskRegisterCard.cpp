@@ -149,7 +149,7 @@ void GUICardMaskRegisterCard::enter() { _bIsEntered = true; }
 void GUICardMaskRegisterCard::leave()
 {
     // Let go outside, and still flying back to the book.
-    if (_bIsRemovalDue && !cardData() && !GUIDragManagerCard::getInstance()->dragItemCurrent())
+    if (_bIsRemovalDue && bWasCounting() && !cardData() && !GUIDragManagerCard::getInstance()->dragItemCurrent())
         sendPlay();
     _bIsEntered = _bIsRemovalDue = false;
     _play = nullptr;
@@ -162,6 +162,8 @@ void GUICardMaskRegisterCard::onSlotClicked() { setEditMode(!_bInEditMode); }
 
 void GUICardMaskRegisterCard::onSlotChanged()
 {
+    if (cardData())
+        _nLastCardId = nSlotCardId();
     if (!_bIsEntered || _bIsSettingSlot)
         return;
     _bIsRemovalDue = !cardData() && _nServerCardId > 0;
@@ -173,6 +175,8 @@ void GUICardMaskRegisterCard::onItemsArrived()
     if (!_bIsRemovalDue || GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
         return;
     _bIsRemovalDue = false;
+    if (!bWasCounting())
+        return showTargetAgain();
     sendPlay();
     if (_play)
         _cardSlot->bIsDisabled(true);
@@ -194,7 +198,16 @@ void GUICardMaskRegisterCard::onCardApplied()
     }
 }
 
-void GUICardMaskRegisterCard::onCardDeclined() { clearCardSlot(true, bIsCardAppliedOnServer()); }
+void GUICardMaskRegisterCard::onCardDeclined()
+{
+    const bool bCounts = bIsCardAppliedOnServer();
+    clearCardSlot(true, bCounts);
+    // What the card would have done is no longer shown, and the one that still counts is.
+    if (bCounts)
+        onCardChanged();
+    else
+        showTargetAgain();
+}
 
 void GUICardMaskRegisterCard::onTimerComplete()
 {

@@ -93,6 +93,8 @@ protected:
 
 private:
     qint64 nSlotCardId() const;
+    // The card that left the slot last: played, and not only laid in.
+    bool bWasCounting() const { return _nLastCardId == _nServerCardId; }
     void fillSlot(qint64 nCardId);
     void sendPlay();
     void setEditMode(bool bIsEditMode);
@@ -112,12 +114,15 @@ private:
 
     Value _oData;
     qint64 _nServerCardId = 0;
+    // The one in the slot, or that was there before it became empty.
+    qint64 _nLastCardId = 0;
     // On its way.
     Weak<CardPlay> _play;
     bool _bIsEntered = false;
     bool _bInEditMode = false;
     // The tab itself fills or empties the slot.
     bool _bIsSettingSlot = false;
-    // The player has lifted the card that counts. That takes it off its target only if the slot is empty in the end.
+    // The player has emptied a slot whose target has a card. That takes off the one that counts, if it is the one that he has
+    // lifted and the slot is empty in the end.
     bool _bIsRemovalDue = false;
 };

@@ -77,14 +77,6 @@ void GUIRegisterCardTrainingCard::onCardChanged()
     update();
 }
 
-void GUIRegisterCardTrainingCard::onCardAppliedOnServer(const Value& oPlay)
-{
-    // The plan, and with it this tab, shows the card from now on.
-    DataStorageTraining::getInstance()->changeCardTemporary(_trainingCardData->weekday, nRegisterCardIndex(),
-                                                            oPlay[u"cardId"_s].toInt());
-    setData(oData());
-}
-
 double GUIRegisterCardTrainingCard::sumOfCards(const std::function<bool(const Data_card&)>& counts) const
 {
     double nSum = 0;

@@ -25,7 +25,6 @@ protected:
     Value getDataToApplyCard() const override;
     void updateFooter() override;
     void onCardChanged() override;
-    void onCardAppliedOnServer(const Value& oPlay) override;
 
     // What the cards of the week add up to, with the one in the slot.
     virtual void update() = 0;

@@ -4,7 +4,9 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/GameDataEvent.h"
+#include "core/events/ViewEvent.h"
 #include "core/loader/AssetTable.h"
+#include "core/manager/viewManager/ViewManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
@@ -66,8 +68,12 @@ void GUIWindowUsereventLog::build()
     _pane->move(x, Margin);
     _read.panel(_list);
     read();
+    // A club's logo and the tombola lead elsewhere, and the player wants to see it.
+    ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &GUIWindowUsereventLog::onScreen});
     Quests::onTask(u"tutorial_events_task1"_s, this);
 }
+
+void GUIWindowUsereventLog::onScreen() { close(); }
 
 void GUIWindowUsereventLog::read()
 {

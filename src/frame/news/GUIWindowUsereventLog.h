@@ -19,6 +19,7 @@ private:
     void onHistory(const Ref<DataVect>& records);
     void onRow(const GameDataEvent& event);
     void placeContent();
+    void onScreen();
 
     PanelRead _read;
     Ref<GUI_KQ_DataGrid> _list;

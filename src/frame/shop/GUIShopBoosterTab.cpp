@@ -98,13 +98,14 @@ QList<ShopItem> GUIShopBoosterTab::itemsOf(const DataVect& rows) const
         if (nGroup < 0)
             continue;
         const qint64 nMore = offer->v_additional_amount;
-        items.append(
-            {.sId = QString::number(offer->boosterpack_offers_id),
-             .nGroup = nGroup,
-             .row = offer,
-             .sValue = GLocale::getLang(u"label_boosterstack_"_s + QString::number(offer->amount)),
-             .sOffer = isSpecial(*offer) ? OfferTexts::more(nMore) + u"<br>"_s + OfferTexts::packs(nMore) : QString(),
-             .picture = [=](GUIElement* box) { addPack(box, *offer); }});
+        items.append({.sId = QString::number(offer->boosterpack_offers_id),
+                      .nGroup = nGroup,
+                      .row = offer,
+                      .sValue = GLocale::getLang(u"label_boosterstack_"_s + QString::number(offer->amount)),
+                      .sOffer = isSpecial(*offer)
+                                    ? OfferTexts::more(nMore) + u"<br>"_s + OfferTexts::word(OfferTexts::packs(nMore))
+                                    : QString(),
+                      .picture = [=](GUIElement* box) { addPack(box, *offer); }});
     }
     return items;
 }

@@ -30,7 +30,7 @@ void GUIShopItem::init()
 
 void GUIShopItem::buildContent()
 {
-    constexpr double Margin = 8, Badge = 42, Beyond = 3;
+    constexpr double Margin = 8, Badge = 46, Beyond = 3;
     _shBG = ShapePool::getShape(getContent());
     const auto box = make<GUIContent>(getContent());
     box->setSize(_width - 2 * Margin, _height - ValueHeight - 2 * Margin);

@@ -24,6 +24,9 @@ GUISpendStarsButton* GUIShopOfferDetails::button() const { return as<GUISpendSta
 
 void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
 {
+    // An open question is about the last one, also where the price is the same.
+    if (_offer && _offer->sHeadline != offer.sHeadline)
+        button()->nCurrStarsValue(0);
     _offer = offer;
     _bIsUsedUp = false;
     setHeadline(offer.sHeadline);

@@ -28,7 +28,8 @@ std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, bool
     const QString sCards = OfferTexts::cards(offer.card_amount), sPacks = OfferTexts::packs(offer.booster_amount);
     const QString sMoreCards = OfferTexts::more(offer.card_amount), sMorePacks = OfferTexts::more(offer.booster_amount);
     if (offer.card_amount > 0 && offer.booster_amount > 0)
-        return bIsShort ? std::pair(sCards, sPacks) : std::pair(sMoreCards + u' ' + sCards, sMorePacks + u' ' + sPacks);
+        return bIsShort ? std::pair(OfferTexts::word(sCards), sPacks)
+                        : std::pair(sMoreCards + u' ' + sCards, sMorePacks + u' ' + sPacks);
     if (offer.card_amount > 0)
         return {sMoreCards, sCards};
     if (offer.booster_amount > 0)
@@ -39,7 +40,8 @@ std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, bool
 QString badgeOf(const Data_v_shop_premium_offer& offer)
 {
     const auto [sFirst, sSecond] = bonusOf(offer, true);
-    return !offer.isOffer || sSecond.isEmpty() ? (offer.isOffer ? sFirst : QString()) : sFirst + u"<br>"_s + sSecond;
+    return !offer.isOffer || sSecond.isEmpty() ? (offer.isOffer ? sFirst : QString())
+                                               : sFirst + u"<br>"_s + OfferTexts::word(sSecond);
 }
 
 } // namespace

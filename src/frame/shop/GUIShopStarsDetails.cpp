@@ -65,9 +65,9 @@ void GUIShopStarsDetails::buildStars()
 void GUIShopStarsDetails::setData(const Ref<Data_v_mobile_shop_product>& package)
 {
     _package = package;
-    if (_voucher)
-        std::exchange(_voucher, nullptr)->destroy();
     const bool bIsVoucher = package->packageId == VOUCHER;
+    if (_voucher && !bIsVoucher)
+        std::exchange(_voucher, nullptr)->destroy();
     _stars->bIsVisible(!bIsVoucher);
     _price->bIsVisible(!bIsVoucher);
     _btnBuy->setLocaLabel(bIsVoucher ? u"label_redeem_caps"_s : u"label_buy_caps"_s);
@@ -83,6 +83,9 @@ void GUIShopStarsDetails::showVoucher()
 {
     setHeadline(GLocale::getLang(u"label_voucher"_s));
     setText({});
+    // News from the server bring him here again while he types.
+    if (_voucher)
+        return;
     _voucher = make<GUIShopVoucher>(getContainer());
     _voucher->setSize(AREA_WIDTH, AREA_HEIGHT - TEXT_Y);
     _voucher->move(MARGIN, TEXT_Y);
@@ -126,8 +129,8 @@ void GUIShopStarsDetails::onBuy()
     if (!_btnBuy->bEnabled())
         return;
     if (_voucher) {
-        _btnBuy->disableLoading();
-        return _voucher->redeem();
+        _voucher->redeem();
+        return onPurchase();
     }
     if (AccountController::validForRealMoneyPurchase())
         return buy();
@@ -156,7 +159,7 @@ void GUIShopStarsDetails::onPurchase()
 {
     if (!_package)
         return;
-    if (ShopPurchase::getInstance()->isRunning())
+    if (ShopPurchase::getInstance()->isRunning() || (_voucher && _voucher->isRedeeming()))
         _btnBuy->disableLoading();
     else if (_voucher || store().getAppStoreProduct(_package->packageId))
         _btnBuy->enable();

@@ -171,8 +171,7 @@ void GUIShopStarsTab::showItem(const ShopItem& item)
     _details->setData(package);
     _preview->showImage(pictureOf(*package, false));
     if (!item.sOffer.isEmpty())
-        _preview->showBadge(item.sOffer, {},
-                            package->v_isUserOffer ? package->v_userOfferExpireStamp : secondsLeft(package->validTo));
+        _preview->showBadge(item.sOffer, {}, secondsLeft(package->nEndStamp));
 }
 
 void GUIShopStarsTab::showMaintenance(const Data_v_stars_shop_maintenance& maintenance)

@@ -12,6 +12,7 @@ public:
 
     // The answer stands below the field; ElementEvent::COMPLETE_EVENT tells that it is there.
     void redeem();
+    bool isRedeeming() const { return _redeeming.isRunning(); }
 
 protected:
     void build() override;

@@ -14,6 +14,11 @@ QString OfferTexts::percent(double nPercent, bool bIsCheaper)
     return sign(bIsCheaper ? u"-"_s : u"+"_s) + QString::number(nPercent) + sign(u"%"_s);
 }
 
+QString OfferTexts::word(const QString& sWord)
+{
+    return HTML::size(sWord, StyleGUIText::getTextSize(StyleGUIText::STD_XXS));
+}
+
 QString OfferTexts::packs(qint64 nAmount)
 {
     return GLocale::getLang(nAmount > 1 ? u"label_packs_caps"_s : u"label_pack_caps"_s);

@@ -9,6 +9,8 @@ struct OfferTexts {
     static QString percent(double nPercent, bool bIsCheaper);
     // "+1", and what it counts, for one or for several.
     static QString more(qint64 nAmount) { return sign(u"+"_s) + QString::number(nAmount); }
+    // A word that has a line of the smallest badges to itself.
+    static QString word(const QString& sWord);
     static QString packs(qint64 nAmount);
     static QString cards(qint64 nAmount);
 };

@@ -137,8 +137,8 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_v_user_offer& o
         preview->showCard(qint64(offer.data.toNumber()));
     else
         preview->showPacks(newRecords<Data_boosterpack>(offer.data));
-    if (offer.remainingTime > 0)
-        preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), {}, offer.remainingTime);
+    if (const qint64 nSeconds = secondsLeft(offer.nEndStamp); nSeconds > 0)
+        preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), {}, nSeconds);
 }
 
 void SpecialOffers::show(GUIShopItemPreview* preview, const Data_global_shop_offer& offer)

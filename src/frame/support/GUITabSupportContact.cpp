@@ -194,7 +194,7 @@ void GUITabSupportContact::onEnd()
 {
     const bool bIsRunning = SupportPost::getInstance()->isRunning();
     if (_feedback && !bIsRunning)
-        std::exchange(_feedback, nullptr)->forceFinish();
+        std::exchange(_feedback, nullptr)->forceFinish(_bIsSent ? GLocale::getLang(u"text_message_sent"_s) : QString());
     if (mayBeSent())
         _btnSend->enable();
     else

@@ -15,6 +15,7 @@ Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double 
     field->setSize(w);
     field->move(x, y);
     field->initData({.sLabel = GLocale::getLang(u"label_email"_s)});
+    field->setKeyboard(u"email"_s);
     field->setInput(UtilsAccount::getEmail(true));
     return field;
 }

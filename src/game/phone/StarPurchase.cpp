@@ -140,7 +140,8 @@ void StarPurchase::next()
     if (_bIsBooked && !bIsScan)
         return end();
     for (const PendingPurchase& pending : std::as_const(_purchases)) {
-        if (pending.bIsSettled || (!bIsScan && pending.purchase.productId != _wanted.id))
+        // While the store can't be asked, nobody knows whether it has sold what was ordered.
+        if (!pending.bIsPaid() || pending.bIsSettled || (!bIsScan && pending.purchase.productId != _wanted.id))
             continue;
         if (pending.nAccount == _nAccount)
             return book(PendingPurchase(pending));

@@ -1,6 +1,7 @@
 #include "game/records/DataShop.h"
 
 #include "core/datas/RecordClass.h"
+#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/remoteservice/XMLRPC.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataStadium.h"
@@ -39,6 +40,18 @@ void Data_incentive_package_item::fill(const Value& row)
              : type == TYPE_BOOSTERPACK ? Ref<Data>(newRecord<Data_boosterpack>(item))
              : type == TYPE_PREMIUM     ? Ref<Data>(newRecord<Data_premium_account>(item))
                                         : Ref<Data>();
+}
+
+void Data_v_user_offer::fill(const Value& row)
+{
+    Data::fill(row);
+    nEndStamp = RemoteServiceTime::getInstance()->getTime() + remainingTime;
+}
+
+void Data_v_mobile_shop_product::fill(const Value& row)
+{
+    Data::fill(row);
+    nEndStamp = v_isUserOffer ? RemoteServiceTime::getInstance()->getTime() + v_userOfferExpireStamp : validTo;
 }
 
 void Data_v_mobile_shop_products::fill(const Value& row)

@@ -160,6 +160,12 @@ class Data_v_user_offer : public Data {
     COLUMN(qint64, remainingTime)
     COLUMN(Value, price)
     COLUMN(Value, data)
+
+    // On the server's clock: the row counts from its arrival.
+    qint64 nEndStamp = 0;
+
+protected:
+    void fill(const Value& row) override;
 };
 
 // One item of a present.
@@ -240,8 +246,15 @@ class Data_v_mobile_shop_product : public Data {
     COLUMN(QString, unitOld)
     COLUMN(bool, v_isUserOffer)
     COLUMN(QString, v_userOfferType)
+    // In spite of its name, the seconds that are left when the row arrives.
     COLUMN(qint64, v_userOfferExpireStamp)
     COLUMN(QString, v_origPackageId)
+
+    // Of the offer, on the server's clock.
+    qint64 nEndStamp = 0;
+
+protected:
+    void fill(const Value& row) override;
 };
 
 // The star packages of the phone store: a list for each group.

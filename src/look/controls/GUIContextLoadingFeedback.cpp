@@ -32,11 +32,13 @@ void GUIContextLoadingFeedback::startProgress(const QString& sText, int nDuratio
     _savingBar->animateProgress(nDuration);
 }
 
-void GUIContextLoadingFeedback::forceFinish()
+void GUIContextLoadingFeedback::forceFinish(const QString& sText)
 {
-    constexpr int FullBar = 1000;
+    constexpr int FullBar = 1000, Reading = 3000;
     if (bIsDestroyed())
         return;
     _savingBar->completeProgress();
-    closeAfter(FullBar);
+    if (!sText.isEmpty())
+        _txtInfo->setText(sText);
+    closeAfter(sText.isEmpty() ? FullBar : Reading);
 }

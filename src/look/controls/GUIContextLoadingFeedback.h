@@ -15,8 +15,8 @@ public:
 
     // For about so many seconds.
     void startProgress(const QString& sText, int nDuration);
-    // The player may have closed it by then.
-    void forceFinish();
+    // The player may have closed it by then. The text tells him what has come of it.
+    void forceFinish(const QString& sText = {});
 
 protected:
     void init() override;

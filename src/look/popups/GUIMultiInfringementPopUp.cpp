@@ -103,7 +103,6 @@ void GUIMultiInfringementPopUp::buildInput()
     StyleGUIText& style = *_ffInput->styleGUIFormField()->styleGUIInputField->styleGUITextInput->styleGUIText;
     style.bIsMultiline = true;
     style.nLineSpacing = 4;
-    style.nColor = UtilsColor::COLOR_WHITE;
     _ffInput->move(PanelMargin + _contCheckBoxes->getContainerWidth() + Gap, PanelMargin);
     _ffInput->setSize(InputWidth, PanelHeight);
     _ffInput->setHint(GLocale::getLang(u"label_reason"_s));

@@ -11,6 +11,7 @@
 #include <QLineEdit>
 #include <QPlainTextEdit>
 #include <QPointer>
+#include <QScrollBar>
 
 namespace {
 
@@ -46,6 +47,9 @@ public:
             area->setFrameShape(QFrame::NoFrame);
             area->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
             area->document()->setDocumentMargin(0);
+            // All lines fit, and none is pushed aside for the caret.
+            connect(area->horizontalScrollBar(), &QScrollBar::valueChanged, area->horizontalScrollBar(),
+                    [bar = area->horizontalScrollBar()] { bar->setValue(0); });
             connect(area, &QPlainTextEdit::textChanged, this, [this] { onTyped(); });
             _widget = area;
         }

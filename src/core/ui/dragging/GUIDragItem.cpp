@@ -19,5 +19,7 @@ void GUIDragItem::bIsPressed(bool bIsPressed)
 {
     constexpr double Seconds = 0.05;
     const bool bDarker = bIsPressed && !_bIsDisabled;
-    tween(this, Seconds, {TweenTo::brightness(bDarker ? _styleGUIDragItem->colorTransformPressed.blueMultiplier : 1)});
+    // Inside, for the item's own colours are those of its slot: faint stays faint.
+    tween(getContent(), Seconds,
+          {TweenTo::brightness(bDarker ? _styleGUIDragItem->colorTransformPressed.blueMultiplier : 1)});
 }

@@ -177,7 +177,7 @@ void GUIJersey::setCurrentInfo(Info info, double nStrength, bool bColor)
     if (!_dataPlayer)
         return;
     _info = info;
-    if (nStrength > 0)
+    if (!std::isnan(nStrength))
         _nStrength = nStrength;
     const double nShown = oneDecimal(_nStrength), nOwn = oneDecimal(_dataPlayer->strength);
     Rgb nColor = UtilsColor::COLOR_WHITE;

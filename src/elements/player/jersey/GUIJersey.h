@@ -48,7 +48,7 @@ public:
     void showRoles(bool bShow);
 
     // Without a strength the one that he was last given. It is green above his own one, and red below.
-    void setCurrentInfo(Info info, double nStrength = 0, bool bColor = true);
+    void setCurrentInfo(Info info, double nStrength = Unset, bool bColor = true);
 
     const Ref<GUIImage>& icon() const { return _icon; }
     const Ref<GUIText>& txtNumber() const { return _txtNumber; }

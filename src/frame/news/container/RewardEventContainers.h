@@ -31,6 +31,7 @@ public:
 
 protected:
     void buildContent() override;
+    bool bHasJump() const override { return false; }
     bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
 };
 

@@ -37,6 +37,7 @@ const Data_user_event& SimpleEventContainer::kind() const { return *_event->data
 const QString& SimpleEventContainer::sName() const { return kind().name; }
 Value SimpleEventContainer::loca(const QString& sKey) const { return _event->locas[sKey]; }
 const QList<Ref<Data_reward>>& SimpleEventContainer::rewards() const { return _event->v_rewards; }
+bool SimpleEventContainer::bHasJump() const { return _bIsQueue && !kind().go_to.isEmpty(); }
 bool SimpleEventContainer::bDontShow() const { return _cbDontShow && _cbDontShow->bIsSelected(); }
 
 // From top to bottom
@@ -106,7 +107,7 @@ void SimpleEventContainer::buildTrivialBox()
 void SimpleEventContainer::buildButtons()
 {
     std::vector<GUIElement*> row;
-    if (_bIsQueue && !kind().go_to.isEmpty()) {
+    if (bHasJump()) {
         const Ref<GUI_KQ_Button> jump = makeButton(u"label_"_s + kind().go_to_label);
         jump->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &SimpleEventContainer::onJump});
         row.push_back(jump);

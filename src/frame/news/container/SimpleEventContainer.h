@@ -55,6 +55,8 @@ protected:
 
     // The gateway takes an event from the news once the player has dealt with it.
     Trace newsTrace() const;
+    // Whether there is a button that leads to where it happened.
+    virtual bool bHasJump() const;
     // Whether there is a button for what it brings; in the log that is gone as a rule.
     virtual bool bHasCollect() const { return false; }
     const Ref<GUI_KQ_Button>& btnCollect() const { return _btnCollect; }

@@ -22,6 +22,7 @@ public:
 protected:
     void buildContent() override;
     void buildButtons() override;
+    bool bHasJump() const override { return false; }
     bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
 
 private:

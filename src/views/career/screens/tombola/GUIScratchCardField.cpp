@@ -118,7 +118,13 @@ void GUIScratchCardField::onPress()
     rub(_finger);
 }
 
-void GUIScratchCardField::onMove() { rub(mousePosition()); }
+void GUIScratchCardField::onMove()
+{
+    // Another card has come to lie on this one.
+    if (!mouseEnabled())
+        return onRelease();
+    rub(mousePosition());
+}
 
 void GUIScratchCardField::onRelease()
 {

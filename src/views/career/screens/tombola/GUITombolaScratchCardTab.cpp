@@ -56,7 +56,6 @@ void GUITombolaScratchCardTab::build()
                       _panel->getContainerHeight() - _btnCollect->height() - CollectBottom, true);
     _btnCollect->addEventListener(ElementMouseEvent::CLICK_EVENT, {_cards.get(), &ScratchCards::redeem});
     buildButtons();
-    onConfig();
 
     _cards->reading().panel(_panel);
     _cards->addEventListener(ScratchCards::CHANGED, {this, &GUITombolaScratchCardTab::update});
@@ -64,7 +63,7 @@ void GUITombolaScratchCardTab::build()
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventDisabledViews::TYPE, {this, &GUITombolaScratchCardTab::update});
     news->addEventListener(GameNotificationEventLotteryBoothConfig::TYPE, {this, &GUITombolaScratchCardTab::onConfig});
-    update();
+    onConfig();
 }
 
 void GUITombolaScratchCardTab::buildButtons()
@@ -101,6 +100,7 @@ void GUITombolaScratchCardTab::onConfig()
     }
     const bool bIsPromotion = booth.promo_end > 0 && secondsLeft(booth.promo_end) > 0;
     _imgBackground->loadImage(bIsPromotion ? booth.scratch_card_background : u"lottery/bg_cards.swf"_s);
+    update();
 }
 
 void GUITombolaScratchCardTab::update()

@@ -77,19 +77,24 @@ void ScratchCards::write(const QString& sAction, const QString& sStatusBefore)
         const auto* ticket = rows.getElementById<Ticket>(nId);
         return !ticket || ticket->status != sStatusBefore;
     };
-    const auto onResult = [=, this](const Ref<DataVect>& rows) { onWritten(rows, sStatusAfter); };
+    const auto onResult = [=, this](const Ref<DataVect>& rows) { onWritten(rows, nId, sStatusAfter); };
     _writing.start(RemoteService::getInstance()->setElement(Ticket::DATA_ID, nId, sAction), {readTickets(), isDone},
                    {this, onResult}, {this, &ScratchCards::onRefused});
     tell();
 }
 
-void ScratchCards::onWritten(const Ref<DataVect>& rows, const QString& sStatus)
+void ScratchCards::onWritten(const Ref<DataVect>& rows, qint64 nId, const QString& sStatus)
 {
     // Of a lost answer the news are lost as well.
     if (rows->meta().keys().isEmpty())
         return load();
-    if (sStatus == Ticket::STATUS_SCRATCHED && top())
-        top()->status = sStatus;
+    // Meanwhile a free card may have come to lie on top.
+    const qsizetype nPlace = placeOf(_stack, nId);
+    if (sStatus == Ticket::STATUS_SCRATCHED && nPlace >= 0) {
+        const Ref<Ticket> ticket = _stack.takeAt(nPlace);
+        ticket->status = sStatus;
+        put(ticket);
+    }
     tell();
 }
 
@@ -98,10 +103,13 @@ void ScratchCards::buy(int nAmount)
     if (bIsBusy())
         return;
     _bIsBuying = true;
-    const auto isDone = [=](const DataVect& rows) {
-        return std::ranges::count_if(rows.getElements<Ticket>(), [](const Ref<Ticket>& ticket) {
-                   return ticket->status == Ticket::STATUS_CREATED;
-               }) >= nAmount;
+    // A free card may come at the same time.
+    const auto countNew = [](const QList<Ref<Ticket>>& tickets) {
+        return std::ranges::count_if(
+            tickets, [](const Ref<Ticket>& ticket) { return ticket->status == Ticket::STATUS_CREATED; });
+    };
+    const auto isDone = [=, nBefore = countNew(_stack)](const DataVect& rows) {
+        return countNew(rows.getElements<Ticket>()) >= nBefore + nAmount;
     };
     _writing.start(RemoteService::getInstance()->processData(u"buyLotteryBoothTicket"_s, {},
                                                              Value::record({{u"amount"_s, nAmount}})),
@@ -133,16 +141,14 @@ void ScratchCards::onNews(const GameNotificationEventLotteryBoothTicket& event)
 void ScratchCards::take(const Ref<Ticket>& ticket)
 {
     const qsizetype nPlace = placeOf(_stack, ticket->lottery_booth_ticket_id);
-    if (ticket->status == Ticket::STATUS_CREATED || ticket->status == Ticket::STATUS_SCRATCHED) {
-        if (nPlace < 0)
-            put(ticket);
-        else
-            _stack[nPlace] = ticket;
+    if (nPlace < 0)
+        return put(ticket);
+    if (ticket->status == Ticket::STATUS_CREATED) {
+        _stack[nPlace] = ticket;
         return;
     }
-    if (nPlace < 0)
-        return;
     _stack.removeAt(nPlace);
+    put(ticket);
     if (ticket->status != Ticket::STATUS_REDEEMED)
         return;
     _nRedeemed = 0;

@@ -38,7 +38,7 @@ public:
 private:
     void onTickets(const Ref<DataVect>& rows);
     void write(const QString& sAction, const QString& sStatusBefore);
-    void onWritten(const Ref<DataVect>& rows, const QString& sStatus);
+    void onWritten(const Ref<DataVect>& rows, qint64 nId, const QString& sStatus);
     void onBought(const Ref<DataVect>& rows);
     void onRefused(const Ref<DataVect>& reason);
 

@@ -58,14 +58,14 @@ void TombolaDrawings::onNews(const GameNotificationEventTombola& event)
     tell();
 }
 
+// After a sleep the winner may be known before the countdown ends.
 void TombolaDrawings::closeNext()
 {
-    if (_next)
+    if (_next && !find(*_next))
         handOver(_next);
     tell();
 }
 
-// Once: after a sleep the news of its end may come before the end of the countdown.
 void TombolaDrawings::handOver(const Ref<Data_tombola>& drawing)
 {
     // They will come with the first answer.

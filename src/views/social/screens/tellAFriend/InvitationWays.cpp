@@ -48,6 +48,7 @@ void GUITellAFriendNewInvitationEmailContent::build()
     btnAction()->name(u"sendInvitation"_s);
     _name = addInput(u"friendName"_s, u"label_taf_friend_name"_s, yContent());
     _address = addInput(u"friendAddress"_s, u"label_taf_friend_address"_s, yContent() + LineHeight);
+    _address->setKeyboard(u"email"_s);
     check();
 }
 
@@ -68,9 +69,9 @@ Ref<GUIUserInputField> GUITellAFriendNewInvitationEmailContent::addInput(const Q
 
 void GUITellAFriendNewInvitationEmailContent::check()
 {
-    const QString sMissing = _name->getInput().trimmed().isEmpty() ? u"label_taf_friend_name"_s
-                             : _address->getInput().isEmpty()      ? u"label_taf_friend_address"_s
-                                                                   : QString();
+    const QString sMissing = _name->getInput().isEmpty()      ? u"label_taf_friend_name"_s
+                             : _address->getInput().isEmpty() ? u"label_taf_friend_address"_s
+                                                              : QString();
     if (_call.isRunning())
         btnAction()->disable();
     else if (sMissing.isNull())
@@ -82,7 +83,7 @@ void GUITellAFriendNewInvitationEmailContent::check()
 
 void GUITellAFriendNewInvitationEmailContent::onAction()
 {
-    const QString sName = _name->getInput().trimmed(), sAddress = _address->getInput().trimmed();
+    const QString sName = _name->getInput(), sAddress = _address->getInput();
     if (!UtilsAccount::evaluateEMail(sAddress, {_address.get(), &GUIUserInputField::showError}))
         return;
     const auto isListed = [sAddress](const DataVect& rows) {
@@ -101,9 +102,9 @@ void GUITellAFriendNewInvitationEmailContent::onAction()
 void GUITellAFriendNewInvitationEmailContent::onSent(const QString& sName, const QString& sAddress)
 {
     // He may have begun with the next friend.
-    if (_name->getInput().trimmed() == sName)
+    if (_name->getInput() == sName)
         _name->setInput({});
-    if (_address->getInput().trimmed() == sAddress)
+    if (_address->getInput() == sAddress)
         _address->setInput({});
     _address->showSuccess(GLocale::getLang(u"text_taf_sent"_s));
     check();

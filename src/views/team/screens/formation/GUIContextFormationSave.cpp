@@ -8,6 +8,7 @@
 #include "game/rules/UtilsLoca.h"
 #include "game/rules/UtilsMatches.h"
 #include "look/controls/GUIListButton.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
@@ -33,12 +34,20 @@ void GUIContextFormationSave::build()
     setLocaTitle(u"label_savepresets"_s);
     for (int i = 0; i < Rows; ++i)
         _rows.push_back(buildRow(i));
+    constexpr double ButtonWidth = 140, Below = 8;
+    _btnSave = make<GUI_KQ_Button>(getContainer());
+    _btnSave->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    _btnSave->setLocaLabel(u"label_save_caps"_s);
+    _btnSave->move((getContainerWidth() - ButtonWidth) / 2, _height - Below - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK,
+                   true);
+    _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                               {this, [this] { dispatchEvent(ElementEvent(ElementEvent::SAVE_REQUIRED, this)); }});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIContextFormationSave::onEditor});
 }
 
 Ref<GUIListButton> GUIContextFormationSave::buildRow(int nRow)
 {
-    constexpr double BTN_HEIGHT = 50, BTN_YPOS_OFFSET = 31, BTN_DEFAULT_GAP = 5, GAP_PRESET_BLOCK = 10,
+    constexpr double BTN_HEIGHT = 44, BTN_YPOS_OFFSET = 31, BTN_DEFAULT_GAP = 5, GAP_PRESET_BLOCK = 10,
                      MARGIN_BUTTON = 5;
     constexpr double Tick = 0.12;
     const Ref<GUIListButton> row = make<GUIListButton>(getContainer(), false, nRow % 2 == 0);
@@ -51,7 +60,7 @@ Ref<GUIListButton> GUIContextFormationSave::buildRow(int nRow)
     row->addLabelColumn(u"formation"_s, 0.2);
     row->addLabelValues();
     row->initOptionalTextfield();
-    double y = 8;
+    double y = 5;
     for (const Ref<GUIText>& text : {row->txtOptional1(), row->txtOptional2()}) {
         text->setColor(0x676767);
         text->setSize(0.66 * w);
@@ -87,6 +96,7 @@ void GUIContextFormationSave::fill()
     }
     if (!_bIsTooLate)
         tick(_rows[0], true);
+    updateButton();
 }
 
 void GUIContextFormationSave::fillRow(int nRow, const QString& sName, const QString& sDate, qint64 nFormationTypeId)
@@ -106,6 +116,15 @@ void GUIContextFormationSave::tick(GUIListButton* row, bool bTicked)
 {
     row->dgLabel()->setValue(u"tick"_s, 0, bTicked);
     row->setClicked(bTicked);
+    updateButton();
+}
+
+void GUIContextFormationSave::updateButton()
+{
+    if (bHasSelection())
+        _btnSave->enable();
+    else
+        _btnSave->disable();
 }
 
 void GUIContextFormationSave::onRow(const ElementMouseEvent& event)

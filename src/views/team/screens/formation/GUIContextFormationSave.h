@@ -5,8 +5,9 @@
 class ElementMouseEvent;
 class FormationEditor;
 class GUIListButton;
+class GUI_KQ_Button;
 
-// For what the line-up is to be saved: the coming match, and any of the presets.
+// For what the line-up is to be saved: the coming match, and any of the presets. SAVE_REQUIRED tells that the player wants it now.
 class GUIContextFormationSave : public GUIContextContainer {
 public:
     GUIContextFormationSave(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
@@ -27,11 +28,13 @@ private:
     void fill();
     void fillRow(int nRow, const QString& sName, const QString& sDate, qint64 nFormationTypeId);
     void tick(GUIListButton* row, bool bTicked);
+    void updateButton();
     void onRow(const ElementMouseEvent& event);
     void onEditor();
 
     const Ref<FormationEditor> _editor;
     // The match, then the presets by their slots.
     std::vector<Ref<GUIListButton>> _rows;
+    Ref<GUI_KQ_Button> _btnSave;
     bool _bIsTooLate = false;
 };

@@ -37,6 +37,7 @@ void GUIFormationPresets::build()
     _save = make<GUIContextFormationSave>(_btnSave, _spPanel, _editor);
     _save->setSize(_bubbleSize.width(), _bubbleSize.height());
     _save->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::onSaveSelection});
+    _save->addEventListener(ElementEvent::SAVE_REQUIRED, {this, &GUIFormationPresets::onSaveButton});
     _save->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::closeSaveDialog});
 
     _saving->addEventListener(FormationSaving::SAVED, {this, &GUIFormationPresets::onSaved});

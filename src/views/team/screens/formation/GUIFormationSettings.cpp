@@ -321,6 +321,7 @@ void GUIFormationSettings::fill()
         params.set(u"player%1_id"_s.arg(nPlace), LineUp::playerAt(formation, nPlace));
     params.set(u"force"_s, Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(64));
     _presets->lock(true);
+    _nFilledTypeId = formation.formation_type_id;
     _fillCall.start(RemoteServiceCache::getInstance()->getData(u"formationFill"_s, params),
                     {this, &GUIFormationSettings::onFilled}, {this, &GUIFormationSettings::onNotFilled},
                     u"fill_formation"_s);
@@ -330,7 +331,8 @@ void GUIFormationSettings::onFilled(const Ref<DataVect>& rows)
 {
     _presets->lock(false);
     const Ref<Data_formation_base> filled = rows->getElement<Data_formation_base>();
-    if (!filled)
+    // Meanwhile he may have chosen another formation, whose places are others.
+    if (!filled || _editor->formation().formation_type_id != _nFilledTypeId)
         return;
     _editor->show([](FormationEditor::View& view) { view.bPlayers = true; });
     _editor->change([&](Data_formation_base& formation) {

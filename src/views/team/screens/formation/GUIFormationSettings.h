@@ -85,5 +85,7 @@ private:
     Ref<GUIPlayerList> _playerList;
     PendingRead _opponentCall;
     PendingRead _fillCall;
+    // The formation for which it asks.
+    qint64 _nFilledTypeId = 0;
     qint64 _nMatchId = 0;
 };

@@ -19,8 +19,7 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 
 static constexpr double Margin = 16, FieldWidth = 124, FieldHeight = 26, BarHeight = 40;
-// On the dark field.
-static constexpr Rgb Wrong = 0xFF8C8C;
+static constexpr Rgb Wrong = UtilsColor::COLOR_RED;
 
 GUITransferBidWindow::GUITransferBidWindow(const Ref<TransferMarket>& market) : _market(market) {}
 
@@ -147,7 +146,7 @@ void GUITransferBidWindow::onInput()
 
 void GUITransferBidWindow::checkAmount()
 {
-    _fldAmount->setTextColor(_nAmount == 0 || bCanBid() ? UtilsColor::COLOR_WHITE : Wrong);
+    _fldAmount->setTextColor(_nAmount == 0 || bCanBid() ? _fldAmount->styleGUIInputField()->nTextColorEnabled : Wrong);
     if (!bCanBid())
         showQuestion(false);
     updateButtons();
