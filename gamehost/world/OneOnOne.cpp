@@ -8,6 +8,7 @@
 #include "gamehost/world/News.h"
 #include "gamehost/world/Outdated.h"
 #include "gamehost/world/Purse.h"
+#include "gamehost/world/Social.h"
 #include "gamehost/world/Tournament.h"
 
 #include <algorithm>
@@ -149,6 +150,8 @@ void OneOnOne::invite(const Call& call, Answer& answer)
     const QString side = isCup ? CUP.text() : QString();
     if (!rival.isRecord() || looselyEqual(rival[u"club_id"_s], own()[u"club_id"_s]))
         return answer.refuse(u"text_error_general"_s);
+    if (Social::isIgnored(_ground, rival[u"account_id"_s]))
+        return answer.refuse(u"text_buddy_error_3"_s);
     if (isBusy())
         return answer.refuse(u"text_1on1_self_running"_s);
     const Value costs = stake(side);
@@ -318,7 +321,8 @@ Value OneOnOne::anyRival(quint32 seed) const
 {
     QList<Value> rivals = _ground.rows.table(u"club"_s);
     rivals.removeIf([this](const Value& club) {
-        return !club[u"account_id"_s].toBool() || looselyEqual(club[u"club_id"_s], own()[u"club_id"_s]);
+        return !club[u"account_id"_s].toBool() || looselyEqual(club[u"club_id"_s], own()[u"club_id"_s]) ||
+               Social::isIgnored(_ground, club[u"account_id"_s]);
     });
     return Dice(seed).pick(rivals);
 }

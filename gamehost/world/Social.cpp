@@ -128,6 +128,8 @@ void Social::write(const Call& call, Answer& answer)
     const QString body = call.parameters[u"body"_s].toText();
     if (!recipient.isRecord() || body.isEmpty())
         return answer.refuse(u"text_error_general"_s);
+    if (isIgnored(_ground, recipient[u"account_id"_s]))
+        return answer.refuse(u"text_buddy_error_3"_s);
     mail(recipient, own(), header, body);
     if (!looselyEqual(recipient[u"account_id"_s], own()[u"account_id"_s]))
         mail(own(), recipient, header, u"Thanks for your mail! You wrote: "_s + body);
@@ -269,6 +271,12 @@ Value Social::seen(const Ground& ground, const Value& account)
     return seen;
 }
 
+bool Social::isIgnored(const Ground& ground, const Value& account)
+{
+    return entry(ground, account)[u"buddyType"_s].toText() == IGNORED ||
+           ground.rows.byId(u"account"_s, account)[u"host_ignores_player"_s].toBool();
+}
+
 void Social::complete(Value entry) const
 {
     const Value account = _ground.rows.byId(u"account"_s, entry[u"buddy_account_id"_s]);
@@ -322,6 +330,8 @@ void Social::ask(const Call& call, Answer& answer)
     const Value account = call.parameters[u"account_id"_s];
     if (!_ground.rows.byId(u"account"_s, account).isRecord() || entry(account).isRecord())
         return answer.refuse(u"text_error_general"_s);
+    if (isIgnored(_ground, account))
+        return answer.refuse(u"text_buddy_error_3"_s);
     Value added = addEntry(account, REQUEST, OUTGOING);
     added.set(u"request_txt"_s, call.parameters[u"request_text"_s]);
     answer.outdate(u"getData"_s, u"buddylist"_s);

@@ -15,6 +15,8 @@ public:
 
     // As the player sees that manager: with what is between them.
     static Value seen(const Ground& ground, const Value& account);
+    // The player ignores that manager, or is ignored by him: nothing goes from one to the other.
+    static bool isIgnored(const Ground& ground, const Value& account);
 
 private:
     void answerMails(const Call& call, Answer& answer);

@@ -75,10 +75,48 @@ TEST_F(SocialTest, AnAnswerGoesToWhoHasWrittenAndSurvivesALookElsewhere)
     EXPECT_TRUE(MailDraft::getInstance()->sBody.isEmpty());
 }
 
+TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
+{
+    open<GUIScreenMails>();
+    MailDraft& draft = *MailDraft::getInstance();
+    const auto writeTo = [&](const QString& sAlias) {
+        draft.address(host.rows().row(u"account."_s + sAlias)[u"account_id"_s].toInt(), sAlias);
+        open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+    };
+    draft.sHeader = draft.sBody = u"Hello"_s;
+    writeTo(u"jonas"_s);
+    constexpr double Slow = 5000;
+    host.delay(Slow);
+    tap(u"sendMail"_s);
+    ASSERT_TRUE(draft.bIsSending());
+    writeTo(u"ingrid"_s);
+    tap(u"mailBody"_s);
+    driver->type(u" Ingrid"_s);
+    tap(QPointF(5, 5));
+    driver->waitFor([&] { return !draft.bIsSending(); });
+    driver->wait(1);
+    EXPECT_EQ(draft.sRecipient, u"ingrid");
+    EXPECT_TRUE(draft.sBody.contains(u"Ingrid"_s));
+    EXPECT_TRUE(driver->sees(u"sendMail"_s));
+    // Nobody writes to somebody whom he ignores.
+    host.delay(0);
+    writeTo(u"sanne"_s);
+    tap(u"sendMail"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"One of you ignores the other."_s); }));
+    EXPECT_TRUE(draft.sBody.contains(u"Ingrid"_s));
+}
+
 TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
 {
     open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+    // A new friend can be written to at once.
+    open<GUIScreenFriendList>();
+    tap(u"RECEIVED"_s);
+    tap(static_cast<Node*>(parts<GUIDataGridCell_ContextButton>().front().get()));
+    tap(u"ACCEPT"_s);
+    open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
     tap(u"mailFriends"_s);
+    EXPECT_TRUE(driver->sees(u"Kasia"_s));
     shot(u"mails-friends"_s);
     tap(u"Mateo"_s);
     EXPECT_EQ(MailDraft::getInstance()->sRecipient, u"Mateo");

@@ -241,8 +241,15 @@ void GUIScreenOpponentSocial::onMail()
                                    Value::record({{u"sType"_s, u"mail_write"}, {u"dataAccount"_s, _manager}}));
 }
 
-void GUIScreenOpponentSocial::onAddFriend() { endWith(this, make<GUIWindowFriendRequest>(_manager)); }
-void GUIScreenOpponentSocial::onIgnore() { endWith(this, make<GUIWindowFriendIgnore>(_manager)); }
+void GUIScreenOpponentSocial::onAddFriend() { openWindow(make<GUIWindowFriendRequest>(_manager)); }
+void GUIScreenOpponentSocial::onIgnore() { openWindow(make<GUIWindowFriendIgnore>(_manager)); }
+
+// The news of what has changed come with the answer, and are lost with it.
+void GUIScreenOpponentSocial::openWindow(const Ref<GUIWindowContact>& window)
+{
+    window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenOpponentSocial::loadRelation});
+    endWith(this, window);
+}
 
 void GUIScreenOpponentSocial::onOneOnOne()
 {

@@ -7,6 +7,7 @@
 class Data_account;
 class Data_account_club;
 class GUIClubPicker;
+class GUIWindowContact;
 class GUIContextTopmanagerClubSelector;
 class GUIManagerProfile;
 class GUI_KQ_Button;
@@ -48,6 +49,7 @@ private:
     void onMail();
     void onAddFriend();
     void onIgnore();
+    void openWindow(const Ref<GUIWindowContact>& window);
     void onOneOnOne();
     void onChosen();
     void challenge(const Ref<Data_account_club>& club);

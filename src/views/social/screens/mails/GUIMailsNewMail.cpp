@@ -8,6 +8,8 @@
 #include "elements/search/GUIComboSearchClub.h"
 #include "game/calls/Buddylist.h"
 #include "game/messages/Torvel1on1Message.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -49,8 +51,9 @@ void GUIMailsNewMail::build()
     draft.addEventListener(MailDraft::SENT, {this, &GUIMailsNewMail::showDraft});
     draft.addEventListener(MailDraft::REFUSED, {this, &GUIMailsNewMail::check});
     showDraft();
-    _friendsRead.start(Buddylist::read(Buddylist::Kind::Friends), {this, &GUIMailsNewMail::onFriends}, {},
-                       u"load_mail_friends"_s);
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventGetDataBuddyList::TYPE,
+                                                        {this, &GUIMailsNewMail::loadFriends});
+    loadFriends();
 }
 
 Ref<GUIInputField> GUIMailsNewMail::addInput(const QString& sName, const QRectF& place, bool bMultiline)
@@ -101,6 +104,12 @@ void GUIMailsNewMail::showDraft()
 }
 
 // The recipient
+
+void GUIMailsNewMail::loadFriends()
+{
+    _friendsRead.start(Buddylist::read(Buddylist::Kind::Friends), {this, &GUIMailsNewMail::onFriends}, {},
+                       u"load_mail_friends"_s);
+}
 
 void GUIMailsNewMail::onFriends(const Ref<DataVect>& rows)
 {

@@ -98,6 +98,6 @@ void GUIScreenMails::onReply()
 
 void GUIScreenMails::onSent()
 {
-    if (_tabs->nCurrentTabIndex() == WRITE)
+    if (_tabs->nCurrentTabIndex() == WRITE && MailDraft::getInstance()->bIsEmpty())
         _tabs->select(OUTGOING, true);
 }

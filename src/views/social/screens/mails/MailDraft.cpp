@@ -32,6 +32,7 @@ void MailDraft::send()
             return mail->account_1_id == nTo && mail->header == sSubject && mail->stamp >= nSince;
         });
     };
+    _sent = {nRecipient, sHeader, sBody};
     _call.start(RemoteService::getInstance()->processData(
                     u"privateMessage"_s, u"write"_s,
                     Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},
@@ -44,8 +45,15 @@ void MailDraft::send()
 
 void MailDraft::onSent()
 {
-    address(0, {});
-    sHeader = sBody = QString();
+    // What he has begun to write in the meantime is the next mail.
+    if (sBody == _sent.sBody) {
+        if (sHeader == _sent.sHeader) {
+            if (nRecipient == _sent.nRecipient)
+                address(0, {});
+            sHeader = QString();
+        }
+        sBody = QString();
+    }
     dispatchEvent(Event(SENT));
 }
 

@@ -18,6 +18,7 @@ public:
     void answer(const Data_private_message& mail);
     void send();
     bool bIsSending() const { return _call.isRunning(); }
+    bool bIsEmpty() const { return nRecipient == 0 && sHeader.isEmpty() && sBody.isEmpty(); }
 
     // 0 for nobody.
     qint64 nRecipient = 0;
@@ -26,8 +27,15 @@ public:
     QString sBody;
 
 private:
+    struct Letter {
+        qint64 nRecipient = 0;
+        QString sHeader;
+        QString sBody;
+    };
+
     void onSent();
     void onRefused(const Ref<DataVect>& reason);
 
+    Letter _sent;
     PendingWrite _call;
 };

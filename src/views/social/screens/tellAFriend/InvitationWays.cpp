@@ -83,7 +83,7 @@ void GUITellAFriendNewInvitationEmailContent::check()
 
 void GUITellAFriendNewInvitationEmailContent::onAction()
 {
-    const QString sAddress = _address->getInput();
+    const QString sName = _name->getInput(), sAddress = _address->getInput();
     if (!UtilsAccount::evaluateEMail(sAddress, {_address.get(), &GUIUserInputField::showError}))
         return;
     const auto isListed = [sAddress](const DataVect& rows) {
@@ -93,16 +93,19 @@ void GUITellAFriendNewInvitationEmailContent::onAction()
     };
     _call.start(RemoteService::getInstance()->setElement(
                     Data_friend_invitation::DATA_ID, 0, wire::INVITE_BY_EMAIL,
-                    Value::record({{u"friend_name"_s, _name->getInput()}, {u"friend_email_address"_s, sAddress}})),
-                {Invitations::read(u"sent"_s), isListed}, {this, &GUITellAFriendNewInvitationEmailContent::onSent},
+                    Value::record({{u"friend_name"_s, sName}, {u"friend_email_address"_s, sAddress}})),
+                {Invitations::read(u"sent"_s), isListed}, {this, [=, this] { onSent(sName, sAddress); }},
                 {this, &GUITellAFriendNewInvitationEmailContent::onNotSent}, u"send_message"_s);
     check();
 }
 
-void GUITellAFriendNewInvitationEmailContent::onSent()
+void GUITellAFriendNewInvitationEmailContent::onSent(const QString& sName, const QString& sAddress)
 {
-    _name->setInput({});
-    _address->setInput({});
+    // He may have begun with the next friend.
+    if (_name->getInput() == sName)
+        _name->setInput({});
+    if (_address->getInput() == sAddress)
+        _address->setInput({});
     _address->showSuccess(GLocale::getLang(u"text_taf_sent"_s));
     check();
 }

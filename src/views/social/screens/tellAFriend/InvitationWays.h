@@ -40,7 +40,7 @@ protected:
 private:
     Ref<GUIUserInputField> addInput(const QString& sName, const QString& sLocaLabel, double y);
     void check();
-    void onSent();
+    void onSent(const QString& sName, const QString& sAddress);
     void onNotSent(const Ref<DataVect>& reason);
 
     Ref<GUIUserInputField> _name;
