@@ -84,3 +84,18 @@ TEST_F(ContactTest, WhatAManagerRefusesIsExplained)
     driver->wait(4);
     EXPECT_TRUE(isRefused(u"addFriend"_s, u"text_buddy_error_2"_s));
 }
+
+TEST_F(ContactTest, ALostAnswerLeavesNoButtonOpen)
+{
+    visit(Chiara, u"opponentSocial"_s);
+    driver->tap(u"addFriend"_s);
+    driver->wait(1);
+    const QString call = u"processData buddylistEntry"_s;
+    host.fail(GameHost::Fault::LostAnswer, call);
+    driver->tap(u"SEND"_s);
+    driver->waitFor([&] { return host.count(call) > 0; });
+    host.fail(GameHost::Fault::None, call);
+    driver->wait(8);
+    EXPECT_EQ(host.count(call), 1);
+    EXPECT_TRUE(isRefused(u"addFriend"_s, u"text_buddy_error_2"_s));
+}
