@@ -2,8 +2,8 @@
 
 #include "core/ComponentFactory.h"
 #include "core/Config.h"
-#include "core/Debugging/LeakCheck.h"
 #include "core/datas/DataFrame.h"
+#include "core/debugging/LeakCheck.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/ImageLoader.h"

@@ -1,7 +1,7 @@
 #include "frame/GameController.h"
 
 #include "core/Config.h"
-#include "core/Debugging/GUIDebugOutput.h"
+#include "core/debugging/GUIDebugOutput.h"
 #include "core/error/ErrorPopups.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/SettingsEvent.h"
@@ -265,4 +265,3 @@ void GameController::onTermsDeclined(const DecisionEvent& event)
     else
         logout();
 }
-

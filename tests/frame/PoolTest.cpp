@@ -1,4 +1,4 @@
-#include "core/Debugging/DebugController.h"
+#include "core/debugging/DebugController.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "runtime/base/Single.h"

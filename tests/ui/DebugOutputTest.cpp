@@ -1,4 +1,4 @@
-#include "core/Debugging/GUIDebugOutput.h"
+#include "core/debugging/GUIDebugOutput.h"
 #include "look/background/GameBackground.h"
 #include "ui/Gallery.h"
 

@@ -1,6 +1,6 @@
 #include "game/loading/PreloadObserver.h"
 
-#include "core/Debugging/GUIDebugOutput.h"
+#include "core/debugging/GUIDebugOutput.h"
 #include "core/error/GameError.h"
 #include "core/message/PreloaderMessage.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"

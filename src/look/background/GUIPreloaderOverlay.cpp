@@ -1,6 +1,6 @@
 #include "look/background/GUIPreloaderOverlay.h"
 
-#include "core/Debugging/GUIDebugOutput.h"
+#include "core/debugging/GUIDebugOutput.h"
 #include "core/message/PreloaderMessage.h"
 #include "core/timer/FrameTimer.h"
 #include "core/ui/text/MakeText.h"

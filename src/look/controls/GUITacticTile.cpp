@@ -1,6 +1,6 @@
 #include "look/controls/GUITacticTile.h"
 
-#include "core/Debugging/GUIDebugOutput.h"
+#include "core/debugging/GUIDebugOutput.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/GUIText.h"

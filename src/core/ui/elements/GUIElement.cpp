@@ -1,6 +1,6 @@
 #include "core/ui/elements/GUIElement.h"
 
-#include "core/Debugging/LeakBook.h"
+#include "core/debugging/LeakBook.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/ui/elements/EndWith.h"

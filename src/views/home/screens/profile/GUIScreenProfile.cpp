@@ -1,6 +1,6 @@
 #include "views/home/screens/profile/GUIScreenProfile.h"
 
-#include "core/Debugging/GUIDebugOutput.h"
+#include "core/debugging/GUIDebugOutput.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"

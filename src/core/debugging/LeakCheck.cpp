@@ -1,6 +1,6 @@
-#include "core/Debugging/LeakCheck.h"
+#include "core/debugging/LeakCheck.h"
 
-#include "core/Debugging/DebugController.h"
+#include "core/debugging/DebugController.h"
 #include "core/events/ElementEventDispatcher.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"

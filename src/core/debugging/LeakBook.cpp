@@ -1,4 +1,4 @@
-#include "core/Debugging/LeakBook.h"
+#include "core/debugging/LeakBook.h"
 
 void LeakBook::bDebugging(bool bDebugging)
 {

@@ -1,4 +1,4 @@
-#include "core/Debugging/DebugController.h"
+#include "core/debugging/DebugController.h"
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"

@@ -1,4 +1,4 @@
-#include "core/Debugging/GUIDebugOutput.h"
+#include "core/debugging/GUIDebugOutput.h"
 
 #include "core/ComponentFactory.h"
 #include "core/Controller.h"
