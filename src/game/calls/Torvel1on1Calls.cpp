@@ -2,6 +2,7 @@
 
 #include "core/remoteservice/RemoteService.h"
 #include "game/records/DataOneOnOne.h"
+#include "game/rules/Navigation.h"
 
 static constexpr Literal Context = u"torvel1on1";
 static constexpr Literal MatchmakingContext = u"torvel1on1Matchmaking";
@@ -33,6 +34,13 @@ static Trace answerTrace(qint64 nTorvel1on1Id)
                             row->pennding_private_torvel1on1->torvel_1on1_id == nTorvel1on1Id;
         return Value(bWaits);
     };
+}
+
+void Torvel1on1Calls::prepareChallenge(qint64 nClubId, const QString& sClubDb, const QString& sClubName)
+{
+    Navigation::current().goToUser(
+        UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
+        Value::record({{u"club_id"_s, nClubId}, {u"club_db"_s, sClubDb}, {u"club_name"_s, sClubName}}));
 }
 
 void Torvel1on1Calls::invite(PendingWrite& call, Side side, const KQ_Struct_Torvel1on1Invitation& invitation,

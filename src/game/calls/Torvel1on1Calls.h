@@ -24,6 +24,9 @@ struct KQ_Struct_Torvel1on1Invitation {
 struct Torvel1on1Calls {
     using Side = Torvel1on1State::Side;
 
+    // Leads to where the player sets up a challenge of that club.
+    static void prepareChallenge(qint64 nClubId, const QString& sClubDb, const QString& sClubName);
+
     static void invite(PendingWrite& call, Side side, const KQ_Struct_Torvel1on1Invitation& invitation,
                        const ResponseCallback& onResult, const ResponseCallback& onFailure);
     // The own challenge, or the search. False when there is neither.

@@ -43,9 +43,9 @@ void ScratchCards::onTickets(const Ref<DataVect>& rows)
     for (const Ref<Ticket>& ticket : rows->getElements<Ticket>())
         put(ticket);
     // The answer was lost that had told it.
-    const Ticket* redeemed = rows->getElementById<Ticket>(std::exchange(_nRedeemed, 0));
+    const Ref<Ticket> redeemed = rows->getElementById<Ticket>(std::exchange(_nRedeemed, 0));
     if (redeemed && redeemed->status == Ticket::STATUS_REDEEMED)
-        dispatchEvent(GameDataEvent(REDEEMED, const_cast<Ticket*>(redeemed)));
+        dispatchEvent(GameDataEvent(REDEEMED, redeemed));
     tell();
 }
 

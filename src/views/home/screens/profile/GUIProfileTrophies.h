@@ -11,7 +11,6 @@ class GUIProfileTrophies : public GUISlideShowContainer {
 public:
     GUIProfileTrophies(Sprite* spParent, bool bIsUser) : GUISlideShowContainer(spParent), _bIsUser(bIsUser) {}
 
-    // Once.
     void setData(const QList<Ref<Data_trophy_item>>& rows);
     void updateTrophy(const Ref<Data_trophy_item>& row);
     void startSlideshow() { slideShow()->start(); }

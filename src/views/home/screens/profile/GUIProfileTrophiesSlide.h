@@ -22,7 +22,6 @@ public:
     void insertTrophy(const Ref<Data_trophy_item>& row);
     // False when the trophy does not stand here.
     bool updateTropyItem(const Ref<Data_trophy_item>& row);
-    const Ref<GUITrophy>& getTrophyImageAt(int nIndex) const { return _places[nIndex].trophy; }
     int nLoadedTrophies() const { return _nLoadedTrophies; }
 
 protected:

@@ -6,6 +6,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
+#include "game/calls/Torvel1on1Calls.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -267,9 +268,8 @@ void GUIScreenOpponentSocial::onChosen() { challenge(_selector->chosen()); }
 // Without a list it is the visited one.
 void GUIScreenOpponentSocial::challenge(const Ref<Data_account_club>& club)
 {
+    if (club)
+        return Torvel1on1Calls::prepareChallenge(club->club_id, club->club_db, club->v_name);
     const Data_club& visited = *DataStorageOpponent::dataClub();
-    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
-                                   Value::record({{u"club_id"_s, club ? club->club_id : visited.club_id},
-                                                  {u"club_db"_s, club ? club->club_db : visited.club_db},
-                                                  {u"club_name"_s, club ? club->v_name : visited.name}}));
+    Torvel1on1Calls::prepareChallenge(visited.club_id, visited.club_db, visited.name);
 }

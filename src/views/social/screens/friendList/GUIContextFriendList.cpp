@@ -6,6 +6,7 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "game/calls/Torvel1on1Calls.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/rules/Navigation.h"
@@ -122,10 +123,7 @@ void GUIContextFriendList::onMail()
 
 void GUIContextFriendList::onOneOnOne()
 {
-    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
-                                   Value::record({{u"club_id"_s, _entry->buddy_club_id},
-                                                  {u"club_db"_s, _entry->buddy_club_db},
-                                                  {u"club_name"_s, _entry->buddy_clubname}}));
+    Torvel1on1Calls::prepareChallenge(_entry->buddy_club_id, _entry->buddy_club_db, _entry->buddy_clubname);
 }
 
 // Changes

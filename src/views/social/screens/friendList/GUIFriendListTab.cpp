@@ -60,7 +60,7 @@ void GUIFriendListTab::onList(const Ref<DataVect>& rows)
     dataGrid()->removeAllRows();
     const auto entries = rows->getElements<Data_buddylist>();
     for (const Ref<Data_buddylist>& entry : entries)
-        dataGrid()->addRow(rowOf(*entry), false);
+        dataGrid()->addRow(rowOf(entry), false);
     dataGrid()->updateScrollPane();
     if (entries.isEmpty())
         _read.empty(_kind == Buddylist::Kind::Friends      ? u"text_no_friends"_s
@@ -68,10 +68,10 @@ void GUIFriendListTab::onList(const Ref<DataVect>& rows)
                                                            : u"text_no_invites"_s);
 }
 
-Value GUIFriendListTab::rowOf(const Data_buddylist& entry) const
+Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& whole) const
 {
     constexpr int LevelMargin = 14;
-    const Value whole = const_cast<Data_buddylist*>(&entry);
+    const Data_buddylist& entry = *whole;
     const QString sNickname = entry.v_nickname.isEmpty() ? u"no_nick"_s : entry.v_nickname;
     Value manager = Value::record({{u"sTextMain"_s, entry.buddy_alias},
                                    {u"sCcode"_s, UtilsLoca::splitLcode(entry.v_mainClub_language)},

@@ -18,7 +18,7 @@ protected:
 private:
     void load();
     void onList(const Ref<DataVect>& rows);
-    Value rowOf(const Data_buddylist& entry) const;
+    Value rowOf(const Ref<Data_buddylist>& whole) const;
 
     const Buddylist::Kind _kind;
     PanelRead _read{this};

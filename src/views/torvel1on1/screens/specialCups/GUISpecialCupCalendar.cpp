@@ -19,7 +19,6 @@
 using State = Torvel1on1State;
 
 static constexpr double Edge = 16, CaptionHeight = 32, RowHeight = 22;
-static constexpr Literal MATCH_ID = u"torvel_1on1_special_cup_match_schedule_id";
 
 static qint64 kickOffOf(const Value& match) { return match[u"start_stamp"_s].toUInt(); }
 
@@ -64,7 +63,7 @@ void GUISpecialCupCalendar::build()
     _rounds->styleGUIStepper()->bBoldLabel = true;
     _rounds->setSize(_width - _button->width() - StepperGap, _button->height());
     _rounds->move(Edge, _button->y());
-    _rounds->addItems(captions, SpecialCup::roundOf(_oPick[MATCH_ID].toUInt()));
+    _rounds->addItems(captions, SpecialCup::roundOf(_oPick[SpecialCup::MATCH_ID].toUInt()));
     _rounds->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISpecialCupCalendar::showRound});
     showRound();
     _screenBus.addEventListener(Torvel1on1Message::FAVORITE_PICK, {this, &GUISpecialCupCalendar::onPick});
@@ -148,7 +147,8 @@ double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
 void GUISpecialCupCalendar::onPick(const ComponentMessageEvent& message)
 {
     _oPick = message.data();
-    if (const int nRound = SpecialCup::roundOf(_oPick[MATCH_ID].toUInt()); nRound != _rounds->getSelectedIndex())
+    if (const int nRound = SpecialCup::roundOf(_oPick[SpecialCup::MATCH_ID].toUInt());
+        nRound != _rounds->getSelectedIndex())
         _rounds->selectItemAt(nRound);
     else
         showRound();
@@ -163,7 +163,7 @@ void GUISpecialCupCalendar::onButton()
     _button->disableLoading();
     Torvel1on1Calls::startChain(_starting, Torvel1on1Cups(Torvel1on1Cups::Special).rounds(_nCup),
                                 {this, &GUISpecialCupCalendar::onStarted}, {this, &GUISpecialCupCalendar::onRefused},
-                                _oPick[MATCH_ID].toUInt(), _oPick[u"country"_s].toText());
+                                _oPick[SpecialCup::MATCH_ID].toUInt(), _oPick[u"country"_s].toText());
 }
 
 void GUISpecialCupCalendar::onStarted()

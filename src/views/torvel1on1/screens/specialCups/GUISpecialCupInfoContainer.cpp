@@ -21,7 +21,6 @@
 #include "views/torvel1on1/screens/specialCups/SpecialCup.h"
 
 static constexpr double Edge = 18, TextWidth = 190;
-static constexpr Literal MATCH_ID = u"torvel_1on1_special_cup_match_schedule_id";
 
 QString GUISpecialCupInfoContainer::strong(const QString& sCcode) { return HTML::strong(SpecialCup::team(sCcode)); }
 
@@ -79,7 +78,7 @@ void GUISpecialCupInfoContainer::showPack()
     const bool bIsShown = _pack && _pack->bIsVisible();
     if (const Ref<GUIBoosterPack> old = std::exchange(_pack, nullptr))
         old->destroy();
-    const Ref<Data_boosterpack> pack = SpecialCup::reward(_nCup, pick()[MATCH_ID].toUInt());
+    const Ref<Data_boosterpack> pack = SpecialCup::reward(_nCup, pick()[SpecialCup::MATCH_ID].toUInt());
     if (!pack)
         return;
     const double w = _containerReward->width(), h = _containerReward->getContainerHeight();
@@ -163,7 +162,7 @@ void GUISpecialCupNewCupInfoContainer::onCountry()
         return _cbCountry->selectItemAt(_nPick, false);
     _nPick = _cbCountry->getSelectedIndex();
     const auto rival = std::ranges::find_if(_countries, [&](const Value& other) {
-        return other[MATCH_ID].toUInt() == country[MATCH_ID].toUInt() &&
+        return other[SpecialCup::MATCH_ID].toUInt() == country[SpecialCup::MATCH_ID].toUInt() &&
                other[u"country"_s].toText() != country[u"country"_s].toText();
     });
     showTeam();
@@ -198,8 +197,9 @@ void GUISpecialCupFavCupInfoContainer::build()
 Value GUISpecialCupFavCupInfoContainer::pick() const
 {
     const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
-    return chain ? Value::record({{u"country"_s, chain->v_scFavTeam}, {MATCH_ID, chain->v_scMatchScheduleId}})
-                 : Value();
+    return chain
+               ? Value::record({{u"country"_s, chain->v_scFavTeam}, {SpecialCup::MATCH_ID, chain->v_scMatchScheduleId}})
+               : Value();
 }
 
 void GUISpecialCupFavCupInfoContainer::showOutcome()

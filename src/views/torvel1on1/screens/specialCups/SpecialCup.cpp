@@ -11,7 +11,7 @@ static Value cup()
     return state ? state->v_special_cup : Value();
 }
 
-static qint64 idOf(const Value& match) { return match[u"torvel_1on1_special_cup_match_schedule_id"_s].toUInt(); }
+static qint64 idOf(const Value& match) { return match[SpecialCup::MATCH_ID].toUInt(); }
 
 QList<Value> SpecialCup::rounds() { return cup()[u"schedule"_s].values(); }
 QList<Value> SpecialCup::countries() { return cup()[u"country_list"_s].values(); }

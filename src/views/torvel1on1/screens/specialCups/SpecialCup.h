@@ -1,11 +1,15 @@
 #pragma once
 
+#include "runtime/base/Literal.h"
 #include "runtime/value/Value.h"
 
 class Data_boosterpack;
 
 // The national teams' tournament that goes with the special cup, as the club's one-on-one state tells it.
 struct SpecialCup {
+    // Stands in each match, and in the country that can be backed there.
+    static constexpr Literal MATCH_ID = u"torvel_1on1_special_cup_match_schedule_id";
+
     // Each with its "matches".
     static QList<Value> rounds();
     static int currentRound();

@@ -2,6 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/GLocale.h"
+#include "game/calls/Torvel1on1Calls.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Navigation.h"
@@ -60,8 +61,5 @@ void GUIContext1on1LadderOptions::onChallenge()
 {
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = _rank;
     close(false);
-    Navigation::current().goToUser(
-        UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
-        Value::record(
-            {{u"club_id"_s, rank->club_id}, {u"club_db"_s, rank->club_db}, {u"club_name"_s, rank->club_name}}));
+    Torvel1on1Calls::prepareChallenge(rank->club_id, rank->club_db, rank->club_name);
 }
