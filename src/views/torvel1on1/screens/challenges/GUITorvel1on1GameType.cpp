@@ -1,7 +1,6 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1GameType.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -15,15 +14,37 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Navigation.h"
-#include "game/rules/SecondsLeft.h"
 #include "game/rules/Torvel1on1Cups.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1VersusScoreboard.h"
+#include "views/torvel1on1/screens/specialCups/SpecialCup.h"
 
 using State = Torvel1on1State;
 
 static constexpr double Edge = 16, PictureHeight = 178, BodyY = Edge + PictureHeight + 12;
+
+namespace {
+
+struct Look {
+    Literal sPicture;
+    Literal sIcon;
+    Literal sHeadline;
+    Literal sText;
+};
+
+const Look& lookOf(State::Side side, bool bSpecial)
+{
+    static constexpr Look Match = {u"images/torvel1on1_adhoc.swf", u"menu/ab_1_on_1.swf", u"label_1on1_match_caps",
+                                   u"text_1on1_info"},
+                          Cup = {u"images/torvel1on1_cup.swf", u"icons/icon_1on1_cup.swf", u"label_1on1_cup_caps",
+                                 u"text_1on1cup_info"},
+                          Special = {u"images/specialCup_main.swf", u"menu/ab_special_cup.swf",
+                                     u"label_em_2016_cup_caps", u"text_em2016_init"};
+    return bSpecial ? Special : side == State::Adhoc ? Match : Cup;
+}
+
+} // namespace
 
 GUITorvel1on1GameType::GUITorvel1on1GameType(Sprite* spParent, State::Side side, bool bSpecial)
     : GUIInfoContainer(spParent),
@@ -44,9 +65,7 @@ void GUITorvel1on1GameType::build()
     const auto picture = make<GUIImage>(getContainer());
     picture->setSize(_width - 2 * Edge, PictureHeight);
     picture->move(Edge, Edge);
-    picture->loadImage(_bSpecial               ? u"images/specialCup_main.swf"_s
-                       : _side == State::Adhoc ? u"images/torvel1on1_adhoc.swf"_s
-                                               : u"images/torvel1on1_cup.swf"_s);
+    picture->loadImage(lookOf(_side, _bSpecial).sPicture);
     if (_side == State::Adhoc) {
         const auto avatar = make<GUIAvatar>(getContainer());
         avatar->setSize(Avatar, Avatar);
@@ -79,10 +98,8 @@ void GUITorvel1on1GameType::refresh()
 void GUITorvel1on1GameType::showDescription()
 {
     constexpr double Icon = 30, Gap = 10, Below = 60;
-    const QString sHeadline = _bSpecial               ? u"label_em_2016_cup_caps"_s
-                              : _side == State::Adhoc ? u"label_1on1_match_caps"_s
-                                                      : u"label_1on1_cup_caps"_s;
-    const auto headline = makeText(_body, {0, BodyY, Unset, Icon}, colorText(0x707070).bold(), sHeadline);
+    const Look& look = lookOf(_side, _bSpecial);
+    const auto headline = makeText(_body, {0, BodyY, Unset, Icon}, colorText(0x707070).bold(), look.sHeadline);
     const double x = (_width - headline->textWidth() - Icon - Gap) / 2;
     headline->move(x + Icon + Gap);
     const auto icon = make<GUIImage>(_body);
@@ -90,14 +107,10 @@ void GUITorvel1on1GameType::showDescription()
     icon->styleGUIImage()->nTintColor = 0x707070;
     icon->setSize(Icon, Icon);
     icon->move(x, BodyY, true);
-    icon->loadImage(_bSpecial               ? u"menu/ab_special_cup.swf"_s
-                    : _side == State::Adhoc ? u"menu/ab_1_on_1.swf"_s
-                                            : u"icons/icon_1on1_cup.swf"_s);
+    icon->loadImage(look.sIcon);
     const double y = BodyY + Icon + Gap;
-    const auto text = makeText(_body, {2 * Edge, y, _width - 4 * Edge}, greyText().wrapped().lineSpacing(4).center(),
-                               _bSpecial               ? u"text_em2016_init"_s
-                               : _side == State::Adhoc ? u"text_1on1_info"_s
-                                                       : u"text_1on1cup_info"_s);
+    const auto text =
+        makeText(_body, {2 * Edge, y, _width - 4 * Edge}, greyText().wrapped().lineSpacing(4).center(), look.sText);
     text->fitInto(_height - y - Below);
 }
 
@@ -114,15 +127,6 @@ bool GUITorvel1on1GameType::isOtherCupRunning() const
 {
     const Torvel1on1Cups other(_bSpecial ? Torvel1on1Cups::Standard : Torvel1on1Cups::Special);
     return _side == State::Cup && State().hasActiveChain(other.sType());
-}
-
-bool GUITorvel1on1GameType::isSpecialCupOver()
-{
-    constexpr int Final = 6;
-    const Value cup = State().row()->v_special_cup;
-    const Value final = cup[u"schedule"_s].values().value(Final)[u"matches"_s].values().value(0);
-    return cup[u"schedule_index"_s].toInt() >= Final && final.isRecord() &&
-           secondsLeft(final[u"start_stamp"_s].toUInt()) < 0;
 }
 
 Ref<GUI_KQ_Button> GUITorvel1on1GameType::addButton(const QString& sName, double nMiddle, const QString& sLocaLabel,
@@ -156,7 +160,7 @@ void GUITorvel1on1GameType::showButtons(bool bPrevious, bool bIsChallenged)
         choose->disable(GLocale::getLang(u"text_error_1on1_running"_s));
     else if (!state.row())
         choose->disable();
-    else if (_bSpecial && bPrevious && bNewCup && isSpecialCupOver())
+    else if (_bSpecial && bPrevious && bNewCup && SpecialCup::isOver())
         choose->disable(GLocale::getLang(u"label_em_over"_s));
     if (!bOther)
         return;

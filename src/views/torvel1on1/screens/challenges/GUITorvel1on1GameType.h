@@ -25,8 +25,6 @@ private:
                                  void (GUITorvel1on1GameType::*onClick)());
     // Of the other kind: its own screen goes on with it.
     bool isOtherCupRunning() const;
-    // The last round has begun.
-    static bool isSpecialCupOver();
     QString sType() const;
 
     void onChoose();

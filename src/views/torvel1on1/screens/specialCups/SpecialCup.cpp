@@ -2,6 +2,7 @@
 
 #include "game/records/DataCard.h"
 #include "game/records/DataOneOnOne.h"
+#include "game/rules/SecondsLeft.h"
 #include "game/rules/Torvel1on1State.h"
 #include "game/rules/UtilsLoca.h"
 
@@ -19,6 +20,13 @@ QList<Value> SpecialCup::countries() { return cup()[u"country_list"_s].values();
 int SpecialCup::currentRound()
 {
     return std::clamp(cup()[u"schedule_index"_s].toInt(), 0, std::max(0, int(rounds().size()) - 1));
+}
+
+bool SpecialCup::isOver()
+{
+    constexpr int Final = 6;
+    const Value final = rounds().value(Final)[u"matches"_s].values().value(0);
+    return currentRound() >= Final && final.isRecord() && secondsLeft(final[u"start_stamp"_s].toUInt()) < 0;
 }
 
 int SpecialCup::roundOf(qint64 nMatchId)

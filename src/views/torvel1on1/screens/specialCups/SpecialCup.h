@@ -13,6 +13,8 @@ struct SpecialCup {
     // Each with its "matches".
     static QList<Value> rounds();
     static int currentRound();
+    // The last round has begun.
+    static bool isOver();
     // Of the match; else the current one, and always that for who has never played the cup.
     static int roundOf(qint64 nMatchId);
     static QList<Value> countries();
