@@ -22,11 +22,6 @@ protected:
         openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
         driver->wait(2);
     }
-    void tap(const QString& text)
-    {
-        driver->tap(text);
-        driver->wait(1);
-    }
     void shotAll(const QString& size)
     {
         shot(u"finances-balance"_s + size);

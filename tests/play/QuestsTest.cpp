@@ -21,11 +21,6 @@ class QuestsTest : public Play {
 protected:
     explicit QuestsTest(const QSize& size = {1280, 720}) : Play(size) {}
 
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     std::vector<Ref<GUIQuestBubble>> bubbles() const { return parts<GUIQuestBubble>(); }
     std::size_t icons() const { return parts<GUIQuestQueueLogIcon>().size(); }
     void showAll(const QString& suffix)

@@ -46,11 +46,6 @@ struct YouthFormationTest : Play {
         driver->wait(1);
         return list->getJerseySlotByPlayerId(nPlayerId);
     }
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     void drag(const Driver::Spot& from, const Driver::Spot& to)
     {
         driver->drag(from, to);
