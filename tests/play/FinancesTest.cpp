@@ -87,7 +87,7 @@ TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
     set(32);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 32);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
-    EXPECT_TRUE(driver->sees(u"€ 32"_s) || driver->sees(u"32 €"_s));
+    EXPECT_TRUE(driver->sees(u"€ 32"_s));
 }
 
 TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)

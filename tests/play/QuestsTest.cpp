@@ -105,7 +105,7 @@ TEST_F(QuestsTest, ARefusedRewardCanBeTakenLater)
     driver->wait(2);
     EXPECT_EQ(host.count(REWARD), 2);
     EXPECT_EQ(icons(), 2u);
-    EXPECT_TRUE(driver->sees(u"Quests (2)"_s) || driver->sees(u"QUESTS (2)"_s));
+    EXPECT_TRUE(driver->sees(u"Quests (2)"_s));
 }
 
 TEST_F(QuestsTest, WhatDoesNotCountIsToldOnce)
