@@ -61,11 +61,6 @@ void Answer::notify(const QString& table, const Value& row)
         _notifications[table].append(row);
 }
 
-void Answer::outdate(const QString& call, const QString& context, const QString& action)
-{
-    notify(u"v_cache_control"_s, Value::record({{u"call"_s, call}, {u"context"_s, context}, {u"action"_s, action}}));
-}
-
 void Answer::refuse(const QString& code, const QString& failedAction)
 {
     _ok = false;

@@ -43,8 +43,6 @@ public:
     void notify(const QString& table, const Value& row);
     // Leaves out the rows of that table, whoever adds them.
     void withhold(const QString& table) { _withheld.append(table); }
-    // What the client keeps of such reads counts no more: "getData", "youthPlayers".
-    void outdate(const QString& call, const QString& context, const QString& action = {});
     // The call is refused; the code is the language key of what the player reads.
     void refuse(const QString& code, const QString& failedAction = {});
     // Says in words why.

@@ -212,6 +212,11 @@ void Gateway::setPreference(const Call& call)
     row.set(u"value"_s, call.parameters[u"value"_s]);
 }
 
+void Gateway::outdate(const QString& call, const QString& context, const QString& action)
+{
+    push(u"v_cache_control"_s, Value::record({{u"call"_s, call}, {u"context"_s, context}, {u"action"_s, action}}));
+}
+
 void Gateway::deliverPushed(Answer& answer)
 {
     for (const auto& [table, columns] : std::exchange(_pushed, {}))

@@ -34,6 +34,8 @@ public:
 
     // Sends a row along with the next answer to somebody who is logged in.
     void push(const QString& table, const Value& columns) { _pushed.append({table, columns}); }
+    // What the client keeps of such reads counts no more: "getData", "youthPlayers". It hears of it in the same way.
+    void outdate(const QString& call, const QString& context, const QString& action = {});
 
     // The rows of a table that have the call's columns, in the order and the number that it asks for.
     void getElements(const Call& call, Answer& answer) const;

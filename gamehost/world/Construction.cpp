@@ -3,7 +3,6 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
-#include "gamehost/world/Outdated.h"
 
 #include <algorithm>
 #include <cmath>
@@ -326,12 +325,12 @@ void Construction::put(Value plot, const Value& kind)
     // Factory and shop make and sell more, or nothing.
     const QString category = kind[u"category"_s].toText();
     if (category == u"factory" || category == u"shop")
-        outdate(_ground.gateway, u"getData"_s, u"mdse"_s,
-                u"mdse_%1_%2"_s.arg(category, kind[u"level"_s].toBool() ? u"updated"_s : u"removed"_s));
+        _ground.gateway.outdate(u"getData"_s, u"mdse"_s,
+                                u"mdse_%1_%2"_s.arg(category, kind[u"level"_s].toBool() ? u"updated"_s : u"removed"_s));
     if (!isKnown) {
         remember(plot, kind);
         _ground.gateway.push(u"building_memory"_s, _ground.rows.table(u"building_memory"_s).last());
-        outdate(_ground.gateway, u"getElements"_s, u"building_memory"_s);
+        _ground.gateway.outdate(u"getElements"_s, u"building_memory"_s);
     }
 }
 

@@ -3,7 +3,6 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
-#include "gamehost/world/Outdated.h"
 
 #include <cmath>
 
@@ -48,7 +47,7 @@ void Lottery::moveOn()
         _ground.gateway.push(u"tombola"_s, raffle);
         const double next = (std::floor(now / Day) + 1) * Day;
         _ground.gateway.push(u"tombola"_s, _ground.rows.add(u"tombola"_s, Value::record({{u"stamp_drawing"_s, next}})));
-        outdate(_ground.gateway, u"getData"_s, u"tombola"_s);
+        _ground.gateway.outdate(u"getData"_s, u"tombola"_s);
     }
     Value booth = _ground.rows.row(u"v_config_lottery_booth"_s);
     if (now < booth[u"next_free_ticket_stamp"_s].toNumber())

@@ -3,7 +3,6 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
-#include "gamehost/world/Outdated.h"
 
 #include <algorithm>
 #include <cmath>
@@ -81,7 +80,7 @@ bool Merchandise::employs(const QString& type) const
 
 void Merchandise::tellChange(const QString& what) const
 {
-    outdate(_ground.gateway, u"getData"_s, u"mdse"_s, u"mdse_"_s + what);
+    _ground.gateway.outdate(u"getData"_s, u"mdse"_s, u"mdse_"_s + what);
 }
 
 void Merchandise::moveOn()

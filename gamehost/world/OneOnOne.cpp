@@ -6,7 +6,6 @@
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/News.h"
-#include "gamehost/world/Outdated.h"
 #include "gamehost/world/Purse.h"
 #include "gamehost/world/Social.h"
 #include "gamehost/world/Tournament.h"
@@ -112,9 +111,11 @@ void OneOnOne::giveBack(const Value& wish)
     const Value paid = wish[u"host_paid"_s];
     if (!paid.isRecord())
         return;
+    const double amount = paid[u"amount"_s].toNumber();
+    if (paid[u"type"_s].toText() == u"stars")
+        return Purse(_ground).collect(0, amount);
     Value resources = _ground.rows.row(u"v_club_resources"_s);
-    grow(resources, paid[u"type"_s].toText() == u"stars" ? u"stars"_s : u"matchpoints"_s, paid[u"amount"_s].toNumber());
-    _ground.rows.byId(u"account"_s, own()[u"account_id"_s]).set(u"coins"_s, resources[u"stars"_s]);
+    grow(resources, u"matchpoints"_s, amount);
     _ground.gateway.push(u"v_club_resources"_s, resources);
 }
 
@@ -389,7 +390,7 @@ void OneOnOne::play(const QString& side, Value arrangement)
         chain[u"v_connected_1on1"_s].append(arrangement);
     tell();
     _ground.gateway.push(u"match"_s, match);
-    outdate(_ground.gateway, u"getData"_s, u"matches"_s);
+    _ground.gateway.outdate(u"getData"_s, u"matches"_s);
 }
 
 void OneOnOne::finish(const Value& match)
@@ -484,7 +485,7 @@ void OneOnOne::count(bool isWon, bool isDrawn)
     grow(figures, u"matches"_s, 1);
     grow(figures, isWon ? u"victories"_s : isDrawn ? u"draws"_s : u"defeats"_s, 1);
     grow(figures, u"points"_s, isWon ? 12 : isDrawn ? 5 : 2);
-    outdate(_ground.gateway, u"getData"_s, u"torvel1on1Ladder"_s);
+    _ground.gateway.outdate(u"getData"_s, u"torvel1on1Ladder"_s);
 }
 
 // What the other clubs have achieved lies in their ids.

@@ -20,25 +20,28 @@ bool Purse::pay(Answer& answer, double money, double stars)
 
 void Purse::earn(Answer& answer, double money, double stars)
 {
-    Value resources = _ground.rows.row(u"v_club_resources"_s);
-    Value club = _ground.rows.row(u"club.own"_s);
-    Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
-    resources.set(u"money"_s, resources[u"money"_s].toNumber() + money);
-    resources.set(u"stars"_s, resources[u"stars"_s].toNumber() + stars);
-    club.set(u"money"_s, resources[u"money"_s]);
-    account.set(u"coins"_s, resources[u"stars"_s]);
-    answer.notify(u"club"_s, club);
-    answer.notify(u"v_club_resources"_s, resources);
-    if (stars != 0)
-        answer.notify(u"account"_s, account);
+    for (const auto& [table, row] : add(money, stars))
+        answer.notify(table, row);
 }
 
-void Purse::collect(double money)
+void Purse::collect(double money, double stars)
+{
+    for (const auto& [table, row] : add(money, stars))
+        _ground.gateway.push(table, row);
+}
+
+QList<std::pair<QString, Value>> Purse::add(double money, double stars)
 {
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     Value club = _ground.rows.row(u"club.own"_s);
     grow(resources, u"money"_s, money);
+    grow(resources, u"stars"_s, stars);
     club.set(u"money"_s, resources[u"money"_s]);
-    _ground.gateway.push(u"v_club_resources"_s, resources);
-    _ground.gateway.push(u"club"_s, club);
+    QList<std::pair<QString, Value>> told = {{u"club"_s, club}, {u"v_club_resources"_s, resources}};
+    if (stars != 0) {
+        Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
+        account.set(u"coins"_s, resources[u"stars"_s]);
+        told.append({u"account"_s, account});
+    }
+    return told;
 }

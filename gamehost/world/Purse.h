@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
 
 class Answer;
 
@@ -13,8 +14,11 @@ public:
     bool pay(Answer& answer, double money, double stars = 0);
     void earn(Answer& answer, double money, double stars = 0);
     // What comes by itself; the client hears of it with its next answer.
-    void collect(double money);
+    void collect(double money, double stars = 0);
 
 private:
+    // The rows that tell of it.
+    QList<std::pair<QString, Value>> add(double money, double stars);
+
     Ground _ground;
 };

@@ -3,7 +3,6 @@
 #include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
-#include "gamehost/world/Outdated.h"
 
 #include <algorithm>
 #include <cmath>
@@ -76,7 +75,7 @@ void Social::moveOn()
         isChanged = true;
     }
     if (isChanged)
-        outdate(_ground.gateway, u"getData"_s, u"buddylist"_s);
+        _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
 Value Social::own() const { return _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]); }
@@ -133,10 +132,10 @@ void Social::write(const Call& call, Answer& answer)
     mail(recipient, own(), header, body);
     if (!looselyEqual(recipient[u"account_id"_s], own()[u"account_id"_s]))
         mail(own(), recipient, header, u"Thanks for your mail! You wrote: "_s + body);
-    answer.outdate(u"getData"_s, u"privateMessage"_s);
+    _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
 }
 
-void Social::remove(const Call& call, Answer& answer)
+void Social::remove(const Call& call, Answer&)
 {
     const Value id = own()[u"account_id"_s];
     for (const Value& message : call.parameters[u"message_ids"_s].values()) {
@@ -146,7 +145,7 @@ void Social::remove(const Call& call, Answer& answer)
                 mail.set(u"deleted_by_"_s + side, 1);
         }
     }
-    answer.outdate(u"getData"_s, u"privateMessage"_s);
+    _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
 }
 
 void Social::answerFriends(const Call& call, Answer& answer) const
@@ -334,16 +333,16 @@ void Social::ask(const Call& call, Answer& answer)
         return answer.refuse(u"text_buddy_error_3"_s);
     Value added = addEntry(account, REQUEST, OUTGOING);
     added.set(u"request_txt"_s, call.parameters[u"request_text"_s]);
-    answer.outdate(u"getData"_s, u"buddylist"_s);
+    _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
-void Social::ignore(const Call& call, Answer& answer)
+void Social::ignore(const Call& call, Answer&)
 {
     const Value account = call.parameters[u"account_id"_s];
     if (const Value known = entry(account); known.isRecord())
         _ground.rows.remove(u"buddylist"_s, known);
     addEntry(account, IGNORED, u""_s);
-    answer.outdate(u"getData"_s, u"buddylist"_s);
+    _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
 void Social::confirm(const Call& call, Answer& answer)
@@ -353,7 +352,7 @@ void Social::confirm(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     request.set(u"buddyType"_s, FRIEND);
     request.set(u"requestType"_s, u"");
-    answer.outdate(u"getData"_s, u"buddylist"_s);
+    _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
 void Social::end(const Call& call, Answer& answer)
@@ -362,7 +361,7 @@ void Social::end(const Call& call, Answer& answer)
     if (!known.isRecord())
         return answer.refuse(u"text_error_general"_s);
     _ground.rows.remove(u"buddylist"_s, known);
-    answer.outdate(u"getData"_s, u"buddylist"_s);
+    _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
 void Social::invite(const Call& call, Answer& answer)

@@ -110,7 +110,7 @@ void Staff::removeApplication(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     _ground.rows.remove(u"employee"_s, application);
     tellConfig(answer);
-    answer.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
+    _ground.gateway.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
 }
 
 void Staff::noticeApplication(const Call& call, Answer& answer)
@@ -274,7 +274,7 @@ void Staff::advertise(const Call& call, Answer& answer)
     Value applicant = add(type, u"applied"_s, skill + SkillRange / 2);
     applicant.set(u"stamp"_s, now);
     tellConfig(answer);
-    answer.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
+    _ground.gateway.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
 }
 
 Value Staff::employee(const Call& call) const { return _ground.rows.byId(u"employee"_s, call.arguments.value(1)); }

@@ -2,7 +2,6 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
-#include "gamehost/world/Outdated.h"
 
 World::World(const Ground& ground)
     : _ground(ground),
@@ -69,5 +68,5 @@ void World::moveOn()
     }
     _reporter.moveOn();
     if (!ended.isEmpty())
-        outdate(_ground.gateway, u"getData"_s, u"matches"_s);
+        _ground.gateway.outdate(u"getData"_s, u"matches"_s);
 }

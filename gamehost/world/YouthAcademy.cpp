@@ -3,7 +3,6 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
-#include "gamehost/world/Outdated.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/YouthLeagues.h"
 
@@ -93,7 +92,7 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
 void YouthAcademy::moveOn()
 {
     const auto outdate = [this](const QString& reason) {
-        ::outdate(_ground.gateway, u"getData"_s, u"youthPlayers"_s, reason);
+        _ground.gateway.outdate(u"getData"_s, u"youthPlayers"_s, reason);
     };
     for (const qint64 today = qint64(_ground.time() / Day); _day < today; ++_day) {
         beginDay();
@@ -299,7 +298,7 @@ void YouthAcademy::recruit(const Call& call, Answer& answer)
     answer.notify(u"youthplayer"_s, player);
     answer.notify(u"youthplayer"_s, released);
     answer.notify(u"v_config_youth"_s, config);
-    answer.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_got_recruited"_s);
+    _ground.gateway.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_got_recruited"_s);
 }
 
 void YouthAcademy::promote(const Call& call, Answer& answer)
@@ -379,7 +378,7 @@ void YouthAcademy::saveLineUp(const Call& call, Answer& answer)
     saved.set(u"stamp"_s, std::floor(_ground.time()));
     config.set(u"youth_formation_preset"_s, saved);
     answer.notify(u"v_config_youth"_s, config);
-    answer.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_formation_changed"_s);
+    _ground.gateway.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_formation_changed"_s);
 }
 
 Value YouthAcademy::lineUp(const Value& type) const

@@ -218,7 +218,11 @@ TEST_F(PointerInput, AQuickWayIsASwipe)
     right->graphics().drawRect(-200, 0, 1000, 700);
     right->graphics().endFill();
 
+    // Too far for a tap, also while nobody cares for swipes.
     ear->listen(right, {PointerEvent::MOUSE_UP, PointerEvent::CLICK});
+    driver.swipe(QPointF(400, 300), 1);
+    EXPECT_EQ(ear->take(), QStringList(u"right:mouseUp"_s));
+
     panel->addEventListener(SwipeEvent::SWIPE, {swipes.get(), &Swipes::add});
     ear->listen(panel, {SwipeEvent::SWIPE});
     driver.swipe(QPointF(400, 300), 1);

@@ -18,11 +18,6 @@ protected:
         openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"bank"_s));
         driver->wait(2);
     }
-    void tap(const QString& text)
-    {
-        driver->tap(text);
-        driver->wait(1);
-    }
     static qint64 money() { return DataStorage::dataVirtualClubResources()->money; }
     void shotAll(const QString& size)
     {

@@ -17,11 +17,6 @@ class ChallengesTest : public Play {
 protected:
     explicit ChallengesTest(const QSize& size = {1280, 720}) : Play(size) {}
 
-    void tap(const QString& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     bool becomes(State::Side side, State::State state, double seconds = 60)
     {
         return driver->waitFor([&] { return State().state(side) == state; }, seconds);

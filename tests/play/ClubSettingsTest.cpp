@@ -51,11 +51,6 @@ protected:
     {
         return !parts<Window>().empty();
     }
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     // Of several with one label, from the left.
     GUIButton* button(const QString& sLabel, std::size_t nIndex = 0) const
     {
@@ -246,8 +241,11 @@ TEST_F(ClubSettingsTest, DesignAndColoursAreWrittenTogether)
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
     tap(u"OK"_s);
     ASSERT_TRUE(isOpen<GUIWindowClubSettings>());
-    host.fail(GameHost::Fault::None);
+    host.fail(GameHost::Fault::HangUp, u"setElement club set_logo"_s);
     tap(u"CLOSE"_s);
+    EXPECT_TRUE(driver->sees(u"No connection"_s));
+    host.fail(GameHost::Fault::None);
+    tap(u"AGAIN"_s);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
     const Value values = sent(u"setElement club set_logo"_s);
     EXPECT_EQ(values[u"logo_type_id"_s].toInt(), 3);

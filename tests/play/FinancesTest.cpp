@@ -22,11 +22,6 @@ protected:
         openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
         driver->wait(2);
     }
-    void tap(const QString& text)
-    {
-        driver->tap(text);
-        driver->wait(1);
-    }
     void shotAll(const QString& size)
     {
         shot(u"finances-balance"_s + size);
@@ -92,7 +87,7 @@ TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
     set(32);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 32);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
-    EXPECT_TRUE(driver->sees(u"€ 32"_s) || driver->sees(u"32 €"_s));
+    EXPECT_TRUE(driver->sees(u"€ 32"_s));
 }
 
 TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)

@@ -14,11 +14,6 @@ class LadderTest : public Play {
 protected:
     explicit LadderTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenTorvelLadder>(); }
 
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     // What the last read of a page has asked for.
     Value asked() const
     {

@@ -121,10 +121,6 @@ TEST_F(LeagueTest, ShowsWhoScoresMost)
 
 TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
 {
-    const auto tap = [&](const QString& sPlace) {
-        driver->tap(sPlace);
-        driver->wait(1);
-    };
     const auto enter = [&](const QString& sField, const QString& sText) {
         driver->tap(sField);
         driver->type(sText);

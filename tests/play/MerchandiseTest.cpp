@@ -15,11 +15,6 @@ namespace {
 class MerchandiseTest : public Play {
 protected:
     explicit MerchandiseTest(const QSize& size = {1024, 768}) : Play(size) {}
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     int count(const QString& action) { return host.count(u"processData mdse "_s + action); }
     Value rackAt(int position)
     {

@@ -32,11 +32,6 @@ protected:
         const auto bubbles = parts<BaseUserEventBubble>();
         return bubbles.empty() ? nullptr : bubbles.front();
     }
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     void tapIcon(int place) { tap(static_cast<Node*>(icons().at(std::size_t(place)).get())); }
     void tapElsewhere() { tap(QPointF(500, 760)); }
     // In place of all that is new.

@@ -95,6 +95,13 @@ protected:
         return driver->parts<T>(within);
     }
 
+    // And sees what comes of it.
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+
     // Into the field below this label. On a phone the player types in a window of its own, which the return key closes.
     void enter(const QString& label, const QString& text)
     {

@@ -21,11 +21,6 @@ class QuestsTest : public Play {
 protected:
     explicit QuestsTest(const QSize& size = {1280, 720}) : Play(size) {}
 
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     std::vector<Ref<GUIQuestBubble>> bubbles() const { return parts<GUIQuestBubble>(); }
     std::size_t icons() const { return parts<GUIQuestQueueLogIcon>().size(); }
     void showAll(const QString& suffix)
@@ -110,7 +105,7 @@ TEST_F(QuestsTest, ARefusedRewardCanBeTakenLater)
     driver->wait(2);
     EXPECT_EQ(host.count(REWARD), 2);
     EXPECT_EQ(icons(), 2u);
-    EXPECT_TRUE(driver->sees(u"Quests (2)"_s) || driver->sees(u"QUESTS (2)"_s));
+    EXPECT_TRUE(driver->sees(u"Quests (2)"_s));
 }
 
 TEST_F(QuestsTest, WhatDoesNotCountIsToldOnce)

@@ -20,11 +20,6 @@ protected:
         open<GUIScreenSchedule>(Value::record({{u"match_id"_s, host.rows().row(row)[u"match_id"_s]}}));
         driver->wait(2);
     }
-    void tap(const QString& text)
-    {
-        driver->tap(text);
-        driver->wait(1);
-    }
 };
 
 class WideScheduleTest : public ScheduleTest {

@@ -13,11 +13,6 @@
 namespace {
 
 struct SocialTest : Play {
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     QList<Value> sent(const QString& sCall) const
     {
         for (auto request = host.requests().rbegin(); request != host.requests().rend(); ++request)

@@ -11,11 +11,6 @@ class SpecialCupTest : public Play {
 protected:
     explicit SpecialCupTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenSpecialCups>(); }
 
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     void shotAll(const QString& size)
     {
         shot(u"special"_s + size);

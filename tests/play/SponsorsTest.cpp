@@ -24,11 +24,6 @@ protected:
         openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"sponsors"_s));
         driver->wait(2);
     }
-    void tap(const QString& text)
-    {
-        driver->tap(text);
-        driver->wait(1);
-    }
     int count(const QString& action) { return host.count(u"setElement sponsor_club "_s + action); }
 };
 

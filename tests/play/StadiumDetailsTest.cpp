@@ -60,11 +60,6 @@ protected:
     {
         return place<Tab>(60, 60, TabWidth, TabHeight);
     }
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     // Until he can go on: what goes wrong is told in a popup, and a lost call in one more.
     void readOfFailure()
     {

@@ -47,11 +47,6 @@ protected:
                 return *building;
         throw std::runtime_error("No building there");
     }
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     void tapBuilding(qint64 nPosition) { tap(&buildingAt(nPosition)); }
     template <class T>
     bool sees()

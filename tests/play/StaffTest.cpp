@@ -14,11 +14,6 @@ namespace {
 class StaffTest : public Play {
 protected:
     explicit StaffTest(const QSize& size = {1280, 720}) : Play(size) {}
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     int count(const QString& action) { return host.count(u"setElement employee "_s + action); }
     int id(const QString& surname)
     {

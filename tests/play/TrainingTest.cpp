@@ -462,10 +462,6 @@ TEST_F(TrainingTest, TheLastTapsAreSavedBeforeAnotherPlanIsApplied)
 TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
 {
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
-    const auto tap = [&](const QString& sWhat) {
-        driver->tap(sWhat);
-        driver->wait(1);
-    };
     const int nOld = programAt(slot);
     planner().selectSlot(slot);
     planner().choose(-1);

@@ -25,11 +25,6 @@ protected:
         driver->wait(1);
     }
     static TransferMarket& market() { return *as<GUIScreenTransfers>(currentScreen())->market(); }
-    void tap(const QString& sWhat)
-    {
-        driver->tap(sWhat);
-        driver->wait(1);
-    }
     void type(const QString& sAmount)
     {
         tap(u"bidAmount"_s);

@@ -29,11 +29,6 @@ protected:
         ASSERT_TRUE(isIn());
         driver->find(u"Welcome, boss!"_s);
     }
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     static QList<Ref<Data_club_quest>> quests() { return QuestBook::getInstance()->quests(); }
     static QList<qint64> ids()
     {

@@ -94,12 +94,7 @@ struct Hand : Play {
     using Play::host;
     using Play::open;
     using Play::parts;
-
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
+    using Play::tap;
 };
 
 class WritesTest : public Hand, public testing::WithParamInterface<Write> {

@@ -46,11 +46,6 @@ struct YouthFormationTest : Play {
         driver->wait(1);
         return list->getJerseySlotByPlayerId(nPlayerId);
     }
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     void drag(const Driver::Spot& from, const Driver::Spot& to)
     {
         driver->drag(from, to);
@@ -122,7 +117,7 @@ TEST_F(YouthFormationTest, AnotherFormationHasItsOwnElevenAndIsSaved)
     open();
     const QList<qint64> saved = eleven();
     tap(u"Attacking"_s);
-    EXPECT_TRUE(driver->sees(u"Pitch Attacking"_s) || driver->sees(u"PITCH ATTACKING"_s));
+    EXPECT_TRUE(driver->sees(u"Pitch Attacking"_s));
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
         ASSERT_NE(at(nPlace), 0);
         EXPECT_EQ(positionOf(at(nPlace)), editor().type()->get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower());

@@ -10,11 +10,6 @@ namespace {
 struct YouthLeagueTest : Play {
     explicit YouthLeagueTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenYouthLeague>(); }
 
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     void goTo(const QString& sCcode, int nLayer)
     {
         Navigation::current().changeTo({}, classOf<GUIScreenYouthLeague>(), false, false, {sCcode, 5, nLayer, 1});

@@ -31,11 +31,7 @@ protected:
         driver->tap(parts<GUI_KQ_Button>(widget(index))[isLower].get());
         driver->wait(1);
     }
-    void tap(const QString& text)
-    {
-        driver->tap(text);
-        driver->wait(1);
-    }
+    using Play::tap;
     // By his jersey in the list.
     void drag(const Data_youthplayer& player, const Driver::Spot& to)
     {

@@ -22,11 +22,6 @@ protected:
         ASSERT_TRUE(driver->waitFor([this] { return squad().config() != nullptr; }));
         driver->wait(1);
     }
-    void tap(const Driver::Spot& spot)
-    {
-        driver->tap(spot);
-        driver->wait(1);
-    }
     // Somebody who is not observed, from the end of the list.
     Ref<Data_youthplayer> idle()
     {

@@ -53,6 +53,23 @@ struct RefusedReadsTest : Play {
                 found.insert(sText);
         return found;
     }
+    // Answers what it shows when nothing is refused.
+    QSet<QString> openRefused(const ScreenClass& screen)
+    {
+        open(screen);
+        buildAnew();
+        const QSet<QString> before = texts();
+        refuseReads();
+        buildAnew();
+        closePopups();
+        return before;
+    }
+    void expectWhole(const QSet<QString>& before) const
+    {
+        EXPECT_FALSE(driver->sees(u"tryAgain"_s));
+        const QSet<QString> missing = before - texts();
+        EXPECT_TRUE(missing.isEmpty()) << qPrintable(QStringList(missing.values()).join(u" | "_s));
+    }
 
 private:
     QSet<QString> _refused;
@@ -67,12 +84,7 @@ TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
             continue;
         for (const ScreenClass& screen : view.screens) {
             SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());
-            open(screen);
-            buildAnew();
-            const QSet<QString> before = texts();
-            refuseReads();
-            buildAnew();
-            closePopups();
+            const QSet<QString> before = openRefused(screen);
             driver->shot(u"refused-"_s + UtilsViewScreen::getContext(screen));
             nRefusals += driver->sees(u"tryAgain"_s);
             EXPECT_TRUE(before.contains(nothing) || !texts().contains(nothing));
@@ -81,9 +93,7 @@ TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
                 driver->wait(1);
             }
             host.alter({});
-            EXPECT_FALSE(driver->sees(u"tryAgain"_s));
-            const QSet<QString> missing = before - texts();
-            EXPECT_TRUE(missing.isEmpty()) << qPrintable(QStringList(missing.values()).join(u" | "_s));
+            expectWhole(before);
         }
     }
     EXPECT_GE(nRefusals, 12) << "screens, or the walk has refused nothing";
@@ -99,12 +109,7 @@ TEST_F(RefusedReadsTest, AreForgottenWhenThePlayerComesBack)
             continue;
         for (const ScreenClass& screen : view.screens) {
             SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());
-            open(screen);
-            buildAnew();
-            const QSet<QString> before = texts();
-            refuseReads();
-            buildAnew();
-            closePopups();
+            const QSet<QString> before = openRefused(screen);
             host.alter({});
             const QString sOther = sView == u"club" ? u"team"_s : u"club"_s;
             const auto other = std::ranges::find(views, sOther, [](const UtilsViewScreen::Entry& entry) {
@@ -115,9 +120,7 @@ TEST_F(RefusedReadsTest, AreForgottenWhenThePlayerComesBack)
             driver->wait(1);
             menu->goBack();
             driver->wait(2);
-            EXPECT_FALSE(driver->sees(u"tryAgain"_s));
-            const QSet<QString> missing = before - texts();
-            EXPECT_TRUE(missing.isEmpty()) << qPrintable(QStringList(missing.values()).join(u" | "_s));
+            expectWhole(before);
             if (HasFailure())
                 driver->shot(u"returned-"_s + UtilsViewScreen::getContext(screen));
         }
