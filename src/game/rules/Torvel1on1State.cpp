@@ -43,11 +43,6 @@ Ref<Data_torvel_1on1_chain> Torvel1on1State::chain() const { return _row ? _row-
 bool Torvel1on1State::hasActiveChain() const { return chain() && chain()->v_is_active; }
 bool Torvel1on1State::isChainOf(const QString& sType) const { return chain() && chain()->type == sType; }
 
-bool Torvel1on1State::isChainDecided() const
-{
-    return chain() && (chain()->status == u"won" || chain()->status == u"lost");
-}
-
 bool Torvel1on1State::isChallenged(Side side) const
 {
     const Ref<Data_torvel_1on1> running = arrangement(side);

@@ -41,7 +41,6 @@ public:
     // "standard" or "special".
     bool hasActiveChain(const QString& sType) const { return hasActiveChain() && isChainOf(sType); }
     bool isChainOf(const QString& sType) const;
-    bool isChainDecided() const;
 
     // One side waits while the other plays.
     bool isBusy(Side side) const { return arrangement(side) || queueEntry(side); }
