@@ -5,6 +5,7 @@
 #include "core/events/DragManagerEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/dragging/GUIDragManager.h"
 #include "core/ui/text/MakeText.h"
@@ -346,10 +347,7 @@ void GUIBuildingList::onClickSlot(const ElementMouseEvent& event)
 void GUIBuildingList::showWhetherToPush()
 {
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
-    if (slot && slot->building()->build_duration > 2 * HALVE_LIMIT && !slot->jobRow()->bIsLastMinute())
-        _btnPush->enable();
-    else
-        _btnPush->disable();
+    enableIf(_btnPush, slot && slot->building()->build_duration > 2 * HALVE_LIMIT && !slot->jobRow()->bIsLastMinute());
 }
 
 void GUIBuildingList::onLastMinute() { _btnPush->disable(); }
@@ -373,9 +371,6 @@ void GUIBuildingList::onPushed()
     const int nLimit = slot && slot->nSlotID() < PlacesWithBuilders ? HALVE_LIMIT : 2 * HALVE_LIMIT;
     _btnPush->endPayment();
     // The slot still shows how long the job took before.
-    if (slot && slot->building()->build_duration > nLimit)
-        _btnPush->enable();
-    else
-        _btnPush->disable();
+    enableIf(_btnPush, slot && slot->building()->build_duration > nLimit);
     refresh();
 }

@@ -1,6 +1,7 @@
 #include "elements/cardMask/GUICardMaskFooter.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/UtilsColor.h"
 #include "look/controls/GUIStatusBar.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -51,16 +52,8 @@ void GUICardMaskFooter::hideButtons()
     _btnDecline->hide();
 }
 
-static void enable(GUI_KQ_Button* button, bool bIsEnabled)
-{
-    if (bIsEnabled)
-        button->enable();
-    else
-        button->disable();
-}
-
-void GUICardMaskFooter::setApplyButtonState(bool bIsEnabled) { enable(_btnApply, bIsEnabled); }
-void GUICardMaskFooter::setDeclineButtonState(bool bIsEnabled) { enable(_btnDecline, bIsEnabled); }
+void GUICardMaskFooter::setApplyButtonState(bool bIsEnabled) { enableIf(_btnApply, bIsEnabled); }
+void GUICardMaskFooter::setDeclineButtonState(bool bIsEnabled) { enableIf(_btnDecline, bIsEnabled); }
 
 void GUICardMaskFooter::setStatus(Rgb nColor, const QString& sIcon, const QString& sText, qint32 nCountdown)
 {

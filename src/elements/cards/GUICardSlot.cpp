@@ -5,6 +5,4 @@
 
 void GUICardSlot::buildItem(KQSprite* spAnchorItem) { _item = make<GUIDragItemCard>(spAnchorItem); }
 
-GUIDragItemCard* GUICardSlot::cardItem() const { return as<GUIDragItemCard>(_item); }
-
 Ref<Data_card> GUICardSlot::dataCard() const { return as<Data_card>(itemData()); }

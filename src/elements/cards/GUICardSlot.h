@@ -3,7 +3,6 @@
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 
 class Data_card;
-class GUIDragItemCard;
 
 // A place for cards.
 class GUICardSlot : public GUIDragTargetSlot {
@@ -15,5 +14,4 @@ public:
 
 protected:
     void buildItem(KQSprite* spAnchorItem) override;
-    GUIDragItemCard* cardItem() const;
 };

@@ -47,7 +47,7 @@ void GUIAvatarDesigner::buildPreview(double x, double nWidth, double nHeight)
 {
     _preview = make<GUILogoPreview>(_spParts, GUILogoPreview::Place{.nLogo = 0.8, .nRaised = 6, .yShadow = 0.88});
     _upload = make<GUICustomAvatarUpload>(_spParts);
-    for (GUIElement* const side : {static_cast<GUIElement*>(_preview), static_cast<GUIElement*>(_upload)}) {
+    for (GUIElement* const side : std::initializer_list<GUIElement*>{_preview, _upload}) {
         side->setSize(nWidth, nHeight);
         side->move(x, 0);
     }

@@ -11,6 +11,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUISpinner.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/text/MakeText.h"
@@ -70,10 +71,10 @@ void GUIClubName::build()
 }
 
 // One picture lies behind both panels, which cut it in half.
-Ref<GUIInfoContainer> GUIClubName::buildPanel(const QString& sTitle, double x, double y, bool bBallOnRight) const
+Ref<GUIInfoContainer> GUIClubName::buildPanel(const QString& sTitle, double x, double y, bool bBallOnRight)
 {
     constexpr double Picture = 200;
-    const auto panel = make<GUIInfoContainer>(const_cast<GUIClubName*>(this)->getContent());
+    const auto panel = make<GUIInfoContainer>(getContent());
     panel->move(x, y);
     panel->setSize((_width - Gap) / 2, _height - Style::BUTTON_HEIGHT() - Style::MARGIN_STD() - y);
     panel->setLocaTitle(sTitle);
@@ -176,15 +177,9 @@ void GUIClubName::step(Step step)
     _btnChangeName->bIsVisible(!bIsAsking);
     _btnSure->bIsVisible(bIsAsking);
     _btnNotSure->bIsVisible(bIsAsking);
-    const auto allow = [](GUIButton* button, bool bAllow) {
-        if (bAllow)
-            button->enable();
-        else
-            button->disable();
-    };
-    allow(_btnChangeName, step == Step::Editing);
-    allow(_btnSure, step == Step::Confirming);
-    allow(_btnNotSure, step == Step::Confirming);
+    enableIf(_btnChangeName, step == Step::Editing);
+    enableIf(_btnSure, step == Step::Confirming);
+    enableIf(_btnNotSure, step == Step::Confirming);
 }
 
 void GUIClubName::showCurrentName(const QString& sName)
@@ -339,10 +334,7 @@ void GUIClubName::updateNicknameButton()
 {
     const int nIndex = _spinner->getSelectedIndex();
     const bool bCanBeChosen = nIndex >= 0 && nIndex != _nCurrentNickname && _nicknames[nIndex]->v_unlocked;
-    if (bCanBeChosen && !_rpcNickname.isRunning())
-        _btnChangeNickname->enable();
-    else
-        _btnChangeNickname->disable();
+    enableIf(_btnChangeNickname, bCanBeChosen && !_rpcNickname.isRunning());
 }
 
 void GUIClubName::onChangeNickname()

@@ -52,7 +52,7 @@ void GUIMenu::showHomeButton(bool bShow)
     if (bShow == _homeButton->bIsVisible())
         return;
     const double nSeconds = _styleGUIMenu->nHomeBtnTweenTime;
-    for (Node* node : {static_cast<Node*>(_shBGHomeButton), static_cast<Node*>(_homeButton)})
+    for (Node* node : std::initializer_list<Node*>{_shBGHomeButton, _homeButton})
         animateOr(node, nSeconds, {TweenTo::autoAlpha(bShow)}, {.delay = bShow ? 0.1 : 0});
     if (bShow)
         _homeButton->flash();

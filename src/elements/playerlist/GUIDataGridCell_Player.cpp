@@ -115,8 +115,7 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
 
 void GUIDataGridCell_Player::showParts(bool bShow)
 {
-    for (GUIElement* part : {static_cast<GUIElement*>(_txtName), static_cast<GUIElement*>(_flag),
-                             static_cast<GUIElement*>(_talentBar), static_cast<GUIElement*>(_talentIcon)})
+    for (GUIElement* part : std::initializer_list<GUIElement*>{_txtName, _flag, _talentBar, _talentIcon})
         if (part)
             part->bIsVisible(bShow);
     _shMarks->visible(bShow);

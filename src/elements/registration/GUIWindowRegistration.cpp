@@ -359,8 +359,8 @@ void GUIWindowRegistration::onRegistrationButtonClicked()
          {u"managerName"_s, _inputManagerName->getInput()}});
     if (_inputEmail && !_inputEmail->getInput().isEmpty())
         account.set(u"email"_s, _inputEmail->getInput());
-    for (GUIUserInputField* field : {_inputManagerName.get(), _inputClubName.get(),
-                                     static_cast<GUIUserInputField*>(_inputPassword), _inputEmail.get()}) {
+    for (GUIUserInputField* field :
+         std::initializer_list<GUIUserInputField*>{_inputManagerName, _inputClubName, _inputPassword, _inputEmail}) {
         if (field)
             field->clearState();
     }

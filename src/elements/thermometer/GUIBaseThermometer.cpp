@@ -95,7 +95,7 @@ void GUIBaseThermometer::addDragger()
     _balloon->move(0, -_styleGUIBaseThermometer->bubbleSpace);
     _spTouch = SpritePool::getSprite(this);
     Pen(_spTouch).drawRect(0, -Above * nHeight, _width, nHeight, {0x000000, 0});
-    for (KQSprite* handle : {static_cast<KQSprite*>(_balloon), _spTouch.get()})
+    for (KQSprite* handle : std::initializer_list<KQSprite*>{_balloon, _spTouch})
         MouseHandling::addEventListener(handle, PointerEvent::MOUSE_DOWN, {this, &GUIBaseThermometer::onSliderClick});
 }
 

@@ -7,8 +7,8 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsDisplayObject.h"
+#include "elements/registration/AccountController.h"
 #include "elements/registration/GUIWindowEmailRegistration.h"
-#include "elements/registration/GUIWindowEmailValidation.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/quests/GUIWindowQuestManagerName.h"
 #include "game/records/DataClub.h"
@@ -111,7 +111,7 @@ void GUIQuestTaskPicture::onButton()
         make<GUIWindowRegistration>();
         break;
     case ConfirmEmail:
-        make<GUIWindowEmailValidation>();
+        AccountController::buildEmailValidationPopup();
         break;
     case EnterEmail:
         make<GUIWindowEmailRegistration>();

@@ -5,6 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUITextInput.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -94,14 +95,8 @@ void GUIPlayerNotesBase::updateEditState()
     _brightFrame->bIsVisible(!_bEditMode);
     _btnEdit->setLocaLabel(_bEditMode ? u"label_save_caps"_s : u"label_edit_caps"_s);
     _btnDelete->setLocaLabel(_bEditMode ? u"label_notsure_caps"_s : u"label_delete_caps"_s);
-    const auto enable = [](GUI_KQ_Button* button, bool bEnable) {
-        if (bEnable)
-            button->enable();
-        else
-            button->disable();
-    };
-    enable(_btnEdit, !bIsSending);
-    enable(_btnDelete, !bIsSending && (_bEditMode || !_sNote.isEmpty()));
+    enableIf(_btnEdit, !bIsSending);
+    enableIf(_btnDelete, !bIsSending && (_bEditMode || !_sNote.isEmpty()));
     // A tap on the text of a note is one on its frame.
     _input->mouseChildren(_bEditMode && !bIsSending);
     _input->mouseEnabled(_bEditMode && !bIsSending);

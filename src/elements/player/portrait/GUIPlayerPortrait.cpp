@@ -42,10 +42,9 @@ void GUIPlayerPortrait::build()
     scrollRect(QRectF((Scale - 1) * _width / (2 * Scale), 0, _width / Scale, _height / Scale));
 }
 
-Ref<GUIImage> GUIPlayerPortrait::createFace() const
+Ref<GUIImage> GUIPlayerPortrait::createFace()
 {
-    auto* self = const_cast<GUIPlayerPortrait*>(this);
-    Ref<GUIImage> face = make<GUIImage>(_shirt ? _shirt->spAnchorPortrait() : self->getContent());
+    Ref<GUIImage> face = make<GUIImage>(_shirt ? _shirt->spAnchorPortrait() : getContent());
     face->styleGUIImage()->bImageCentered = true;
     face->styleGUIImage()->nTimeFadeIn = 0;
     face->setSize(_width, _height);

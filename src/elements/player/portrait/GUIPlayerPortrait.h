@@ -33,7 +33,7 @@ public:
 
 protected:
     void build() override;
-    Ref<GUIImage> createFace() const;
+    Ref<GUIImage> createFace();
 
 private:
     Ref<GUIShirt> _shirt;

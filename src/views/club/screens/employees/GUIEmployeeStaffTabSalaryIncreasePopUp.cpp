@@ -2,6 +2,7 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -76,8 +77,5 @@ int GUIEmployeeStaffTabSalaryIncreasePopUp::selected(const Ref<GUI_KQ_TextSteppe
 
 void GUIEmployeeStaffTabSalaryIncreasePopUp::onChange()
 {
-    if (getSelectedIncreaseID() >= 0 || getSelectedBonus() >= 0)
-        btnYes()->enable();
-    else
-        btnYes()->disable();
+    enableIf(btnYes(), getSelectedIncreaseID() >= 0 || getSelectedBonus() >= 0);
 }

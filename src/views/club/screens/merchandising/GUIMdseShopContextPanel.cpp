@@ -1,6 +1,7 @@
 #include "views/club/screens/merchandising/GUIMdseShopContextPanel.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
@@ -56,10 +57,7 @@ void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
     }
     const bool bIsChosen = handler().nChosenPrice > 0 && handler().nChosenPrice != product.nPrice;
     _slider->markLabel()->bIsVisible(bIsChosen && _slider->markedValue() < _slider->maxValue());
-    if (bIsChosen)
-        _btnPrice->enable();
-    else
-        _btnPrice->disable();
+    enableIf(_btnPrice, bIsChosen);
 
     Ref<Data_mdse_rack> rack = handler().rackAt(_nPosition);
     if (!rack || rack->mdse_product_type_id != product.nId) {

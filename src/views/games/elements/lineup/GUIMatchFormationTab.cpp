@@ -2,6 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -77,10 +78,7 @@ void GUIMatchFormationTab::showStrength()
     _txtStrength->setText(bIsOpen && nStrength > 0
                               ? GLocale::getLang(u"label_sum_short"_s) + u' ' + Conversion::numberDec(nStrength, 1)
                               : QString());
-    if (bIsOpen)
-        _btnSquad->enable();
-    else
-        _btnSquad->disable();
+    enableIf(_btnSquad, bIsOpen);
 }
 
 void GUIMatchFormationTab::setKeyEventEffect(const Data_keyevent& event) { _field->setKeyEventEffect(event); }

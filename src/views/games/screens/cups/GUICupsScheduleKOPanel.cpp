@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataMatch.h"
@@ -142,18 +143,13 @@ void GUICupsScheduleKOPanel::checkBtnState()
         if (!arrow)
             continue;
         const bool bLeads = tree.leads(way, page);
-        if (bLeads)
-            arrow->enable();
-        else
-            arrow->disable();
+        enableIf(arrow, bLeads);
         // Beside the final there is nothing.
         const bool bIsNeighbour = way != KnockOutTree::LEFT;
         arrow->bIsVisible(bLeads || !bIsNeighbour || page.nRound < tree.nLastRound);
     }
-    if (bClubIsInTree() && _model->nCurrentKOMatchesTreeCupID == _model->club_cup_id && page != _model->ownPage())
-        _btnCenter->enable();
-    else
-        _btnCenter->disable();
+    enableIf(_btnCenter,
+             bClubIsInTree() && _model->nCurrentKOMatchesTreeCupID == _model->club_cup_id && page != _model->ownPage());
 }
 
 void GUICupsScheduleKOPanel::onArrow(const ElementMouseEvent& event)

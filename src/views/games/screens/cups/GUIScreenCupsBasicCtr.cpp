@@ -7,6 +7,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/Animate.h"
 #include "core/ui/context/GUIContextContainer.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "look/controls/GUIIconButtons.h"
 #include "views/games/screens/cups/ComponentMessages_Cups.h"
 #include "views/games/screens/cups/GUICupsBasicCont.h"
@@ -85,10 +86,7 @@ void GUIScreenCupsBasicCtr::onRefused(const ComponentMessageEvent& message)
 
 void GUIScreenCupsBasicCtr::onDataModelUpdate()
 {
-    if (bHasOthers())
-        _scr->contextButton()->enable();
-    else
-        _scr->contextButton()->disable();
+    enableIf(_scr->contextButton(), bHasOthers());
     showTitle();
 }
 

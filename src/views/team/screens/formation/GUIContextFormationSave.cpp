@@ -2,6 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -119,13 +120,7 @@ void GUIContextFormationSave::tick(GUIListButton* row, bool bTicked)
     updateButton();
 }
 
-void GUIContextFormationSave::updateButton()
-{
-    if (bHasSelection())
-        _btnSave->enable();
-    else
-        _btnSave->disable();
-}
+void GUIContextFormationSave::updateButton() { enableIf(_btnSave, bHasSelection()); }
 
 void GUIContextFormationSave::onRow(const ElementMouseEvent& event)
 {

@@ -42,8 +42,7 @@ void GUIScreenTransfers::buildProfiles()
     _auction = make<GUITransferTransferPlayerProfile>(getContainer(), _market);
     _player = make<GUIOpponentPlayerProfile>(getContainer());
     _deleted = make<GUI_KQ_Container>(getContainer());
-    for (const Ref<GUI_KQ_Container>& profile :
-         {Ref<GUI_KQ_Container>(_auction), Ref<GUI_KQ_Container>(_player), _deleted}) {
+    for (GUI_KQ_Container* profile : std::initializer_list<GUI_KQ_Container*>{_auction, _player, _deleted}) {
         profile->setSize(w, h);
         profile->move(CONTAINER_WIDTH + Gap, 0);
     }
@@ -59,8 +58,7 @@ void GUIScreenTransfers::buildProfiles()
 
 void GUIScreenTransfers::showBeside(const GUIElement* profile)
 {
-    for (GUIElement* other :
-         {static_cast<GUIElement*>(_auction), static_cast<GUIElement*>(_player), static_cast<GUIElement*>(_deleted)})
+    for (GUIElement* other : std::initializer_list<GUIElement*>{_auction, _player, _deleted})
         other->bIsVisible(other == profile);
 }
 

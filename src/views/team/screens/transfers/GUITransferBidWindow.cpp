@@ -2,6 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -199,12 +200,8 @@ void GUITransferBidWindow::showQuestion(bool bShow)
 void GUITransferBidWindow::updateButtons()
 {
     const bool bCan = bCanBid() && !_bIsSending;
-    for (const Ref<GUIButton>& button : {Ref<GUIButton>(_btnBid), Ref<GUIButton>(_btnConfirm)}) {
-        if (bCan)
-            button->enable();
-        else
-            button->disable();
-    }
+    for (GUIButton* button : std::initializer_list<GUIButton*>{_btnBid, _btnConfirm})
+        enableIf(button, bCan);
 }
 
 void GUITransferBidWindow::onBid()

@@ -49,8 +49,7 @@ void GUIDataGridCell_TransferPlayer::build()
 void GUIDataGridCell_TransferPlayer::setValue(const Value& oValue)
 {
     const Ref<Data_transferplayer> player = oValue.toObject<Data_transferplayer>();
-    for (GUIElement* part : {static_cast<GUIElement*>(_jersey), static_cast<GUIElement*>(_talentBar),
-                             static_cast<GUIElement*>(_flag), static_cast<GUIElement*>(_txtName)})
+    for (GUIElement* part : std::initializer_list<GUIElement*>{_jersey, _talentBar, _flag, _txtName})
         part->bIsVisible(bool(player));
     if (!player)
         return;

@@ -6,6 +6,7 @@
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
@@ -171,10 +172,7 @@ void GUITransferPlayerBid::showButtons()
 {
     const Data_transferplayer& player = *auction();
     const QString sWhyNot = whyNoBid();
-    if (sWhyNot.isEmpty() && !_market->bIsWriting() && _market->config())
-        _btnBid->enable();
-    else
-        _btnBid->disable(sWhyNot);
+    enableIf(_btnBid, sWhyNot.isEmpty() && !_market->bIsWriting() && _market->config(), sWhyNot);
 
     const bool bIsIn = player.v_observe || player.v_bid, bEnded = UtilsTransferPlayer::isAuctionEnded(&player);
     _btnObserve->setLocaLabel(bIsIn ? u"label_quit_caps"_s : u"label_observe_caps"_s);

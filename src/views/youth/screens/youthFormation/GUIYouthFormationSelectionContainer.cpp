@@ -2,6 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -174,10 +175,7 @@ void GUIYouthFormationSelectionContainer::showSaving()
 {
     _btnSave->setSaveStatus(bCanSave());
     _btnSave->setFlash(_editor->bIsSaving());
-    if (bCanSave() && !_editor->bIsSaving())
-        _btnSave->enable();
-    else
-        _btnSave->disable(_sRestriction);
+    enableIf(_btnSave, bCanSave() && !_editor->bIsSaving(), _sRestriction);
 }
 
 void GUIYouthFormationSelectionContainer::onSave()
@@ -203,10 +201,7 @@ void GUIYouthFormationSelectionContainer::checkRestriction()
     if (!_editor->bIsOpen())
         return;
     _sRestriction = UtilsViewScreen::whyDisabled(u"youth_youthFormation"_s);
-    if (_sRestriction.isNull())
-        _tabSheet->getTabButton(PLAYERLIST)->enable();
-    else
-        _tabSheet->getTabButton(PLAYERLIST)->disable(_sRestriction);
+    enableIf(_tabSheet->getTabButton(PLAYERLIST), _sRestriction.isNull(), _sRestriction);
     _dragManager->lockSlots(!_sRestriction.isNull());
     showSaving();
 }

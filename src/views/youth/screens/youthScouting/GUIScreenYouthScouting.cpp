@@ -21,7 +21,7 @@ void GUIScreenYouthScouting::build()
     _list->setSize(ListWidth, _height);
     _explore = make<GUIYouthScoutingExploreContainer>(getContainer());
     _exchange = make<GUIYouthScoutingExchangeContainer>(getContainer(), _list->dragManager());
-    for (const Ref<GUI_KQ_Container>& side : {Ref<GUI_KQ_Container>(_explore), Ref<GUI_KQ_Container>(_exchange)}) {
+    for (GUI_KQ_Container* side : std::initializer_list<GUI_KQ_Container*>{_explore, _exchange}) {
         side->setSize(_width - x, _height);
         side->move(x, 0);
     }

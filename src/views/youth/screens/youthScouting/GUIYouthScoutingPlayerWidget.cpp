@@ -1,6 +1,7 @@
 #include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerWidget.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/cards/CardMasks.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
@@ -86,14 +87,6 @@ GUIYouthScoutingPlayerWidget::Mode GUIYouthScoutingPlayerWidget::mode() const
     return _bAsksForRemoval ? Mode::Removal : Mode::Scouted;
 }
 
-static void enable(GUI_KQ_Button* button, bool bEnable, const QString& sWhy = {})
-{
-    if (bEnable && sWhy.isNull())
-        button->enable();
-    else
-        button->disable(sWhy);
-}
-
 void GUIYouthScoutingPlayerWidget::updateButtons()
 {
     struct Face {
@@ -123,10 +116,12 @@ void GUIYouthScoutingPlayerWidget::updateButtons()
     const bool bIsFree = bIsLeft && rules.youth_scoutings_free < rules.youth_scoutings_free_max;
     const bool bHasRoom = rules.youth_recruited_today < rules.youth_recruited_max;
     const QString sOff = UtilsViewScreen::whyDisabled(u"youth_youthScouting"_s);
-    enable(_btnCard, !bIsWaiting && (mode != Mode::Unscouted || bIsLeft), mode == Mode::Unscouted ? sOff : QString());
+    enableIf(_btnCard, !bIsWaiting && (mode != Mode::Unscouted || (bIsLeft && sOff.isNull())),
+             mode == Mode::Unscouted ? sOff : QString());
     // Who has asked for a removal can always say no.
-    enable(_btnMain, !bIsWaiting && (mode == Mode::Removal || (mode == Mode::Scouted ? bHasRoom : bIsFree)),
-           mode == Mode::Removal ? QString() : sOff);
+    enableIf(_btnMain,
+             !bIsWaiting && (mode == Mode::Removal || (sOff.isNull() && (mode == Mode::Scouted ? bHasRoom : bIsFree))),
+             mode == Mode::Removal ? QString() : sOff);
 }
 
 // What the player does

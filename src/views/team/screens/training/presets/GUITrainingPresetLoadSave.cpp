@@ -5,6 +5,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
@@ -126,10 +127,7 @@ void GUITrainingPresetLoadSave::updateButtons()
 {
     const bool bIsIdle = !bIsWriting();
     const bool bHasPlan = _infos.isEmpty() || std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
-    if (bIsIdle && !_planner->bIsPreview())
-        _btnSave->enable();
-    else
-        _btnSave->disable();
+    enableIf(_btnSave, bIsIdle && !_planner->bIsPreview());
     if (bIsIdle && bHasPlan)
         _btnLoad->enable();
     else
