@@ -4,6 +4,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUIShirtDesigner.h"
 #include "game/records/DataClub.h"
@@ -45,10 +46,7 @@ void GUIWindowShirt::checkOkBtnState()
 {
     const Ref<GUIShirtDesigner>& designer = _sides[_tabs->nCurrentTabIndex()].designer;
     const Data_jersey_type* design = designer ? designer->dataJerseyCurrent().get() : nullptr;
-    if (design && design->locked == 1)
-        btnOk()->disable();
-    else
-        btnOk()->enable();
+    enableIf(btnOk(), !design || design->locked != 1);
 }
 
 void GUIWindowShirt::onClick(const ElementMouseEvent& event)

@@ -3,6 +3,7 @@
 #include "core/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
@@ -46,10 +47,7 @@ void GUIPlayerContractSellPlayer::update()
                                                 {u"value"_s, Conversion::currency(double(player().v_max_sv))}}));
     else
         _txtReduced->setText();
-    if (bIsDeciding())
-        _btnSell->disable();
-    else
-        _btnSell->enable();
+    enableIf(_btnSell, !bIsDeciding());
 }
 
 void GUIPlayerContractSellPlayer::onSell()

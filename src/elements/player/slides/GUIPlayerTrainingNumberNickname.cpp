@@ -5,6 +5,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUISpinner.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardMasks.h"
@@ -101,10 +102,7 @@ void GUIPlayerTrainingNumberNickname::update()
 void GUIPlayerTrainingNumberNickname::onNumber()
 {
     _jersey->setData({.sPosition = player().position, .nTrikotNumber = nNumber()});
-    if (nNumber() == player().trikot_number || bIsDeciding())
-        _btnSave->disable();
-    else
-        _btnSave->enable();
+    enableIf(_btnSave, nNumber() != player().trikot_number && !bIsDeciding());
 }
 
 void GUIPlayerTrainingNumberNickname::onSave()

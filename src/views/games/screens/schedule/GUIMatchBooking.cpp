@@ -4,6 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/context/GUITooltip.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "game/records/DataMatch.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "views/games/screens/liveticker/LiveTickerController.h"
@@ -26,10 +27,7 @@ void GUIMatchBooking::setMatch(const Ref<Data_match>& match)
 void GUIMatchBooking::showState()
 {
     _btn->setLocaLabel(_match->v_is_booked ? u"label_delete_booking_caps"_s : u"label_book_ticker_long_caps"_s);
-    if (_changing)
-        _btn->disable();
-    else
-        _btn->enable();
+    enableIf(_btn, !_changing);
 }
 
 static bool isBooked(qint64 nMatchId, const DataVect& rows)

@@ -3,6 +3,7 @@
 #include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/rules/Quests.h"
@@ -126,10 +127,7 @@ void GUIFormationSelection::showDetails(bool bDetails)
     for (const auto& [button, list, bShown] :
          {std::tuple(_btnDetails, _details, bDetails), std::tuple(_btnOverview, _overview, !bDetails)}) {
         list->bIsVisible(bShown);
-        if (bShown)
-            button->disable();
-        else
-            button->enable();
+        enableIf(button, !bShown);
         if (bShown)
             list->scrollToSelection();
     }

@@ -3,6 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/context/GUITooltip.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -101,10 +102,7 @@ void GUIYouthPlayerMonitoring::refresh()
     static constexpr Literal Labels[] = {u"label_observe_caps", u"label_cancel_caps", u"label_exchange_caps",
                                          u"label_construction_caps"};
     _button->setLocaLabel(Labels[int(order)]);
-    if (_squad->bIsWriting())
-        _button->disable();
-    else
-        _button->enable();
+    enableIf(_button, !_squad->bIsWriting());
     _txtInfo->bIsVisible(order != Order::Replace);
     _txtInfo->setLocaText(order == Order::Build ? u"text_buildyouth2"_s : u"text_youth_observationinfo3"_s);
     _stepper->bIsVisible(order == Order::Replace);
