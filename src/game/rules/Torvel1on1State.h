@@ -32,6 +32,8 @@ public:
     State state(Side side) const;
     // A challenge or a match.
     Ref<Data_torvel_1on1> arrangement(Side side) const;
+    // One that waits for an answer.
+    Ref<Data_torvel_1on1> challenge(Side side) const;
     Ref<Data_torvel_1on1> lastArrangement(Side side) const;
     // Where the club waits for an opponent.
     Ref<Data_torvel_1on1_matchmaking> queueEntry(Side side) const;
@@ -41,7 +43,6 @@ public:
     // "standard" or "special".
     bool hasActiveChain(const QString& sType) const { return hasActiveChain() && isChainOf(sType); }
     bool isChainOf(const QString& sType) const;
-    bool isChainDecided() const;
 
     // One side waits while the other plays.
     bool isBusy(Side side) const { return arrangement(side) || queueEntry(side); }
