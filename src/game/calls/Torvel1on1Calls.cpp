@@ -72,16 +72,15 @@ bool Torvel1on1Calls::cancel(PendingWrite& call, Side side, const ResponseCallba
                              const ResponseCallback& onFailure)
 {
     const Torvel1on1State state;
-    const Ref<Data_torvel_1on1> running = state.arrangement(side);
+    const Ref<Data_torvel_1on1> challenge = state.challenge(side);
     const Ref<Data_torvel_1on1_matchmaking> entry = state.queueEntry(side);
-    const bool bIsChallenge = running && running->status == u"pending";
-    if (!bIsChallenge && !entry)
+    if (!challenge && !entry)
         return false;
-    const Value oParams = bIsChallenge
-                              ? Value::record({{u"torvel1on1Id"_s, running->torvel_1on1_id}})
+    const Value oParams = challenge
+                              ? Value::record({{u"torvel1on1Id"_s, challenge->torvel_1on1_id}})
                               : Value::record({{u"torvel1on1MatchmakingId"_s, entry->torvel_1on1_matchmaking_id}});
     call.start(
-        RemoteService::getInstance()->processData(bIsChallenge ? Context : MatchmakingContext, u"cancel"_s, oParams),
+        RemoteService::getInstance()->processData(challenge ? Context : MatchmakingContext, u"cancel"_s, oParams),
         [side] { return Value(ownWish(side)); }, onResult, onFailure, u"1on1InfoContainer"_s);
     return true;
 }

@@ -8,20 +8,14 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
-#include "game/records/DataMatch.h"
 #include "game/records/DataYouth.h"
+#include "game/records/ResultOf.h"
 #include "game/rules/UtilsDataConverter.h"
 #include "game/rules/UtilsYouthPlayer.h"
 
 static void drop(QList<Ref<Data_youthplayer>>& players, qint64 nYouthplayerId)
 {
     players.removeIf([=](const auto& player) { return player->youthplayer_id == nYouthplayerId; });
-}
-
-static Value resultOf(const DataVect& rows)
-{
-    const auto* result = rows.getElement<Data_result>();
-    return result ? result->value : Value::record();
 }
 
 YouthScouting::YouthScouting()

@@ -38,8 +38,7 @@ void ConversionTracking::trackPurchase(const StorePurchase& purchase, const Stor
     ConversionService* service = running();
     if (!service)
         return;
-    constexpr double Cents = 100;
-    const double nPrice = MathUtils::round(product.price * Cents) / Cents, nRevenue = purchase.quantity * nPrice;
+    const double nPrice = MathUtils::round(product.price, 2), nRevenue = purchase.quantity * nPrice;
     // "en_US@currency=USD"
     const QString sCurrency = product.locale.section(u'=', 1, 1);
     const Value oItem = Value::record({{u"item"_s, purchase.productId},

@@ -127,6 +127,11 @@ void StarPurchase::adopt(const QList<StorePurchase>& owned)
         _purchases.append(pending);
     }
     // What else was ordered was never sold.
+    dropOrders();
+}
+
+void StarPurchase::dropOrders()
+{
     _purchases.removeIf([](const PendingPurchase& pending) { return !pending.bIsPaid(); });
     save();
 }
@@ -135,7 +140,7 @@ void StarPurchase::next()
 {
     for (const PendingPurchase& pending : std::as_const(_purchases))
         if (pending.bIsSettled && !_kept.contains(pending.purchase.transactionReceipt))
-            return finish(PendingPurchase(pending));
+            return finish(pending);
     const bool bIsScan = _wanted.id.isEmpty();
     if (_bIsBooked && !bIsScan)
         return end();
@@ -144,7 +149,7 @@ void StarPurchase::next()
         if (!pending.bIsPaid() || pending.bIsSettled || (!bIsScan && pending.purchase.productId != _wanted.id))
             continue;
         if (pending.nAccount == _nAccount)
-            return book(PendingPurchase(pending));
+            return book(pending);
         // The store sells it to nobody before its first owner has got his stars.
         if (!bIsScan)
             return fail();
@@ -160,7 +165,7 @@ void StarPurchase::goOn()
     if (!_attempt || !std::exchange(_bIsWaiting, false))
         return;
     if (const PendingPurchase* pending = paid(_sCurrent))
-        book(PendingPurchase(*pending));
+        book(*pending);
     else
         end();
 }
@@ -184,8 +189,7 @@ void StarPurchase::onOrdered(const QString& sError, const StorePurchase& purchas
         store().finish(purchase);
         if (sError != BillingService::CANCELLED)
             return fail();
-        _purchases.removeIf([](const PendingPurchase& pending) { return !pending.bIsPaid(); });
-        save();
+        dropOrders();
         return end();
     }
     _bIsTold = true;
@@ -199,7 +203,7 @@ void StarPurchase::onOrdered(const QString& sError, const StorePurchase& purchas
 
 // Book
 
-void StarPurchase::book(const PendingPurchase& pending)
+void StarPurchase::book(PendingPurchase pending)
 {
     _sCurrent = pending.purchase.transactionReceipt;
     if (!std::exchange(_bIsTold, true)) {
@@ -225,14 +229,13 @@ void StarPurchase::onProduct(const QList<StoreProduct>& products)
 
 void StarPurchase::send()
 {
-    constexpr double Cents = 100;
     const PendingPurchase& pending = *paid(_sCurrent);
     const StorePurchase& purchase = pending.purchase;
     const StoreProduct& product = pending.product;
     const Value oReceipt = Value::record({{u"receipt"_s, encoded(purchase.signedData)},
                                           {u"deviceId"_s, _sDeviceId},
                                           {u"signature"_s, purchase.signature},
-                                          {u"price"_s, MathUtils::round(product.price * Cents) / Cents},
+                                          {u"price"_s, MathUtils::round(product.price, 2)},
                                           {u"currency"_s, product.currency},
                                           {u"productId"_s, product.id}});
     _booking.start(RemoteService::getInstance()->processData(u"SaiBookProduct"_s, u""_s, oReceipt), Trace::again(),
@@ -262,7 +265,7 @@ void StarPurchase::onBooked(const Ref<DataVect>& records)
 
 // Finish
 
-void StarPurchase::finish(const PendingPurchase& pending)
+void StarPurchase::finish(PendingPurchase pending)
 {
     _sCurrent = pending.purchase.transactionReceipt;
     _nTries = 0;

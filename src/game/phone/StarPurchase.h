@@ -47,17 +47,20 @@ private:
     void findOwned();
     void onOwned(const QString& sError, const QList<StorePurchase>& owned);
     void adopt(const QList<StorePurchase>& owned);
+    // Keeps only what is paid.
+    void dropOrders();
     void next();
 
     void order();
     void onOrdered(const QString& sError, const StorePurchase& purchase);
 
-    void book(const PendingPurchase& pending);
+    // By value, for these two change the list that it comes from.
+    void book(PendingPurchase pending);
     void onProduct(const QList<StoreProduct>& products);
     void send();
     void onBooked(const Ref<DataVect>& records);
 
-    void finish(const PendingPurchase& pending);
+    void finish(PendingPurchase pending);
     void consume();
     void onConsumed(const QString& sError);
 

@@ -8,8 +8,8 @@ Torvel1on1State::Torvel1on1State() : _row(DataStorage::dataVirtualTorvel1on1()) 
 
 Torvel1on1State::State Torvel1on1State::state(Side side) const
 {
-    if (const Ref<Data_torvel_1on1> running = arrangement(side))
-        return running->status == u"pending" ? Challenge : Match;
+    if (arrangement(side))
+        return challenge(side) ? Challenge : Match;
     if (queueEntry(side))
         return Searching;
     if (side == Cup && hasActiveChain())
@@ -21,6 +21,12 @@ Torvel1on1State::State Torvel1on1State::state(Side side) const
 Ref<Data_torvel_1on1> Torvel1on1State::arrangement(Side side) const
 {
     return !_row ? nullptr : side == Adhoc ? _row->running_torvel_1on1 : _row->running_torvel_1on1_cup;
+}
+
+Ref<Data_torvel_1on1> Torvel1on1State::challenge(Side side) const
+{
+    const Ref<Data_torvel_1on1> running = arrangement(side);
+    return running && running->status == u"pending" ? running : nullptr;
 }
 
 Ref<Data_torvel_1on1> Torvel1on1State::lastArrangement(Side side) const
@@ -45,14 +51,14 @@ bool Torvel1on1State::isChainOf(const QString& sType) const { return chain() && 
 
 bool Torvel1on1State::isChallenged(Side side) const
 {
-    const Ref<Data_torvel_1on1> running = arrangement(side);
-    return running && running->status == u"pending" && isOwnClub(running->club_2_id, running->club_2_db);
+    const Ref<Data_torvel_1on1> waiting = challenge(side);
+    return waiting && isOwnClub(waiting->club_2_id, waiting->club_2_db);
 }
 
 bool Torvel1on1State::mayCancel(Side side) const
 {
-    const Ref<Data_torvel_1on1> running = arrangement(side);
-    if (!running)
+    if (!arrangement(side))
         return queueEntry(side);
-    return running->status == u"pending" && isOwnClub(running->club_1_id, running->club_1_db);
+    const Ref<Data_torvel_1on1> waiting = challenge(side);
+    return waiting && isOwnClub(waiting->club_1_id, waiting->club_1_db);
 }

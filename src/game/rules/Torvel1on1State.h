@@ -32,6 +32,8 @@ public:
     State state(Side side) const;
     // A challenge or a match.
     Ref<Data_torvel_1on1> arrangement(Side side) const;
+    // One that waits for an answer.
+    Ref<Data_torvel_1on1> challenge(Side side) const;
     Ref<Data_torvel_1on1> lastArrangement(Side side) const;
     // Where the club waits for an opponent.
     Ref<Data_torvel_1on1_matchmaking> queueEntry(Side side) const;

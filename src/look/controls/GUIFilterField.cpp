@@ -108,12 +108,8 @@ Value GUIFilterField::value() const { return _nChoice < 0 ? Value() : _filter.ch
 
 void GUIFilterField::value(const Value& value)
 {
-    // Ranges are records, of which equal ones need not be the same.
-    const auto text = [](const Value& value) {
-        return value.isRecord() ? value[u"position"_s].toText() + value[u"min"_s].toText() : value.toText();
-    };
     for (int i = 0; !value.isNone() && i < _filter.choices.size(); ++i)
-        if (text(_filter.choices[i].value) == text(value))
+        if (deeplyEqual(_filter.choices[i].value, value))
             select(i);
 }
 

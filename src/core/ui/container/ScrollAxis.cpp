@@ -44,7 +44,8 @@ void ScrollAxis::scrollTo(double nPosition)
 
 int ScrollAxis::ways() const
 {
-    const int nBack = position()<0, nOn = position()> end();
+    const int nBack = position() < 0;
+    const int nOn = position() > end();
     return _bVertical ? nBack * Finger::Down | nOn * Finger::Up : nBack * Finger::Right | nOn * Finger::Left;
 }
 

@@ -48,7 +48,8 @@ void PageTurner::onPress()
     stopTweens(this);
     _pHeld = _spArea->mousePosition();
     _nHeldAt = _nPosition;
-    const int nOn = _nHeldAt<_nLast, nBack = _nHeldAt> _nFirst;
+    const int nOn = _nHeldAt < _nLast;
+    const int nBack = _nHeldAt > _nFirst;
     Finger::getInstance()->offer(
         this, _bVertical ? nOn * Finger::Up | nBack * Finger::Down : nOn * Finger::Left | nBack * Finger::Right);
     Stage::getInstance()->addEventListener(PointerEvent::MOUSE_MOVE, {this, &PageTurner::onMove});

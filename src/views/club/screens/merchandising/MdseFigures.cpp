@@ -1,16 +1,14 @@
 #include "views/club/screens/merchandising/MdseFigures.h"
 
-#include "core/datas/DataVect.h"
-#include "game/records/DataMatch.h"
 #include "game/records/DataMerchandising.h"
+#include "game/records/ResultOf.h"
 
 #include <QMap>
 
 QList<MdseDay> mdseDays(const DataVect& records, const QString& sKey, qint64 nProductId)
 {
     QMap<qint64, MdseDay> days;
-    const auto* const result = records.getElement<Data_result>();
-    const Value byProduct = result ? result->value[sKey] : Value();
+    const Value byProduct = resultOf(records)[sKey];
     for (const Value& rows : byProduct.values())
         for (const auto& row : newRecords<Data_stats_mdse_product>(rows)) {
             if (nProductId && row->mdse_product_type_id != nProductId)

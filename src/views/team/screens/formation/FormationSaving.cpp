@@ -4,6 +4,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "game/records/ResultOf.h"
 #include "game/rules/Rules.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
@@ -51,8 +52,7 @@ void FormationSaving::onSaved(const Ref<DataVect>& rows)
         _editor->savedPreset(nSlot, *_sent);
     if (!_bForMatch)
         return done();
-    const auto* result = rows->getElement<Data_result>();
-    const Value row = result ? result->value[u"formation_base"_s] : Value();
+    const Value row = resultOf(*rows)[u"formation_base"_s];
     const Ref<Data_formation_base> saved = row.isNone() ? nullptr : newRecord<Data_formation_base>(row);
     // It came too late for the match.
     if (!saved && _editor->bIsDeadlineOver())

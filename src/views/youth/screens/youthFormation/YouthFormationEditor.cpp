@@ -10,6 +10,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
+#include "game/records/ResultOf.h"
 #include "game/records/YouthEnums.h"
 #include "game/rules/LineUp.h"
 #include "game/rules/UtilsYouthPlayer.h"
@@ -45,8 +46,7 @@ void YouthFormationEditor::load()
 
 void YouthFormationEditor::onSquad(const Ref<DataVect>& rows)
 {
-    const auto* result = rows->getElement<Data_result>();
-    const Value value = result ? result->value : Value();
+    const Value value = resultOf(*rows);
     if (value[u"config"_s].isNone())
         return onRefused(rows);
     _loaded.config = newRecord<Data_v_config_youth>(value[u"config"_s]);
@@ -62,8 +62,7 @@ void YouthFormationEditor::onTypes(const Ref<DataVect>& rows)
 
 void YouthFormationEditor::onProposals(const Ref<DataVect>& rows)
 {
-    const auto* result = rows->getElement<Data_result>();
-    _loaded.proposals = newRecords<Data_youth_formation_preset>(result ? result->value : Value());
+    _loaded.proposals = newRecords<Data_youth_formation_preset>(resultOf(*rows));
     publish();
 }
 

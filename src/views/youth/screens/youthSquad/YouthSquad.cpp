@@ -9,8 +9,8 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
-#include "game/records/DataMatch.h"
 #include "game/records/DataYouth.h"
+#include "game/records/ResultOf.h"
 #include "game/records/YouthEnums.h"
 #include "game/rules/UtilsYouthPlayer.h"
 #include "game/stores/DataStorage.h"
@@ -33,8 +33,7 @@ Ref<RPCRequest> YouthSquad::request() { return read(u"activeSquadWithYouthConfig
 
 void YouthSquad::take(const DataVect& rows)
 {
-    const auto* result = rows.getElement<Data_result>();
-    const Value oValue = result ? result->value : Value::record();
+    const Value oValue = resultOf(rows);
     _config = newRecord<Data_v_config_youth>(oValue[u"config"_s]);
     _players = newRecords<Data_youthplayer>(oValue[u"squad"_s]);
     dispatchEvent(Event(LOADED));
