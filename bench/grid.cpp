@@ -1,4 +1,4 @@
-// A long list, as squads and transfer markets are: 100 players with 12 columns, beside a table of the same texts.
+// Lists as those of squads, 30 players with 12 columns, and far longer ones, beside a table of the same texts.
 #include "core/ComponentFactory.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int Players = 100;
+constexpr int Squad = 30, Many = 1000;
 constexpr QSize StageSize = {2400, 1080};
 // Of the design stage on such a phone.
 constexpr double Scale = 1080.0 / 768;
@@ -36,7 +36,7 @@ const std::vector<Column>& columns()
     static const std::vector<Column> all = {
         {u"number"_s, 0.04, classOf<GUIDataGridCell_Number>(), [](int i) { return Value(i + 1); }},
         {u"name"_s, 0.14, classOf<GUIDataGridCell_TextBold>(),
-         [](int i) { return Value(u"Player "_s + QString::number(i * 37 % 100)); }},
+         [](int i) { return Value(u"Player "_s + QString::number(i * 37 % 1000)); }},
         {u"country"_s, 0.04, classOf<GUIDataGridCell_Image>(),
          [](int i) { return Value(i % 2 ? u"flags/de.swf"_s : u"flags/fr.swf"_s); }},
         {u"position"_s, 0.05, classOf<GUIDataGridCell_Text>(), [](int i) { return Value(i % 11 ? u"MF"_s : u"GK"_s); }},
@@ -56,7 +56,7 @@ const std::vector<Column>& columns()
 }
 
 struct List {
-    List()
+    explicit List(int players)
     {
         initGameLook();
         stage->resize(StageSize);
@@ -64,7 +64,7 @@ struct List {
         root->scaleY(Scale);
         stage->addChild(root);
         stage->renderFrame();
-        for (int i = 0; i < Players; ++i) {
+        for (int i = 0; i < players; ++i) {
             Value row = Value::record();
             for (const Column& column : columns())
                 row.set(column.name, column.valueOf(i));
@@ -87,8 +87,7 @@ struct List {
         for (const Column& column : columns())
             grid->addColumn(column.name, column.share, column.cells, {.sLabel = column.name});
         for (const Value& row : rows)
-            grid->addRow(row, false);
-        grid->updateScrollPane();
+            grid->addRow(row);
         stage->renderFrame();
     }
 
@@ -100,13 +99,13 @@ struct List {
 
 // The same texts in Qt's own table, for a measure.
 struct Table {
-    void show()
+    void show(int players)
     {
-        widget = std::make_unique<QTableWidget>(Players, int(columns().size()));
+        widget = std::make_unique<QTableWidget>(players, int(columns().size()));
         widget->resize((GridSize * Scale).toSize());
         for (int column = 0; column < int(columns().size()); ++column) {
             widget->setColumnWidth(column, int(columns()[column].share * GridSize.width() * Scale));
-            for (int row = 0; row < Players; ++row)
+            for (int row = 0; row < players; ++row)
                 widget->setItem(row, column, new QTableWidgetItem(textOf(columns()[column].valueOf(row))));
         }
         draw();
@@ -128,16 +127,16 @@ struct Table {
     QImage picture;
 };
 
-void showTable(benchmark::State& state)
+void showTable(benchmark::State& state, int players)
 {
     Table table;
     for (auto _ : state)
-        table.show();
+        table.show(players);
 }
 
-void showList(benchmark::State& state)
+void showList(benchmark::State& state, int players)
 {
-    List list;
+    List list(players);
     list.show();
     for (auto _ : state) {
         state.PauseTiming();
@@ -149,10 +148,10 @@ void showList(benchmark::State& state)
     }
 }
 
-void sortTable(benchmark::State& state)
+void sortTable(benchmark::State& state, int players)
 {
     Table table;
-    table.show();
+    table.show(players);
     int i = 0;
     for (auto _ : state) {
         table.widget->sortItems(++i % int(columns().size()));
@@ -160,9 +159,9 @@ void sortTable(benchmark::State& state)
     }
 }
 
-void sortList(benchmark::State& state)
+void sortList(benchmark::State& state, int players)
 {
-    List list;
+    List list(players);
     list.show();
     int i = 0;
     for (auto _ : state) {
@@ -171,25 +170,26 @@ void sortList(benchmark::State& state)
     }
 }
 
-// One flick of the finger, up or down.
-void scrollList(benchmark::State& state)
+// One pull of the finger after the other, up and down. None of the rows below has been seen yet.
+void scrollList(benchmark::State& state, int players)
 {
     constexpr int Steps = 30;
-    List list;
+    List list(players);
     list.show();
     Pointer* const finger = Pointer::getInstance();
-    const QPointF from = GridSize.height() * Scale * QPointF(0.5, 0.8);
     int i = 0;
     double slowest = 0, nWay = 0;
     for (auto _ : state) {
-        const double way = 15 * (++i / Steps % 2 ? 1 : -1);
-        const int step = i % Steps;
+        const bool isUp = i / Steps / 10 % 2 == 0;
+        const int step = i++ % Steps;
+        const QPointF from = GridSize.height() * Scale * QPointF(0.5, isUp ? 0.9 : 0.2);
+        const QPointF place = from + QPointF(0, (isUp ? -15 : 15) * step);
         const std::clock_t before = std::clock();
         if (step == 0)
             finger->press(from);
-        finger->move(from + QPointF(0, way * step));
+        finger->move(place);
         if (step == Steps - 1)
-            finger->release(from + QPointF(0, way * step));
+            finger->release(place);
         list.stage->renderFrame();
         nWay = std::max(nWay, -list.grid->scrollPaneY()->getScrollContentY());
         slowest = std::max(slowest, 1000.0 * double(std::clock() - before) / CLOCKS_PER_SEC);
@@ -198,9 +198,9 @@ void scrollList(benchmark::State& state)
     state.counters["points moved"] = nWay;
 }
 
-void changeRow(benchmark::State& state)
+void changeRow(benchmark::State& state, int players)
 {
-    List list;
+    List list(players);
     list.show();
     int i = 0;
     qint64 nPixels = 0;
@@ -213,15 +213,18 @@ void changeRow(benchmark::State& state)
 }
 
 [[maybe_unused]] const bool registered = [] {
-    const auto add = [](const char* name, auto* function) {
-        benchmark::RegisterBenchmark(name, function)->Unit(benchmark::kMillisecond);
+    const auto add = [](const char* what, const char* who, auto* function) {
+        for (const int players : {Squad, Many}) {
+            const QString name = QString::fromLatin1(what).arg(players) + u'/' + QString::fromLatin1(who);
+            benchmark::RegisterBenchmark(qPrintable(name), function, players)->Unit(benchmark::kMillisecond);
+        }
     };
-    add("A list of 100 players with 12 columns shown (under 20 ms)/QTableWidget, only texts", showTable);
-    add("A list of 100 players with 12 columns shown (under 20 ms)/data grid", showList);
-    add("The same sorted (under 10 ms)/QTableWidget, only texts", sortTable);
-    add("The same sorted (under 10 ms)/data grid", sortList);
-    add("A frame while a finger scrolls it (under 4 ms)/data grid", scrollList);
-    add("A value changed in it (one row redrawn)/data grid", changeRow);
+    add("A list of %1 players with 12 columns shown (under 100 %)", "QTableWidget, only texts", showTable);
+    add("A list of %1 players with 12 columns shown (under 100 %)", "data grid", showList);
+    add("The same sorted, %1 players (under 100 %)", "QTableWidget, only texts", sortTable);
+    add("The same sorted, %1 players (under 100 %)", "data grid", sortList);
+    add("A frame while a finger scrolls it, %1 players (no one above 4 ms)", "data grid", scrollList);
+    add("A value changed in it, %1 players (one row redrawn)", "data grid", changeRow);
     return true;
 }();
 

@@ -23,11 +23,15 @@ public:
     using GUIDataGridCell::GUIDataGridCell;
 
     void setValue(const Value& oValue) override;
+    // The number on his shirt.
+    static Value keyOf(const Value& oValue);
 
     // For the cards that count in that match.
     void setPlayerStatusByMatchType(const QString& sMatchType);
     // After his place in the line-up has changed.
     void updateFieldIndicator();
+    // Who is on the pitch can't be taken from here as well.
+    void resetSlot();
 
     // Only while he stands here; a list that he can be dragged from begins with all of them.
     void bIsDraggable(bool bIsDraggable);
@@ -46,6 +50,8 @@ private:
     void showNote();
     void buildSlot(GUIDragManager* manager);
     void drawGrip();
+    bool isOnPitch() const;
+    void fillSlot(bool bIsElsewhere);
     void onSlotChange();
 
     bool _bNarrow = false;

@@ -98,9 +98,9 @@ GUIDataGridCell* GUISpinner::getCell(const QString& cellName, int nIndex) const
     return getRow(nIndex)->getCellAt(_dgItems->getColumnIndexByName(cellName));
 }
 
-void GUISpinner::doAddItem(const Ref<ItemData>& item, bool bUpdate)
+void GUISpinner::doAddItem(const Ref<ItemData>& item, bool)
 {
-    _dgItems->addRow(item->oItemData(), bUpdate);
+    _dgItems->addRow(item->oItemData());
     updateItems();
 }
 
