@@ -2,12 +2,17 @@
 #include "core/ComponentFactory.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataTransfer.h"
+#include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/GameLook.h"
 #include "look/controls/datagrid/GUIDataGridCell_ValueBar.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
+#include "views/team/screens/transfers/GUITransferPlayerList.h"
+#include "views/team/screens/transfers/TransferMarket.h"
 
 #include <QTableWidget>
 
@@ -55,8 +60,8 @@ const std::vector<Column>& columns()
     return all;
 }
 
-struct List {
-    explicit List(int players)
+struct Phone {
+    Phone()
     {
         initGameLook();
         stage->resize(StageSize);
@@ -64,6 +69,21 @@ struct List {
         root->scaleY(Scale);
         stage->addChild(root);
         stage->renderFrame();
+    }
+    ~Phone()
+    {
+        stage->removeChild(root);
+        stage = nullptr;
+        endSingles();
+    }
+
+    Ref<Stage> stage = Stage::getInstance();
+    Ref<KQSprite> root = make<KQSprite>();
+};
+
+struct List : Phone {
+    explicit List(int players)
+    {
         for (int i = 0; i < players; ++i) {
             Value row = Value::record();
             for (const Column& column : columns())
@@ -71,13 +91,7 @@ struct List {
             rows.push_back(row);
         }
     }
-    ~List()
-    {
-        grid->destroy();
-        stage->removeChild(root);
-        stage = nullptr;
-        endSingles();
-    }
+    ~List() { grid->destroy(); }
 
     void show()
     {
@@ -91,8 +105,6 @@ struct List {
         stage->renderFrame();
     }
 
-    Ref<Stage> stage = Stage::getInstance();
-    Ref<KQSprite> root = make<KQSprite>();
     Ref<GUIDataGrid> grid;
     std::vector<Value> rows;
 };
@@ -198,6 +210,37 @@ void scrollList(benchmark::State& state, int players)
     state.counters["points moved"] = nWay;
 }
 
+// All auctions that a search has found.
+void showMarket(benchmark::State& state, int players)
+{
+    const Phone phone;
+    const auto config = make<Data_v_config_player>();
+    config->max_talent_slots = 5;
+    config->talent_points_per_talent_level = Value::list({100, 100, 100, 100, 100});
+    DataStorage::getInstance()->setConfigPlayer(config);
+    const auto market = make<TransferMarket>();
+    GUITransferPlayerList::Group group;
+    for (int i = 0; i < players; ++i) {
+        const auto player = make<Data_transferplayer>();
+        player->transferplayer_id = i + 1;
+        player->surname = u"Player "_s + QString::number(i);
+        player->position = u"MID"_s;
+        player->act_bid = i * 123'456 % 9'999'999;
+        player->prop_freshness = player->prop_stamina = player->prop_form = i % 100;
+        group.players.append(player);
+    }
+    for (auto _ : state) {
+        const auto list = make<GUITransferPlayerList>(phone.root, market);
+        list->setSize(GridSize.width(), GridSize.height());
+        list->show({group});
+        phone.stage->renderFrame();
+        state.PauseTiming();
+        list->destroy();
+        phone.stage->renderFrame();
+        state.ResumeTiming();
+    }
+}
+
 void changeRow(benchmark::State& state, int players)
 {
     List list(players);
@@ -213,18 +256,25 @@ void changeRow(benchmark::State& state, int players)
 }
 
 [[maybe_unused]] const bool registered = [] {
-    const auto add = [](const char* what, const char* who, auto* function) {
+    using Function = void (*)(benchmark::State&, int);
+    const auto add = [](const char* what, const std::vector<std::pair<const char*, Function>>& all) {
         for (const int players : {Squad, Many}) {
-            const QString name = QString::fromLatin1(what).arg(players) + u'/' + QString::fromLatin1(who);
-            benchmark::RegisterBenchmark(qPrintable(name), function, players)->Unit(benchmark::kMillisecond);
+            for (const auto& [who, function] : all) {
+                const QString name = QString::fromLatin1(what).arg(players) + u'/' + QString::fromLatin1(who);
+                benchmark::RegisterBenchmark(qPrintable(name), function, players)->Unit(benchmark::kMillisecond);
+            }
         }
     };
-    add("A list of %1 players with 12 columns shown (under 100 %)", "QTableWidget, only texts", showTable);
-    add("A list of %1 players with 12 columns shown (under 100 %)", "data grid", showList);
-    add("The same sorted, %1 players (under 100 %)", "QTableWidget, only texts", sortTable);
-    add("The same sorted, %1 players (under 100 %)", "data grid", sortList);
-    add("A frame while a finger scrolls it, %1 players (no one above 4 ms)", "data grid", scrollList);
-    add("A value changed in it, %1 players (one row redrawn)", "data grid", changeRow);
+    constexpr const char *Table = "QTableWidget, only texts", *Grid = "data grid";
+    add("A list of %1 players with 12 columns shown (under 100 %)", {{Table, showTable}, {Grid, showList}});
+    add("The same sorted, %1 players (under 100 %)", {{Table, sortTable}, {Grid, sortList}});
+    add("A frame while a finger scrolls it, %1 players (no one above 4 ms)", {{Grid, scrollList}});
+    add("A value changed in it, %1 players (one row redrawn)", {{Grid, changeRow}});
+    for (const int players : {20, 5000})
+        benchmark::RegisterBenchmark(
+            qPrintable(u"Auctions on the transfer market shown (as fast, however many)/%1"_s.arg(players)), showMarket,
+            players)
+            ->Unit(benchmark::kMillisecond);
     return true;
 }();
 

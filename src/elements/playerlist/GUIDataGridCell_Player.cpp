@@ -94,10 +94,10 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
     if (auto* manager = oValue[u"dragManager"_s].toObject<GUIDragManager>(); manager && !_jerseySlot)
         buildSlot(manager);
     // Whose jersey lies elsewhere does not come back because something about him has changed.
-    const bool bIsOther = !before || before->v_id != _dataPlayer->v_id;
-    if (_jerseySlot && (_jerseySlot->itemData() || bIsOther)) {
+    if (_jerseySlot && (_jerseySlot->itemData() || !before || before->v_id != _dataPlayer->v_id)) {
         static_cast<DragItemPolicyJersey*>(_jerseySlot->itemPolicy().get())->nPlayerId = _dataPlayer->v_id;
-        fillSlot(bIsOther && isOnPitch());
+        _jerseySlot->setItemData(_dataPlayer);
+        _jerseySlot->item()->bIsVisible(false);
     }
     _jersey->setData(_dataPlayer);
     _txtName->setText(_dataPlayer->surname);
@@ -153,24 +153,6 @@ void GUIDataGridCell_Player::buildSlot(GUIDragManager* manager)
     _jerseySlot->move(_jersey->x(), _jersey->y());
     manager->addTargetSlot(_jerseySlot);
     _jerseySlot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIDataGridCell_Player::onSlotChange});
-}
-
-bool GUIDataGridCell_Player::isOnPitch() const { return _dataPlayer->get(u"nFieldIndicator"_s).toInt() > 0; }
-
-void GUIDataGridCell_Player::resetSlot()
-{
-    if (_jerseySlot)
-        fillSlot(isOnPitch());
-}
-
-void GUIDataGridCell_Player::fillSlot(bool bIsElsewhere)
-{
-    if (bIsElsewhere)
-        _jerseySlot->setItemData();
-    else
-        _jerseySlot->setItemData(_dataPlayer);
-    // The cell's own jersey is what is seen.
-    _jerseySlot->item()->bIsVisible(false);
 }
 
 void GUIDataGridCell_Player::onSlotChange()

@@ -30,8 +30,6 @@ public:
     void setPlayerStatusByMatchType(const QString& sMatchType);
     // After his place in the line-up has changed.
     void updateFieldIndicator();
-    // Who is on the pitch can't be taken from here as well.
-    void resetSlot();
 
     // Only while he stands here; a list that he can be dragged from begins with all of them.
     void bIsDraggable(bool bIsDraggable);
@@ -50,8 +48,6 @@ private:
     void showNote();
     void buildSlot(GUIDragManager* manager);
     void drawGrip();
-    bool isOnPitch() const;
-    void fillSlot(bool bIsElsewhere);
     void onSlotChange();
 
     bool _bNarrow = false;

@@ -227,9 +227,17 @@ void GUIPlayerListBase::markFormation(const Data& formation)
 void GUIPlayerListBase::initWithFormation(const Data& formation)
 {
     markFormation(formation);
-    for (int i = 0; i < _multiList->getNumOfRows(); ++i) {
-        if (GUIDataGridCell_Player* const cell = seenCellAt(i))
-            cell->resetSlot();
+    for (int i = 0; _dragManager && i < _multiList->getNumOfRows(); ++i) {
+        const GUIDataGridCell_Player* cell = cellAt(i);
+        const Ref<GUIDragTargetSlotJersey>& slot = cell->jerseySlot();
+        if (!slot)
+            continue;
+        // Who is on the pitch can't be taken from here as well. The cell's own jersey is what is seen.
+        if (UtilsFormation::isPlayerNominated(formation, cell->dataPlayer()->v_id) > 0)
+            slot->setItemData();
+        else
+            slot->setItemData(cell->dataPlayer());
+        slot->item()->bIsVisible(false);
     }
 }
 

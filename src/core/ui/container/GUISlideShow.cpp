@@ -148,29 +148,24 @@ int GUISlideShow::slideAt(int nPage) const
     return (nPage % n + n) % n;
 }
 
-void GUISlideShow::place(int nPage)
-{
-    GUIElement* const slide = _slides[slideAt(nPage)].element;
-    slide->move(nPage * (_contBG->width() + _styleGUISlideShow->nAdditionalMargin) +
-                (_contBG->width() - slide->width()) / 2);
-}
-
+// The strip carries the page that goes and the one that comes. All others wait where the panel is.
 void GUISlideShow::placeSlides()
 {
     if (_slides.isEmpty())
         return;
-    const double nPosition = _turner->position();
-    const int nFirst = int(std::floor(nPosition)), nLast = int(std::ceil(nPosition));
-    place(nFirst);
-    place(nLast);
+    const double nStep = _contBG->width() + _styleGUISlideShow->nAdditionalMargin, nPosition = _turner->position();
+    const int nPage = int(std::floor(nPosition));
+    const bool bPasses = nPosition != nPage;
     for (int i = 0; i < getNumOfSlides(); ++i) {
-        const bool bIsSeen = i == slideAt(nFirst) || i == slideAt(nLast);
-        if (bIsSeen != _slides[i].element->bIsVisible())
-            _slides[i].element->bIsVisible(bIsSeen);
+        GUIElement* const slide = _slides[i].element;
+        const bool bComes = bPasses && i == slideAt(nPage + 1), bIsSeen = bComes || i == slideAt(nPage);
+        slide->move((bComes ? nStep : 0) + (_contBG->width() - slide->width()) / 2);
+        if (bIsSeen != slide->bIsVisible())
+            slide->bIsVisible(bIsSeen);
     }
-    _spStrip->x(-nPosition * (_contBG->width() + _styleGUISlideShow->nAdditionalMargin));
+    _spStrip->x((nPage - nPosition) * nStep);
     // What passes by takes no taps.
-    _spStrip->mouseChildren(nFirst == nLast);
+    _spStrip->mouseChildren(!bPasses);
 }
 
 // Over those between; onward it goes round the ring.

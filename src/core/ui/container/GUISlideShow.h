@@ -121,7 +121,6 @@ private:
     void buildControl();
     // Counted on and on, round the ring.
     int slideAt(int nPage) const;
-    void place(int nPage);
     void placeSlides();
     void turnTo(int nIndex, bool bOnward, double nSeconds);
     void showCustomBackground();
@@ -135,7 +134,7 @@ private:
     QList<Slide> _slides;
     int _nCurrentIndex = -1;
     Ref<GUIContent> _contBG;
-    // Where the finger turns them, and what moves there: each slide stands on it at its page.
+    // Where the finger turns them, and what moves there.
     Ref<KQSprite> _spArea;
     Ref<KQSprite> _spStrip;
     Ref<PageTurner> _turner;

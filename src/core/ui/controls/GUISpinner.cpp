@@ -144,6 +144,8 @@ void GUISpinner::updateCopies()
     }
     const auto copy = [&](int nPlace) {
         const int nIndex = (nPlace % nItems + nItems) % nItems;
+        // In a pane it may not have been seen yet.
+        _dgItems->getRowAt(nIndex)->getCellAt(0);
         const Ref<BitmapNode> picture = Utils::createBitmapFromDisplObj(
             _dgItems, root->scaleX(), QTransform::fromTranslate(0, -nIndex * row.height()), row);
         picture->drawnHeight(row.height());

@@ -97,6 +97,14 @@ void GUIDataGridRow::drawBackground()
     Pen pen(this);
     pen.clear();
     const int nCells = int(_cells.size());
+    // Neighbours alike are one area, without a seam.
+    double nFrom = 0;
+    std::optional<ColorDescriptor> alike;
+    const auto fillTo = [&](double nTo) {
+        if (alike)
+            pen.drawRect(nFrom, 0, nTo - nFrom, _height, *alike);
+        nFrom = nTo;
+    };
     for (int i = 0; i < nCells; ++i) {
         const GUIDataGridCell& cell = *_cells[i];
         ColorDescriptor ground = _ground.value_or(grounds[!_bIsEven][i % 2]);
@@ -104,10 +112,12 @@ void GUIDataGridRow::drawBackground()
             ground = {_bIsEven ? style.nColorDarkBgEven : style.nColorDarkBgOdd};
         else
             ground = {cell.nColor().value_or(ground.nColor), cell.nAlpha().value_or(ground.nAlpha)};
-        // The outer ones cover the grid's padding.
-        const double nFrom = i == 0 ? 0 : cell.x(), nTo = i > 0 && i == nCells - 1 ? _width : cell.x() + cell.width();
-        pen.drawRect(nFrom, 0, nTo - nFrom, _height, ground);
+        if (alike && (alike->nColor != ground.nColor || alike->nAlpha != ground.nAlpha))
+            fillTo(cell.x());
+        alike = ground;
     }
+    // The outer ones cover the grid's padding.
+    fillTo(nCells == 1 ? _cells[0]->x() + _cells[0]->width() : _width);
     if (style.bDrawCellOutline)
         drawOutlines();
 }
