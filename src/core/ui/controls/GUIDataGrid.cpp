@@ -337,6 +337,11 @@ void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
 {
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
+    if (Value oKnown = row->oRow(); oKnown.has(u"data"_s) && oRow.has(u"data"_s) && oRow.members().size() == 1) {
+        // Nobody has seen it yet: its columns will read the new record.
+        oKnown.set(u"data"_s, oRow[u"data"_s]);
+        return row->data(oRow[u"data"_s].toObject<Data>());
+    }
     for (int i = 0; i < getNumOfCols(); ++i) {
         const Value oValue = valueOf(oRow, i);
         if (!oValue.isNone())
