@@ -2,6 +2,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/playerlist/GUIPlayerList.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
@@ -239,6 +240,59 @@ TEST_F(FormationTest, WhoIsInTheAirIsSaved)
     EXPECT_EQ(save->arguments.last()[u"player1_id"_s].toInt(), nSub);
     EXPECT_EQ(save->arguments.last()[u"player12_id"_s].toInt(), nKeeper);
     EXPECT_EQ(at(1), nSub);
+}
+
+TEST_F(FormationTest, WhoseNameWasTappedIsPlacedByTheNextTap)
+{
+    const auto tapName = [&](qint64 nPlayerId) {
+        tap(DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId)->surname);
+    };
+    const auto isGlowing = [&](int nPlace) {
+        const GUIDragTargetSlotJersey* slot = screen()->field()->slotAt(nPlace);
+        return !slot->filters().empty();
+    };
+    open();
+    tab(GUIFormationSettings::PLAYERLIST);
+    const qint64 nStarter = at(5), nOther = at(6);
+    tap(place(8));
+    tapName(nStarter);
+    EXPECT_EQ(editor().view().nPlayerId, nStarter);
+    EXPECT_TRUE(isGlowing(5));
+    tapName(nOther);
+    EXPECT_EQ(editor().view().nPlayerId, nOther);
+    EXPECT_EQ(at(5), nStarter);
+
+    const auto list = screen()->settings()->playerList()->getCurrentPlayerData();
+    const auto spare = std::ranges::find_if(list, [&](const GUIPlayerListBase::Player& player) {
+        return player->position == u"def" && LineUp::placeOf(editor().formation(), player->v_id) == 0;
+    });
+    const qint64 nSpare = (*spare)->v_id;
+    tapName(nSpare);
+    EXPECT_EQ(editor().view().nPlayerId, 0);
+    EXPECT_TRUE(isGlowing(5));
+    shot(u"formation-places"_s);
+    tap(place(5));
+    EXPECT_EQ(at(5), nSpare);
+    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+        EXPECT_FALSE(isGlowing(nPlace)) << nPlace;
+}
+
+TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
+{
+    const Value club = host.rows().row(u"club.own"_s);
+    Value lineUp =
+        host.rows().matching(u"formation_base"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).first();
+    lineUp = lineUp.copyOfMembers();
+    lineUp.remove(u"formation_base_id"_s);
+    lineUp.set(u"match_id"_s, 0);
+    lineUp.set(u"marking"_s, u"man"_s);
+    std::swap(lineUp[u"player1_id"_s], lineUp[u"player12_id"_s]);
+    const qint64 nKeeper = lineUp[u"player12_id"_s].toInt();
+    const Value added = host.rows().add(u"formation_base"_s, lineUp);
+    UserEventJumpLink::create(u"team_formation_formationbase"_s, added[u"formation_base_id"_s].toInt())->jump();
+    ASSERT_TRUE(driver->waitFor([&] { return screen() && editor().bIsOpen(); }, 10));
+    EXPECT_EQ(at(1), nKeeper);
+    EXPECT_TRUE(editor().bIsUnsaved());
 }
 
 // The list moves under his thumb, and nobody changes places by that.
