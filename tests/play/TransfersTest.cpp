@@ -219,7 +219,7 @@ TEST_F(TransfersTest, WhatHeWantedToFilterStays)
 TEST_F(TransfersTest, TheListKeepsItsOrderWhenAPlayerIsOpened)
 {
     QList<Ref<Data_transferplayer>> players = market().results();
-    std::ranges::sort(players, {}, &Data_transferplayer::strength);
+    std::ranges::sort(players, std::greater(), &Data_transferplayer::strength);
     tap(u"Base"_s);
     tap(players[1]->surname);
     EXPECT_LT(driver->placeOf(players[0]->surname).y(), driver->placeOf(players[1]->surname).y());
@@ -262,8 +262,8 @@ TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
         auction.set(u"act_bid"_s, 672'000);
         answer.notify(u"transferplayer"_s, auction);
     });
-    driver->tap(u"sendBid"_s);
-    driver->wait(1);
+    tap(u"sendBid"_s);
+    tap(u"confirmBid"_s);
     shot(u"transfers-sending"_s);
     driver->wait(3);
     EXPECT_TRUE(driver->sees(u"You have been outbid."_s));

@@ -222,6 +222,8 @@ void GUITransferBidWindow::onConfirm()
         return;
     _bIsSending = true;
     _fldAmount->disable();
+    showQuestion(false);
+    showStatus();
     updateButtons();
     startWaiting(Circle, BelowMiddle);
     _market->bid(*_player, _nAmount);

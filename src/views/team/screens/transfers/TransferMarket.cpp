@@ -365,7 +365,8 @@ void TransferMarket::tellIfOutbid(const Data_transferplayer& player)
         return;
     _nJustBid = 0;
     if (!UtilsTransferPlayer::isUserHighestBidder(player))
-        PopupManager::showMessagePopup(GLocale::getLang(u"text_bidwarning3"_s));
+        PopupManager::showMessagePopup(GLocale::getLang(u"text_bidwarning3"_s),
+                                       player.firstname + u' ' + player.surname);
 }
 
 void TransferMarket::replace(const Ref<Data_transferplayer>& player)
