@@ -37,8 +37,10 @@ void GUIScreenCup::setCup(const QString& sCcode, qint64 nMaxLayer)
     if (!bIsNamed)
         return cont.setLocaTitle(u"label_overview_caps"_s);
     _flag->setFlag(sCcode);
-    const QString sTitle = UtilsLoca::getFullCountryName(sCcode.toUpper(), true) + u' ' +
-                           GLocale::getLang(UtilsCups::getCupNameKey(nMaxLayer));
+    const QString sTitle =
+        GLocale::getLang(u"label_cup_of_country"_s,
+                         Value::record({{u"country"_s, UtilsLoca::getFullCountryName(sCcode.toUpper(), true)},
+                                        {u"cup"_s, GLocale::getLang(UtilsCups::getCupNameKey(nMaxLayer))}}));
     // Small enough before the bar is drawn to its length.
     cont.txtTitle()->setText(sTitle.toUpper());
     cont.txtTitle()->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
