@@ -2,7 +2,6 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
-#include "core/util/GLocale.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
@@ -400,7 +399,8 @@ TEST_F(CardsTest, OfHalfTimeAreSeenWhereverTheMatchIs)
 
     open(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s), match);
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_card_full_attack_short"_s)));
+    ASSERT_FALSE(parts<GUICard>(currentScreen()).empty());
+    EXPECT_EQ(parts<GUICard>(currentScreen()).front()->dataCard(), cardOf(u"full_attack"_s));
     shot(u"schedule-halftime-card"_s);
 }
 

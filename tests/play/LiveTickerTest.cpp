@@ -223,36 +223,39 @@ TEST_F(LiveTickerTest, GoesOnAfterAFailure)
 // Nobody follows them but the list.
 TEST_F(LiveTickerTest, KeepsTheListedMatchesLive)
 {
-    const Value other = host.rows().row(u"match.live"_s);
+    Value other = host.rows().row(u"match.live"_s);
+    other.set(u"v_speedup"_s, 10);
+    host.world().matches().kickOff(other, 1);
     open(match[u"match_id"_s]);
     tap(u"MATCHES"_s);
-    for (int minutes = 0; minutes < 60; minutes += 20) {
-        driver->wait(20 * 60);
-        EXPECT_TRUE(driver->sees(score(other))) << qPrintable(score(other));
-    }
-    EXPECT_NE(score(other), u"0 : 0");
+    const QString before = score(other);
+    while (score(other) == before && other[u"v_is_running"_s].toBool())
+        driver->wait(60);
+    driver->wait(60);
+    EXPECT_NE(score(other), before);
+    EXPECT_TRUE(driver->sees(score(other))) << qPrintable(score(other));
 }
 
 // Nothing is known of the guests before the kick-off. From then on all that is shown moves on by itself.
 TEST_F(EarlyLiveTickerTest, GoesOnFromBeforeTheKickoff)
 {
     GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
-    EXPECT_TRUE(driver->sees(u"- : -"_s));
-    EXPECT_FALSE(screen->ticker()->dataTickerMatch()->oAway->dFormation);
-    shot(u"ticker-kickoff"_s);
-    driver->wait(5 * 60);
-    EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
-    EXPECT_TRUE(screen->ticker()->dataTickerMatch()->oAway->dFormation);
-    shot(u"ticker-kicked-off"_s);
-    const auto points = [&] {
-        int sum = 0;
-        for (const auto& club : screen->ticker()->liveTable()->vectVLeagueMaster)
-            sum += int(club->points);
-        return sum;
+    const LiveTickerController& ticker = *screen->ticker();
+    const auto games = [&] {
+        qint64 all = 0;
+        for (const Ref<Data_v_league_master>& club : ticker.liveTable()->vectVLeagueMaster)
+            all += club->wins + club->ties + club->losses;
+        return all;
     };
-    const int before = points();
-    driver->wait(100 * 60);
-    EXPECT_NE(points(), before);
+    const qint64 before = games();
+    EXPECT_TRUE(driver->sees(u"- : -"_s));
+    EXPECT_FALSE(ticker.dataTickerMatch()->oAway->dFormation);
+    shot(u"ticker-kickoff"_s);
+    driver->wait(4 * 60);
+    EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
+    EXPECT_TRUE(ticker.dataTickerMatch()->oAway->dFormation);
+    EXPECT_EQ(games(), before + 2);
+    shot(u"ticker-kicked-off"_s);
 }
 
 TEST_F(WideLiveTickerTest, Opens)

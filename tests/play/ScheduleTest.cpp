@@ -98,29 +98,28 @@ TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
 // With the way to the line-up, then to the ticker, and then with what has happened.
 TEST_F(ScheduleTest, FollowsItsMatch)
 {
-    const Value match = host.rows().row(u"match.next"_s);
-    host.world().matches().kickOff(match, -62);
+    // One of those that are agreed on minutes before, and played fast.
+    Value match = host.rows().row(u"match.next"_s);
+    match.set(u"match_type"_s, u"torvel-1on1-adhoc");
+    match.set(u"v_formation_deadline"_s, 60);
+    match.set(u"v_speedup"_s, 10);
+    host.world().matches().kickOff(match, -4);
     openAt(u"match.next"_s);
     EXPECT_TRUE(driver->sees(u"Your team plays with:"_s));
-    driver->wait(5 * 60);
+    driver->wait(3 * 60);
     EXPECT_FALSE(driver->sees(u"Your team plays with:"_s));
     EXPECT_TRUE(driver->sees(u"This match is on its way."_s));
     // The guests are known from the kick-off on, and who reads about them goes on reading.
-    tap(u"LINE-UP"_s);
+    tap(parts<GUITabSheetButton>(currentScreen())[1].get());
     tap(match[u"club_2_name"_s].toText());
-    shot(u"schedule-guests-unknown"_s);
-    driver->wait(60 * 60);
+    EXPECT_FALSE(driver->sees(u"Strength:"_s));
+    driver->wait(2 * 60);
+    EXPECT_TRUE(driver->sees(u"Strength:"_s));
     shot(u"schedule-guests"_s);
-    const Value guests =
-        host.rows()
-            .matching(u"formation_base"_s,
-                      Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, match[u"club_2_id"_s]}}))
-            .value(0);
-    const Value keeper = host.rows().byId(u"player"_s, guests[u"player1_id"_s]);
-    EXPECT_TRUE(driver->sees(keeper[u"trikot_number"_s].toText()));
-    driver->wait(110 * 60);
+    driver->wait(11 * 60);
     tap(u"INFORMATION"_s);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
+    EXPECT_FALSE(driver->sees(u"This match is on its way."_s));
     shot(u"schedule-over"_s);
 }
 

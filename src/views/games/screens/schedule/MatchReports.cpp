@@ -13,6 +13,7 @@
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
+#include "runtime/time/Tween.h"
 
 bool MatchReport::isOfDummies() const
 {
@@ -27,8 +28,7 @@ void MatchReports::constructed()
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatchReport::TYPE,
                                                         {this, &MatchReports::onNews});
     using Time = MatchTimeStateEvent;
-    _follow->onClock({Time::FUTURE, Time::PREPARING, Time::PRE_KICKOFF, Time::STARTED, Time::END},
-                     {this, &MatchReports::onPhase});
+    _follow->onClock({Time::FUTURE, Time::PRE_KICKOFF, Time::STARTED, Time::END}, {this, &MatchReports::onPhase});
 }
 
 // What the player has changed since is read anew, and the rest is still kept.
@@ -147,10 +147,17 @@ void MatchReports::follow()
         _follow->observer(observer);
 }
 
-// There is more to tell now: who plays, or what has happened.
+// There is more to tell now: who plays, or what has happened. The server's clock may be a little behind.
 void MatchReports::onPhase(const MatchTimeStateEvent& event)
 {
-    if (event.oData.updateType == MatchUpdate::Ignore || _wanted != _report.match)
+    constexpr double UntilTold = 3;
+    if (event.oData.updateType != MatchUpdate::Ignore)
+        delayedCall(UntilTold, {this, &MatchReports::refresh});
+}
+
+void MatchReports::refresh()
+{
+    if (_wanted != _report.match)
         return;
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_ELEMENT, {Data_v_match_report::DATA_ID});
     requestReport({this, &MatchReports::onNothingNew});

@@ -69,6 +69,7 @@ private:
     void onNews(const GameNotificationEventMatchReport& event);
     void follow();
     void onPhase(const MatchTimeStateEvent& event);
+    void refresh();
     // What is shown stays.
     void onNothingNew() {}
     void setReport(const Data_v_match_report& row);
