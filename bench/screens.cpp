@@ -1,6 +1,7 @@
 // Every screen that a view lists, opened for the first time by a player who has just logged in.
 #include "support/Screens.h"
 #include "Game_KQ.h"
+#include "core/ui/window/GUIWindow.h"
 #include "core/util/Hash.h"
 #include "elements/stadiumMap/GUIBuilding.h"
 #include "frame/GameController.h"
@@ -57,6 +58,9 @@ struct Game {
             game->login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {game, [] {}});
         driver.waitFor([&] { return game->bIsPlaying(); });
         driver.wait(ToTheFinishedScreen);
+        // What greets the player lies over the screen.
+        for (const Ref<GUIWindow>& window : driver.parts<GUIWindow>())
+            window->destroy();
     }
 
     // By then the answers are here, and nothing moves any more.
