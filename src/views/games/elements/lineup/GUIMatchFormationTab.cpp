@@ -36,6 +36,8 @@ void GUIMatchFormationTab::build()
     _btnSquad->addIcon(u"menu/ab_team.swf"_s, GUI_Enum_Alignment::CENTER);
     _btnSquad->move(Edge + _field->field()->x() + _field->field()->width() + Top, Top);
     _btnSquad->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchFormationTab::onSquad});
+    // Nobody's yet.
+    _btnSquad->disable();
 
     const double yBelow = _field->y() + _field->height() + Top;
     Pen(content).drawRect(1, yBelow, _width - 2, 1, UtilsColor::COLOR_GRAY_LIGHT);
