@@ -1,5 +1,4 @@
 #include "core/Controller.h"
-#include "core/error/GameError.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/loading/GUILoadingCircle.h"
 #include "core/ui/text/GUIText.h"
@@ -70,6 +69,30 @@ struct RandomPlayTest : Play {
         driver->type(_hand.oneOf(QList<QString>(std::begin(texts), std::end(texts))));
     }
     void resize() { driver->resize(_hand.oneOf(QList<QSize>{{1024, 768}, {1280, 720}, {2400, 1080}, {800, 480}})); }
+    // What the server has decided, which is not the same for every player.
+    void chooseWorld()
+    {
+        host.rows().row(u"v_config_info"_s).set(u"registration_enabled"_s, _hand.below(4) > 0);
+        host.rows().row(u"account.own"_s).set(u"v_no_of_clubs"_s, 1 + _hand.below(2));
+        Value club = host.rows().row(u"v_config_club"_s);
+        if (_hand.below(3) == 0)
+            club.set(u"promos"_s, Value::list({Value::record({{u"feature"_s, u"taf"}})}));
+        if (_hand.below(3) == 0) {
+            club.set(u"login_marathon_preset_id"_s, 81);
+            club.set(u"login_marathon_type"_s, u"normal");
+        } else if (_hand.below(2) == 0) {
+            club.set(u"club_config"_s, Value::record({{u"login_bonus_rewarded"_s, 0}}));
+        }
+    }
+    // With a club that he has, or a new one.
+    bool begin()
+    {
+        if (_hand.below(3) > 0 || !driver->sees(u"NEW CLUB"_s))
+            return logIn();
+        driver->tap(u"NEW CLUB"_s);
+        driver->wait(10);
+        return true;
+    }
     // Whatever the hand has done to the account, and the server said of it.
     void forgive()
     {
@@ -98,13 +121,15 @@ struct RandomPlayTest : Play {
                                      Fault::Refusal,     Fault::LostAnswer,  Fault::ServerError};
         switch (_hand.below(10)) {
         case 0:
-            return host.alter([this](const QString&, Value& answer) { loseSession(answer); });
+            return host.alter([this](const QString&, Value& answer) { fail(answer); });
         case 1:
             _order = Value::record(
                 {{u"reload"_s, _hand.oneOf(QStringList{u"reset"_s, u"all"_s, u"hud"_s, u"view"_s, u"screen"_s})}});
             return;
         case 2:
-            return host.alter([this](const QString&, Value& answer) { spoil(answer); });
+            if (meetsWrongRows)
+                host.alter([this](const QString&, Value& answer) { spoil(answer); });
+            return;
         case 3:
             return hearOfAccount();
         case 4:
@@ -145,14 +170,15 @@ struct RandomPlayTest : Play {
                               << qPrintable(describe(*button));
         }
     }
-    void loseSession(Value& answer)
+    // The session is gone, or the client too old.
+    void fail(Value& answer)
     {
         host.alter({});
         Answer refusal;
-        refusal.fail(u"exception_loggedout"_s, u"The session is gone"_s);
+        refusal.fail(_hand.below(4) ? u"exception_loggedout"_s : u"exception_clientmismatch"_s, {});
         answer = refusal.toValue(host.time());
     }
-    // One column of one row. The client tells its log of a value that it cannot show.
+    // One column of one row.
     void spoil(Value& answer)
     {
         const Value payload = answer[u"payload"_s];
@@ -171,7 +197,6 @@ struct RandomPlayTest : Play {
         if (columns.isEmpty())
             return;
         host.alter({});
-        driver->expectErrors(GameError::ERROR_INDEX_OUT_OF_RANGE);
         auto [row, name] = _hand.oneOf(columns);
         row.set(name, _hand.oneOf(QList<Value>{nullptr, u""_s, -1, u"odd"_s, Value::list({}), 4294967295.0}));
     }
@@ -236,6 +261,8 @@ struct RandomPlayTest : Play {
     const int seed = setting("KQ_SEED", 1);
     // Other languages need more room.
     const bool hasLongTexts = setting("KQ_LONG", 0);
+    // Of what it cannot show the client tells its log. So every other run has none, and fails for each error.
+    const bool meetsWrongRows = seed % 2 == 0;
     QSet<QString> illegible;
     Sights sights{*driver};
 
@@ -255,11 +282,16 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
     const int steps = setting("KQ_STEPS", 200);
     std::printf("Seed %d, %d steps\n", seed, steps);
     SCOPED_TRACE(seed);
+    chooseWorld();
     start();
     ASSERT_TRUE(arrivesAt(u"login"_s));
+    if (meetsWrongRows) {
+        setErrorHandler({});
+        setLackHandler({});
+    }
     if (hasLongTexts)
         lengthenTexts();
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(begin());
     driver->wait(5);
     const int nodesBefore = nodes();
 
