@@ -15,7 +15,7 @@
 namespace {
 
 struct Line {
-    const TextLine* line;
+    Ref<TextLine> line;
     const GUIText* text;
     // The screen, window or bubble in which it stands.
     const Node* sheet;
@@ -74,18 +74,30 @@ bool liesOver(const Line& line, const Line& other)
            common.height() > Touching;
 }
 
+// By what lies in front of it, such as an open list.
+bool isCovered(Driver& driver, const Line& line)
+{
+    const QRect area = line.box.toAlignedRect();
+    const QImage with = driver.picture().copy(area);
+    line.line->visible(false);
+    const QImage without = driver.picture().copy(area);
+    line.line->visible(true);
+    return with == without;
+}
+
 } // namespace
 
-QStringList illegibleTexts(const Driver& driver)
+QStringList illegibleTexts(Driver& driver)
 {
     QStringList faults;
     const std::vector<Line> lines = shownLines(driver);
     for (auto line = lines.begin(); line != lines.end(); ++line) {
         const QString sText = line->line->shownText();
-        if (isCut(*line->text) && line->line == line->text->getTextLineByIndex(line->text->nTotalTextLines() - 1))
+        if (isCut(*line->text) && line->line == line->text->getTextLineByIndex(line->text->nTotalTextLines() - 1) &&
+            !isCovered(driver, *line))
             faults.append(u"\"%1\" is cut from \"%2\""_s.arg(sText, line->text->sText()));
         for (auto other = lines.begin(); other != line; ++other)
-            if (liesOver(*line, *other))
+            if (liesOver(*line, *other) && !isCovered(driver, *other))
                 faults.append(u"\"%1\" lies over \"%2\""_s.arg(sText, other->line->shownText()));
     }
     return faults;

@@ -232,8 +232,18 @@ struct RandomPlayTest : Play {
             driver->wait(_hand.below(90));
         sights.look();
         if (hasLongTexts)
-            for (const QString& fault : illegibleTexts(*driver))
-                illegible.insert(fault);
+            read();
+    }
+
+    // Tells each fault once, and shows it.
+    void read()
+    {
+        for (const QString& fault : illegibleTexts(*driver)) {
+            if (illegible.contains(fault))
+                continue;
+            driver->shot(u"illegible-%1-%2"_s.arg(seed).arg(illegible.size()));
+            illegible.append(fault);
+        }
     }
 
     bool comesToRest()
@@ -263,7 +273,7 @@ struct RandomPlayTest : Play {
     const bool hasLongTexts = setting("KQ_LONG", 0);
     // Of what it cannot show the client tells its log. So every other run has none, and fails for each error.
     const bool meetsWrongRows = seed % 2 == 0;
-    QSet<QString> illegible;
+    QStringList illegible;
     Sights sights{*driver};
 
 private:
