@@ -5,6 +5,7 @@
 #include "core/ui/view/GUIScreen.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
+#include "elements/player/jersey/GUIJersey.h"
 #include "gamehost/Texts.h"
 #include "runtime/display/Stage.h"
 #include "runtime/text/TextLine.h"
@@ -64,6 +65,9 @@ bool isCut(const GUIText& text)
     return last && !text.sText().mid(last->firstCharacter() + last->characterCount()).trimmed().isEmpty();
 }
 
+// The numbers on shirts stand below what a pitch says of its parts.
+bool isOnShirt(const Line& line) { return nearest<GUIJersey>(line.line); }
+
 bool liesOver(const Line& line, const Line& other)
 {
     constexpr double Touching = 2;
@@ -97,7 +101,7 @@ QStringList illegibleTexts(Driver& driver)
             !isCovered(driver, *line))
             faults.append(u"\"%1\" is cut from \"%2\""_s.arg(sText, line->text->sText()));
         for (auto other = lines.begin(); other != line; ++other)
-            if (liesOver(*line, *other) && !isCovered(driver, *other))
+            if (liesOver(*line, *other) && !isOnShirt(*other) && !isCovered(driver, *other))
                 faults.append(u"\"%1\" lies over \"%2\""_s.arg(sText, other->line->shownText()));
     }
     return faults;

@@ -84,14 +84,15 @@ struct RandomPlayTest : Play {
             club.set(u"club_config"_s, Value::record({{u"login_bonus_rewarded"_s, 0}}));
         }
     }
-    // With a club that he has, or a new one.
-    bool begin()
+    // In the place of the one that he has.
+    void beginNewClub()
     {
-        if (_hand.below(3) > 0 || !driver->sees(u"NEW CLUB"_s))
-            return logIn();
+        game().logout();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+        driver->tap(u"NEW CLUB"_s);
+        // He is sure.
         driver->tap(u"NEW CLUB"_s);
         driver->wait(10);
-        return true;
     }
     // Whatever the hand has done to the account, and the server said of it.
     void forgive()
@@ -152,7 +153,8 @@ struct RandomPlayTest : Play {
                 live.emplace_back(button);
         const QPointF place = _hand.somethingToTap();
         const qsizetype nAsked = host.requests().size();
-        host.fail(GameHost::Fault::Refusal);
+        for (const QString& wish : {u"setElement"_s, u"processData"_s})
+            host.fail(GameHost::Fault::Refusal, wish);
         driver->tap(place);
         driver->wait(3);
         calm();
@@ -301,9 +303,11 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
     }
     if (hasLongTexts)
         lengthenTexts();
-    ASSERT_TRUE(begin());
+    ASSERT_TRUE(logIn());
     driver->wait(5);
     const int nodesBefore = nodes();
+    if (seed % 3 == 0)
+        beginNewClub();
 
     for (int i = 0; i < steps && !HasFailure(); ++i) {
         SCOPED_TRACE(i);

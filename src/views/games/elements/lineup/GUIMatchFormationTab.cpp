@@ -49,6 +49,9 @@ void GUIMatchFormationTab::build()
     place(_influences);
     _card = make<GUIHalftimeCard>(content);
     place(_card);
+    // What counts is known with the match.
+    _influences->hide();
+    _card->hide();
 }
 
 void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_keyevent>>& aKeyEvents,
