@@ -79,9 +79,9 @@ bool liesOver(const Line& line, const Line& other)
 }
 
 // By what lies in front of it, such as an open list.
-bool isCovered(Driver& driver, const Line& line)
+bool isCovered(Driver& driver, const Line& line, const QRectF& box)
 {
-    const QRect area = line.box.toAlignedRect();
+    const QRect area = box.toAlignedRect();
     const QImage with = driver.picture().copy(area);
     line.line->visible(false);
     const QImage without = driver.picture().copy(area);
@@ -98,10 +98,10 @@ QStringList illegibleTexts(Driver& driver)
     for (auto line = lines.begin(); line != lines.end(); ++line) {
         const QString sText = line->line->shownText();
         if (isCut(*line->text) && line->line == line->text->getTextLineByIndex(line->text->nTotalTextLines() - 1) &&
-            !isCovered(driver, *line))
+            !isCovered(driver, *line, line->box))
             faults.append(u"\"%1\" is cut from \"%2\""_s.arg(sText, line->text->sText()));
         for (auto other = lines.begin(); other != line; ++other)
-            if (liesOver(*line, *other) && !isOnShirt(*other) && !isCovered(driver, *other))
+            if (liesOver(*line, *other) && !isOnShirt(*other) && !isCovered(driver, *other, line->box & other->box))
                 faults.append(u"\"%1\" lies over \"%2\""_s.arg(sText, other->line->shownText()));
     }
     return faults;

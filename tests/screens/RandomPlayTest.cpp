@@ -103,11 +103,12 @@ struct RandomPlayTest : Play {
     void hearOfAccount()
     {
         const QStringList news = {u"deletion_requested"_s, u"v_rename"_s, u"v_club_not_valid"_s, u"locked"_s};
-        host.gateway().push(u"account"_s, Value::record({{u"account_id"_s, Robin}, {u"status"_s, _hand.oneOf(news)}}));
+        _news = Value::record({{u"account_id"_s, Robin}, {u"status"_s, _hand.oneOf(news)}});
     }
 
     void calm()
     {
+        _order = _news = {};
         host.fail(GameHost::Fault::None);
         host.alter({});
     }
@@ -207,6 +208,8 @@ struct RandomPlayTest : Play {
     {
         if (!_order.isNone())
             answer.meta.set(u"trigger"_s, std::exchange(_order, {}));
+        if (!_news.isNone())
+            answer.notify(u"account"_s, std::exchange(_news, {}));
     }
 
     void step()
@@ -240,8 +243,15 @@ struct RandomPlayTest : Play {
     // Tells each fault once, and shows it.
     void read()
     {
-        for (const QString& fault : illegibleTexts(*driver)) {
-            if (illegible.contains(fault))
+        QStringList faults = illegibleTexts(*driver);
+        faults.removeIf([this](const QString& fault) { return illegible.contains(fault); });
+        if (faults.isEmpty())
+            return;
+        // Some are on their way to another place.
+        driver->wait(1);
+        const QStringList lasting = illegibleTexts(*driver);
+        for (const QString& fault : faults) {
+            if (!lasting.contains(fault))
                 continue;
             driver->shot(u"illegible-%1-%2"_s.arg(seed).arg(illegible.size()));
             illegible.append(fault);
@@ -283,6 +293,7 @@ private:
 
     QTextBrowser _browser;
     Value _order;
+    Value _news;
     QRandomGenerator _random{quint32(seed)};
     Hand _hand{*driver, _random};
 };

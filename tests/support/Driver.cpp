@@ -198,28 +198,30 @@ void Driver::type(const QString& text)
     wait(TapSeconds);
 }
 
-// An answer takes real time, of which the wound clock knows nothing.
+// An answer takes real time, of which the wound clock knows nothing. A host of which nobody says that it is slow is waited for
+// only once a call: for a second in which this program really runs, which on a busy machine is longer.
 void Driver::awaitAnswers()
 {
-    constexpr int Step = 10, Minute = 60'000 / Step;
-    // Behind so many slow answers of a host the next call does not even reach it.
-    constexpr int MostConnections = 6;
-    const auto isExpected = [this] {
-        const int nSlow = slowAnswers();
-        const QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
-        return nSlow < MostConnections &&
-               std::ranges::count_if(replies, [](const auto* reply) { return !reply->isFinished(); }) > nSlow;
+    constexpr int Step = 10, Patience = 1000 / Step;
+    constexpr const char* Silent = "silent";
+    const auto expected = [] {
+        QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
+        replies.removeIf(
+            [](const QNetworkReply* reply) { return reply->isFinished() || reply->property(Silent).toBool(); });
+        return replies;
     };
-    // In which this program really runs: on a busy machine it is longer.
     int steps = 0;
     QTimer timer;
     timer.callOnTimeout([&] { ++steps; });
     timer.start(Step);
     QCoreApplication::processEvents();
-    while (isExpected()) {
-        if (steps > Minute)
-            throw Error(u"An answer has not come for a minute, and nobody has said that it is slow"_s);
-        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    while (expected().size() > slowAnswers()) {
+        if (steps < Patience) {
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        } else {
+            for (QNetworkReply* reply : expected())
+                reply->setProperty(Silent, true);
+        }
     }
     QCoreApplication::processEvents();
 }

@@ -16,7 +16,7 @@ GUIPreloaderOverlay::GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase
 
 void GUIPreloaderOverlay::build()
 {
-    constexpr double Wider = 16, BelowBar = 6;
+    constexpr double Wider = 80, BelowBar = 6;
     PreloaderBackground::build();
     const GUIPreloaderLoadingBar& bar = *loadingBar();
     // The sky behind it is light.

@@ -228,9 +228,13 @@ void GUIText::fitInto(double nHeight)
 bool GUIText::isWholeIn(double nHeight) const
 {
     const int nLines = nTotalTextLines();
-    if (nLines > 1)
-        return nLines * getTextLineByIndex(0)->height() <= nHeight;
-    return nLines == 0 || getTextLineByIndex(0)->characterCount() >= _sText.size();
+    if (nLines == 0)
+        return true;
+    if (nLines > 1 && nLines * getTextLineByIndex(0)->height() > nHeight)
+        return false;
+    const TextLine& last = *getTextLineByIndex(nLines - 1);
+    const bool bMayBeCut = nLines == 1 || nLines == _styleGUIText->nMaxLines;
+    return !bMayBeCut || last.firstCharacter() + last.characterCount() >= _sText.size();
 }
 
 void GUIText::setAlign(const QString& sAlign)
