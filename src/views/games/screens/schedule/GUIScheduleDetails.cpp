@@ -36,9 +36,11 @@ void GUIScheduleDetails::build()
     _tabSheet->buildPageWhenShown(INFOS, {this, &GUIScheduleDetails::buildInfos});
     _tabSheet->buildPageWhenShown(LINEUP, {this, &GUIScheduleDetails::buildLineups});
     _tabSheet->buildPageWhenShown(ONE_ON_ONE, {this, &GUIScheduleDetails::build1on1});
-    _tabSheet->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScheduleDetails::fillPage});
     _tabSheet->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScheduleDetails::onSlides});
-    _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::onNoSlides});
+    _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::onSlides});
+    // A page is seen at once, and must hold its match by then.
+    for (const Literal& sType : {ElementEvent::SHOW_EVENT, ElementEvent::HIDE_EVENT})
+        _tabSheet->addEventListener(sType, {this, &GUIScheduleDetails::fillPage});
     _reports->addEventListener(MatchReports::LOADED, {this, &GUIScheduleDetails::onReport});
     _reports->addEventListener(MatchReports::FAILED, {this, &GUIScheduleDetails::onNoReport});
     _reports->addEventListener(MatchReports::REFUSED, {this, &GUIScheduleDetails::onRefused});
@@ -128,5 +130,3 @@ void GUIScheduleDetails::onSlides()
     else
         hideSlidershowBG();
 }
-
-void GUIScheduleDetails::onNoSlides() { hideSlidershowBG(); }
