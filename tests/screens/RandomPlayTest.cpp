@@ -3,6 +3,7 @@
 #include "core/ui/loading/GUILoadingCircle.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/window/GUIWindow.h"
+#include "game/rules/Navigation.h"
 #include "play/Play.h"
 #include "screens/Hand.h"
 #include "screens/Legibility.h"
@@ -57,11 +58,20 @@ struct RandomPlayTest : Play {
         QList<UtilsViewScreen::Entry> views = UtilsViewScreen::getViews();
         views.removeIf([](const auto& entry) { return UtilsViewScreen::getViewIdentifier(entry.view) == u"login"; });
         if (game().bIsPlaying() && game().gameLayer()) {
-            openScreen(_hand.oneOf(_hand.oneOf(views).screens));
+            const UtilsViewScreen::Entry view = _hand.oneOf(views);
+            if (UtilsViewScreen::getViewIdentifier(view.view) == u"opponent")
+                visit(_hand.oneOf(host.rows().table(u"club"_s)), _hand.oneOf(view.screens));
+            else
+                openScreen(_hand.oneOf(view.screens));
         } else if (game().viewIdentifier() == u"login" && !game().bIsLoggedIn()) {
             forgive();
             game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {&game(), [] {}});
         }
+    }
+    static void visit(const Value& club, const ScreenClass& screen)
+    {
+        Navigation::current().goToOpponent(
+            Value::record({{u"nClubId"_s, club[u"club_id"_s]}, {u"nClubDb"_s, club[u"club_db"_s]}}), true, screen);
     }
     void type()
     {
@@ -319,6 +329,7 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
     const int nodesBefore = nodes();
     if (seed % 3 == 0)
         beginNewClub();
+    sights.look();
 
     for (int i = 0; i < steps && !HasFailure(); ++i) {
         SCOPED_TRACE(i);

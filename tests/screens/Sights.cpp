@@ -12,6 +12,11 @@ namespace {
 
 const QStringList Roots = {u"GUIScreen"_s, u"GUIWindow"_s, u"GUIPopUp"_s, u"GUISimpleContextContainer"_s};
 
+// To which the game has no way: the server's settings close it, or the player's choice of a language editor opens it.
+const QStringList Closed = {u"GUIPopupEditText"_s, u"GUISettingsAccountManagerName"_s,
+                            u"GUISettingsExportMerchandising"_s, u"GUISettingsGameGraphics"_s,
+                            u"GUIWindowTempAccount"_s};
+
 QHash<QString, QString> declaredBases()
 {
     static const QRegularExpression declaration(u"^class (GUI\\w+) : public (\\w+)"_s,
@@ -82,7 +87,8 @@ QStringList Sights::missing() const
     const QStringList bases = _bases.values();
     for (const QString& name : _bases.keys())
         // Those from which others derive are seen in them.
-        if (isSight(name) && !bases.contains(name) && pictures().entryList({name + u"-*"_s}).isEmpty())
+        if (isSight(name) && !bases.contains(name) && !Closed.contains(name) &&
+            pictures().entryList({name + u"-*"_s}).isEmpty())
             missing.append(name);
     missing.sort();
     return missing;

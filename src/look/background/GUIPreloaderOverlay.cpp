@@ -16,7 +16,7 @@ GUIPreloaderOverlay::GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase
 
 void GUIPreloaderOverlay::build()
 {
-    constexpr double Wider = 80, BelowBar = 6;
+    constexpr double Wider = 16, BelowBar = 6;
     PreloaderBackground::build();
     const GUIPreloaderLoadingBar& bar = *loadingBar();
     // The sky behind it is light.
@@ -33,8 +33,14 @@ bool GUIPreloaderOverlay::bHasTexts() const { return _sPhase == PreloadObserver:
 
 void GUIPreloaderOverlay::fakeProgress(double nProgress, const QString& sText)
 {
-    _txtStep->setText(bHasTexts() ? GLocale::getLang(sText) : sText);
+    showText(bHasTexts() ? GLocale::getLang(sText) : sText);
     loadingBar()->setProgress(nProgress);
+}
+
+void GUIPreloaderOverlay::showText(const QString& sText)
+{
+    _txtStep->setText(sText);
+    _txtStep->fitInto(_txtStep->height());
 }
 
 QString GUIPreloaderOverlay::stepText(const QString& sStep) const
@@ -49,7 +55,7 @@ QString GUIPreloaderOverlay::stepText(const QString& sStep) const
 void GUIPreloaderOverlay::onStepPassed(const ComponentMessageEvent& message)
 {
     const QString sText = stepText(message.data().toText());
-    _txtStep->setText(sText);
+    showText(sText);
     GUIDebugOutput::addOutput(sText);
     showProgress();
 }
