@@ -109,7 +109,7 @@ void Ticker::answerEvents(const Call& call, Answer& answer)
         ++number;
         const double time = timeOf(match, moment);
         if (time >= call.parameters[u"from"_s].toNumber() && time <= now + Ahead)
-            answer.add(u"matchevent"_s, event(match, moment, number));
+            answer.add(u"matchevent"_s, event(match, moment, number, call.account[u"lcode"_s].toText()));
     }
     answer.meta.set(u"lastTickerCall"_s, std::floor(now));
 }
@@ -324,12 +324,12 @@ Value Ticker::lineUp(const Value& match, int side)
     return chosen;
 }
 
-Value Ticker::event(const Value& match, const Moment& moment, int number)
+Value Ticker::event(const Value& match, const Moment& moment, int number, const QString& lcode)
 {
     const Value player = actor(match, moment);
     const int side = std::max(1, moment.side);
     const QList<Value> commentary =
-        _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.type}}));
+        _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.type}, {u"lcode"_s, lcode}}));
     Dice dice(match[u"match_id"_s].toUInt() + quint32(number) * 977);
     const Value chosen = commentary.isEmpty() ? Value::record() : dice.pick(commentary);
     Value snippets = Value::list();

@@ -42,7 +42,7 @@ private:
 
     // The line-up that one may see: before kick-off only one's own.
     Value lineUp(const Value& match, int side);
-    Value event(const Value& match, const Moment& moment, int number);
+    Value event(const Value& match, const Moment& moment, int number, const QString& lcode);
     static Value figures(const Value& match);
     Value keyEvent(const Value& match, const Moment& moment, int number);
     Value actor(const Value& match, const Moment& moment);
