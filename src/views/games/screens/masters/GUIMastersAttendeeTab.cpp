@@ -37,10 +37,8 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
         if (bOwn)
             nOwn = _list->getNumOfRows();
         _list->addRow(Value::record({{u"club"_s, mastersCell(club->v_club_name, bOwn)},
-                                     {u"group"_s, mastersCell(QString::number(club->v_group_id), bOwn)}}),
-                      false);
+                                     {u"group"_s, mastersCell(QString::number(club->v_group_id), bOwn)}}));
     }
-    _list->updateScrollPane();
     _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
     scrollTo(nOwn);
 }

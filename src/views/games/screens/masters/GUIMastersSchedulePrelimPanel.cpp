@@ -72,9 +72,7 @@ void GUIMastersSchedulePrelimPanel::fill(GUI_KQ_DataGrid& leg, const QList<Ref<D
         leg.addRow(Value::record({{u"round"_s, sDay},
                                   {u"home"_s, mastersCell(match.club_1_name, nOwn == 1)},
                                   {u"result"_s, mastersCell(resultOf(match), nOwn > 0)},
-                                  {u"away"_s, mastersCell(match.club_2_name, nOwn == 2)}}),
-                   false);
+                                  {u"away"_s, mastersCell(match.club_2_name, nOwn == 2)}}));
     }
-    leg.updateScrollPane();
     leg.showEmptyText(matches.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
 }
