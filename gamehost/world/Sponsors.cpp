@@ -46,10 +46,25 @@ void Sponsors::renew(const Call& call, Answer& answer)
     if (chosen[u"status"_s].toText() != (isContract ? u"contract"_s : u"offer"_s) ||
         (isContract && !chosen[u"v_can_be_chanceled"_s].toBool()))
         return answer.refuse(u"text_error_general"_s);
+    for (const Value& offer : makeOffers())
+        answer.add(u"sponsor_club"_s, offer);
+}
+
+void Sponsors::moveOn()
+{
+    const QList<Value> contracts =
+        _ground.rows.matching(u"sponsor_club"_s, Value::record({{u"status"_s, u"contract"}}));
+    if (!contracts.isEmpty() && contracts.first()[u"contract_end"_s].toNumber() <= _ground.time())
+        makeOffers();
+}
+
+QList<Value> Sponsors::makeOffers()
+{
     Dice dice{quint32(++_renewals) + 20};
     QList<Value> sponsors = _ground.rows.table(u"sponsor"_s);
     for (const Value& old : _ground.rows.table(u"sponsor_club"_s))
         _ground.rows.remove(u"sponsor_club"_s, old);
+    QList<Value> offers;
     for (const Value& terms : _ground.rows.table(u"sponsor_terms"_s)) {
         const Value sponsor = dice.pick(sponsors);
         sponsors.removeIf([&](const Value& other) { return looselyEqual(other, sponsor); });
@@ -62,6 +77,7 @@ void Sponsors::renew(const Call& call, Answer& answer)
         }
         for (const Value::Member& column : sponsor.members())
             offer.set(column.first, column.second);
-        answer.add(u"sponsor_club"_s, _ground.rows.add(u"sponsor_club"_s, offer));
+        offers.append(_ground.rows.add(u"sponsor_club"_s, offer));
     }
+    return offers;
 }

@@ -11,10 +11,14 @@ class Sponsors {
 public:
     explicit Sponsors(const Ground& ground);
 
+    // A contract that is over makes room for other offers.
+    void moveOn();
+
 private:
     void accept(const Call& call, Answer& answer);
     // Other offers in place of those there are, or of a contract.
     void renew(const Call& call, Answer& answer);
+    QList<Value> makeOffers();
 
     Ground _ground;
     int _renewals = 0;

@@ -47,6 +47,7 @@ void World::moveOn()
 {
     _construction.moveOn();
     _youthAcademy.moveOn();
+    _sponsors.moveOn();
     _staff.moveOn();
     _merchandise.moveOn();
     _social.moveOn();
