@@ -246,7 +246,7 @@ Value Training::newReport(double midnight, int number) const
     Dice dice{quint32(number)};
     const QString weekday = WEEKDAYS[weekdayOf(midnight)];
     const QList<Value> players = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
-    const QList<QString> skills{u"scoring"_s, u"wingplay"_s, u"playmaking"_s, u"tackling"_s};
+    const QList<QString> skills{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s};
     Value rows = Value::record();
     const auto gain = [&](int index) {
         const Value player = players[(number * 5 + index) % players.size()];

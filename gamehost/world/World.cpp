@@ -68,6 +68,7 @@ void World::moveOn()
             _reporter.tellOfMatch(match, sideOf(match, own));
         }
     }
+    _ticker.moveOn();
     _reporter.moveOn();
     if (!ended.isEmpty())
         _ground.gateway.outdate(u"getData"_s, u"matches"_s);

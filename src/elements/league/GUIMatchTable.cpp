@@ -64,13 +64,11 @@ void GUIMatchTable::setMatches(const QList<Ref<Data_match>>& matches, int nMatch
         const Data_match& match = *matches[i];
         const int nOwn = UtilsMatches::getUserPosAtMatch(match);
         addRow(Value::record(
-                   {{u"round"_s, i % nMatchesPerDay == 0 ? QString::number(nFirstDay + i / nMatchesPerDay) : QString()},
-                    {u"home"_s, cell(match.club_1_name, nOwn == 1)},
-                    {u"result"_s, cell(resultOf(match), nOwn > 0)},
-                    {u"away"_s, cell(match.club_2_name, nOwn == 2)},
-                    {u"data"_s, matches[i]}}),
-               false);
+            {{u"round"_s, i % nMatchesPerDay == 0 ? QString::number(nFirstDay + i / nMatchesPerDay) : QString()},
+             {u"home"_s, cell(match.club_1_name, nOwn == 1)},
+             {u"result"_s, cell(resultOf(match), nOwn > 0)},
+             {u"away"_s, cell(match.club_2_name, nOwn == 2)},
+             {u"data"_s, matches[i]}}));
     }
-    updateScrollPane();
     showEmptyText(matches.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
 }

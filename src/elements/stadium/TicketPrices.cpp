@@ -7,7 +7,7 @@
 void TicketPrices::constructed()
 {
     ArenaController::getInstance()->addEventListener(ArenaController::CALL_SET_TICKET_PRICES,
-                                                {this, &TicketPrices::onAnswer});
+                                                     {this, &TicketPrices::onAnswer});
     ArenaController::getInstance()->addEventListener(ArenaController::CALL_REFUSED, {this, &TicketPrices::onRefused});
 }
 

@@ -77,7 +77,8 @@ void GUICardDeck::build()
     auto* const packs = CardDeckBoosterController::getInstance();
     packs->addEventListener(CardDeckBoosterController::UNPACKED, {this, &GUICardDeck::onUnpacked});
     packs->addEventListener(CardDeckBoosterController::SORTED, {this, &GUICardDeck::onSorted});
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardStack::TYPE, {this, &GUICardDeck::refreshCards});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardStack::TYPE,
+                                                        {this, &GUICardDeck::refreshCards});
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CARD_DECK_BUILT);
 }
 

@@ -71,12 +71,13 @@ void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_p
     for (qsizetype i = 0; i < std::min(nTiles, items.size()); ++i) {
         const bool bIsMainPrize = _styleGUILoginDaysWidget->bMainPriceElement && i == nTiles - 1;
         const qint64 nStart = items[i]->v_startstamp;
-        _tiles[i]->setData({.sDay = _styleGUILoginDaysWidget->bMainPriceElement
-                                        ? QString::number(i + 1)
-                                        : UtilsLoca::getDayShort(Conversion::stampToDayName(nStart)),
-                            .sDate = bIsMainPrize ? Conversion::stampToDateString(nStart) : dateText(nStart, i - nToday),
-                            .nIndex = int(i),
-                            .item = items[i]});
+        _tiles[i]->setData(
+            {.sDay = _styleGUILoginDaysWidget->bMainPriceElement
+                         ? QString::number(i + 1)
+                         : UtilsLoca::getDayShort(Conversion::stampToDayName(nStart)),
+             .sDate = bIsMainPrize ? Conversion::stampToDateString(nStart) : dateText(nStart, i - nToday),
+             .nIndex = int(i),
+             .item = items[i]});
         _tiles[i]->mouseChildren(true);
     }
     if (!preset || items.isEmpty())

@@ -112,8 +112,7 @@ void ArenaController::read(const QString& sType, const QString& sLoading, const 
 void ArenaController::write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request,
                             const Trace& trace)
 {
-    _writes[sType].start(request, trace,
-                         {this, [=, this](const Ref<DataVect>& records) { onAnswer(sType, records); }},
+    _writes[sType].start(request, trace, {this, [=, this](const Ref<DataVect>& records) { onAnswer(sType, records); }},
                          {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }}, sLoading);
 }
 

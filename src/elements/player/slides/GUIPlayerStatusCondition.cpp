@@ -4,7 +4,6 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardMasks.h"
 #include "game/records/DataPlayer.h"
@@ -66,7 +65,7 @@ void GUIPlayerStatusCondition::buildBars(double x, double nWidth)
     _bars->addColumn(u"key"_s, 0.45, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     _bars->addColumn(u"value"_s, 0.55, classOf<GUIDataGridCell_ValueBar>());
     const auto add = [this](const QString& sLocaId) {
-        _bars->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, sLocaId}})}}), false);
+        _bars->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, sLocaId}})}}));
     };
     add(u"label_energy"_s);
     add(u"label_endurance"_s);
@@ -136,8 +135,6 @@ void GUIPlayerStatusCondition::updateHealth()
                                                                 : u"icons/player_injured.swf"_s);
     if (!bIsOut)
         _txtHealth->setLocaText(u"label_healthy"_s);
-    else if (nDays == 1)
-        _txtHealth->setText(u"1 "_s + GLocale::getLang(u"label_day"_s));
     else
         _txtHealth->setLocaText(u"label_daysduration"_s, Value::record({{u"days"_s, nDays}}));
     _txtHealth->move(Margin + (bIsOut ? BesideIcon : 0));

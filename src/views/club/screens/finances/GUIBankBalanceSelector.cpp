@@ -86,7 +86,7 @@ Ref<Data_income> GUIBankBalanceSelector::row() const
 
 void GUIBankBalanceSelector::addRow(const QString& sLabel, qint64 nAmount)
 {
-    _grid->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, Conversion::currency(double(nAmount))}}), false);
+    _grid->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, Conversion::currency(double(nAmount))}}));
 }
 
 void GUIBankBalanceSelector::onMoney()

@@ -35,7 +35,8 @@ void GUIClubSponsorsSelectionContainer::build()
     _contract = make<GUIClubSponsorsContractWidget>(parent);
     _contract->setSize(GUIClubSponsorsContractWidget::WIDTH, GUIClubSponsorsContractWidget::HEIGHT);
     _contract->move((getContainerWidth() - _contract->width()) / 2, InfoHeight + Gap, true);
-    _contract->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIClubSponsorsSelectionContainer::onContractEnd});
+    _contract->addEventListener(ElementEvent::COMPLETE_EVENT,
+                                {this, &GUIClubSponsorsSelectionContainer::onContractEnd});
 
     const double wButton = std::floor((w - Gap) / 2);
     const auto addButton = [&](double x, bool bTakesUpgrade, const QString& sName, const Listener& onClick) {
@@ -48,8 +49,8 @@ void GUIClubSponsorsSelectionContainer::build()
     };
     _btnShopSwitchReject =
         addButton(Margin, true, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
-    _btnAcceptContract =
-        addButton(Margin + wButton + Gap, false, u"acceptSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onAccept});
+    _btnAcceptContract = addButton(Margin + wButton + Gap, false, u"acceptSponsor"_s,
+                                   {this, &GUIClubSponsorsSelectionContainer::onAccept});
     _txtDecline =
         makeText(parent, {Margin + wButton + Gap, yButtons + Gap, wButton}, noteText(), u"text_sponsorsuspend_info"_s);
     _deals->addEventListener(SponsorDeals::CHANGED, {this, &GUIClubSponsorsSelectionContainer::update});
@@ -80,7 +81,10 @@ void GUIClubSponsorsSelectionContainer::update()
 }
 
 // The server's clock may be a little behind.
-void GUIClubSponsorsSelectionContainer::onContractEnd() { delayedCall(1, {this, [this] { _deals->load(); }}); }
+void GUIClubSponsorsSelectionContainer::onContractEnd()
+{
+    delayedCall(1, {this, [this] { _deals->load(); }});
+}
 
 void GUIClubSponsorsSelectionContainer::showOffers()
 {

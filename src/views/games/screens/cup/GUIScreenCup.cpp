@@ -111,8 +111,10 @@ void GUIScreenCup::showTitle()
     if (!cup)
         return _contLeague->setLocaTitle(u"label_overview_caps"_s);
     _flag->setFlag(cup->ccode);
-    const QString sTitle = UtilsLoca::getFullCountryName(cup->ccode.toUpper(), true) + u' ' +
-                           GLocale::getLang(UtilsCups::getCupNameKey(cup->max_layer));
+    const QString sTitle =
+        GLocale::getLang(u"label_cup_of_country"_s,
+                         Value::record({{u"country"_s, UtilsLoca::getFullCountryName(cup->ccode.toUpper(), true)},
+                                        {u"cup"_s, GLocale::getLang(UtilsCups::getCupNameKey(cup->max_layer))}}));
     // Small enough before the bar is drawn to its length.
     title->setText(sTitle.toUpper());
     title->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));

@@ -19,7 +19,7 @@ void GUILeagueList::onGetLeague(const Ref<DataVect>& rows)
 {
     const QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     for (const Ref<Data_league>& club : clubs)
-        addClub(*club, club->v_inactive == 1 ? UtilsColor::COLOR_RED : nameColor(*club), club == clubs.last());
+        addClub(*club, club->v_inactive == 1 ? UtilsColor::COLOR_RED : nameColor(*club));
     if (!clubs.isEmpty())
         markZones(int(clubs.first()->layer));
 }

@@ -39,10 +39,8 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
             nOwn = _list->getNumOfRows();
         _list->addRow(Value::record({{u"club"_s, mastersCell(club->v_club_name, bOwn)},
                                      {u"group"_s, mastersCell(QString::number(club->v_group_id), bOwn)},
-                                     {u"data"_s, club}}),
-                      false);
+                                     {u"data"_s, club}}));
     }
-    _list->updateScrollPane();
     _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
     scrollTo(nOwn);
 }

@@ -41,7 +41,6 @@ void GUIMastersPrelimTab::showTable(const QString& sTitle, const GUIMastersDataM
     const auto& group = model.vectCurrentLeagueGroup;
     for (const auto& entry : group ? group->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())
         addClub(entry);
-    _table->updateScrollPane();
     showList(sTitle);
 }
 
@@ -49,15 +48,13 @@ void GUIMastersPrelimTab::addClub(const Ref<Data_im_league>& club)
 {
     const Data_im_league& entry = *club;
     const bool bOwn = isOwnClub(entry.club_id, entry.club_db);
-    _table->addRow(
-        Value::record(
-            {{u"position"_s,
-              Value::record({{u"nPos"_s, entry.pos}, {u"nPrePos"_s, entry.old_pos}, {u"nTendency"_s, entry.tendency}})},
-             {u"club"_s, mastersCell(entry.club_name, bOwn)},
-             {u"goals"_s, mastersCell(u"%1 : %2"_s.arg(entry.goals_shot).arg(entry.goals_get), bOwn)},
-             {u"points"_s, mastersCell(QString::number(entry.points), bOwn)},
-             {u"data"_s, club}}),
-        false);
+    _table->addRow(Value::record(
+        {{u"position"_s,
+          Value::record({{u"nPos"_s, entry.pos}, {u"nPrePos"_s, entry.old_pos}, {u"nTendency"_s, entry.tendency}})},
+         {u"club"_s, mastersCell(entry.club_name, bOwn)},
+         {u"goals"_s, mastersCell(u"%1 : %2"_s.arg(entry.goals_shot).arg(entry.goals_get), bOwn)},
+         {u"points"_s, mastersCell(QString::number(entry.points), bOwn)},
+         {u"data"_s, club}}));
 }
 
 void GUIMastersPrelimTab::fill(GUIMastersDataModel& model)
