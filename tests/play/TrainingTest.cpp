@@ -180,7 +180,7 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
     driver->wait(4);
     EXPECT_FALSE(driver->sees(u"loadPlan"_s));
     const int nDay = parts<GUITrainingsReport>().front()->nDay();
-    tap(u"Trevanion"_s);
+    tap(u"Zawadka"_s);
     shot(u"training-report-link"_s);
     tap(GLocale::getLang(u"label_toplayer_caps"_s));
     EXPECT_TRUE(as<GUIScreenPlayer>(currentScreen()));

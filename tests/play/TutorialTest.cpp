@@ -89,7 +89,6 @@ protected:
             const QPointF list = driver->placeOf(u"Choose a programme."_s);
             driver->drag(list + QPointF(0, 300), list);
             driver->wait(1);
-            driver->wait(1);
             return tap(tile.get());
         }
         ADD_FAILURE() << nProgram;
