@@ -7,6 +7,7 @@
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "runtime/base/Error.h"
+#include "runtime/display/Stage.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -220,23 +221,25 @@ TEST_F(DataGridTest, MakesOnlyWhatIsSeen)
     driver.wait(0.1);
     EXPECT_EQ(countMade(), 0);
     grid->show();
-    driver.wait(0.1);
+    Stage::getInstance()->renderFrame();
     EXPECT_EQ(countMade(), Rows);
+    driver.wait(5);
+    EXPECT_EQ(countMade(), 3 * Rows) << "those of the next two panes are ready by now";
 
     grid->setRowColor(500, 0xFF0000, 1);
     grid->selectRow(501);
     grid->scrollPaneY()->scrollVertically(-500 * 22);
-    driver.wait(0.1);
-    EXPECT_EQ(countMade(), 2 * Rows);
+    Stage::getInstance()->renderFrame();
+    EXPECT_EQ(countMade(), 4 * Rows);
     const auto colorAt = [&](int nRow) {
         return driver.picture().pixelColor(grid->getRowAt(nRow)->localToGlobal({grid->width() / 2 - 3, 4}).toPoint());
     };
     EXPECT_NE(colorAt(501), colorAt(502)) << "selected before it was seen";
     grid->sort(1, GUIDataGrid::DESC);
-    driver.wait(0.1);
+    Stage::getInstance()->renderFrame();
     EXPECT_EQ(grid->nCurrentSelectedRow(), 999 - 501);
     EXPECT_TRUE(driver.sees(u"Club 499"_s));
-    EXPECT_LE(countMade(), 3 * Rows);
+    EXPECT_LE(countMade(), 6 * Rows);
 
     const Ref<GUIDataGridRow> unseen = grid->getRowAt(0);
     grid->destroy();

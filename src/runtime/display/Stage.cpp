@@ -74,6 +74,7 @@ QRegion Stage::renderFrame()
     enterFrame();
 
     collectChanges(this, false);
+    _isAtRest = _changedAreas.empty();
     QRegion changed;
     for (const QRect& area : std::exchange(_changedAreas, {})) {
         changed += area;
@@ -85,6 +86,17 @@ QRegion Stage::renderFrame()
         });
     }
     return changed;
+}
+
+void Stage::paintAhead(const Node* node) const
+{
+    if (!node->_onStage || !node->_parent)
+        return;
+    QImage nowhere(1, 1, QImage::Format_RGB32);
+    QPainter painter(&nowhere);
+    const QTransform base = node->_parent->transformToRoot();
+    Painter(painter, base, base.mapRect(node->paintedInParent()), _quality != Quality::Low, Painter::Keep::Yes)
+        .draw(node);
 }
 
 // Changed areas

@@ -36,6 +36,11 @@ public:
     QRegion renderFrame();
     const QImage& picture() const { return _picture; }
 
+    // Whether nothing moves that is seen: time for what would hold up a later frame.
+    bool isAtRest() const { return _isAtRest && _changedAreas.empty(); }
+    // Makes the pictures of a node that is not seen yet, for the frame that first shows it.
+    void paintAhead(const Node* node) const;
+
     // Runs once before the next frame is drawn; several wishes for the same callback become one.
     void callNextFrame(const Callback<>& callback);
 
@@ -65,6 +70,7 @@ private:
     QSize _fullScreenSize;
     QImage _picture;
     std::vector<QRect> _changedAreas;
+    bool _isAtRest = false;
     Rgb _color = 0;
     Quality _quality = Quality::High;
     double _frameRate = 30;

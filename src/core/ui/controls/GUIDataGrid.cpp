@@ -301,6 +301,35 @@ void GUIDataGrid::makeSeenRows()
                  [](const Ref<GUIDataGridRow>& row) { return !row->bIsBuilt(); });
     for (const Ref<GUIDataGridRow>& row : unmade)
         row->getCellAt(0);
+    if (view.pane && unmade.empty())
+        prepareNextRow(view.y, nBottom);
+}
+
+// In the direction of the last move first.
+void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
+{
+    if (nTop != _nTopSeen)
+        _bMovesUp = std::exchange(_nTopSeen, nTop) > nTop;
+    Stage* const stage = Stage::getInstance();
+    if (!stage->isAtRest())
+        return;
+    if (const Ref<GUIDataGridRow> made = std::exchange(_rowToPaint, {}).get())
+        stage->paintAhead(made);
+    constexpr double Panes = 2;
+    const double nReach = Panes * (nBottom - nTop);
+    const auto middle =
+        std::ranges::partition_point(_vectRows, [&](const Ref<GUIDataGridRow>& row) { return row->y() < nBottom; });
+    const auto isUnmade = [](const Ref<GUIDataGridRow>& row) { return !row->bIsBuilt(); };
+    const auto below = std::find_if(middle, _vectRows.end(), isUnmade);
+    const auto above = std::find_if(std::reverse_iterator(middle), _vectRows.rend(), isUnmade);
+    GUIDataGridRow* const next = below != _vectRows.end() && (*below)->y() < nBottom + nReach ? below->get() : nullptr;
+    GUIDataGridRow* const last =
+        above != _vectRows.rend() && (*above)->y() + (*above)->height() > nTop - nReach ? above->get() : nullptr;
+    const Ref<GUIDataGridRow> row = last && (_bMovesUp || !next) ? last : next;
+    if (!row)
+        return;
+    row->getCellAt(0);
+    _rowToPaint = row;
 }
 
 std::span<const Ref<GUIDataGridRow>> GUIDataGrid::sortedRows() const

@@ -70,7 +70,8 @@ public:
 //     for (const Ref<Data_player>& player : players)
 //         _dgPlayers->addRow(Value::record({{u"name"_s, player->name}, {u"age"_s, player->age}, {u"data"_s, player}}));
 //
-// However many rows there are, only those are made that come into view, and those of which somebody wants a cell.
+// However many rows there are, only those are made that come into view, and those of which somebody wants a cell. While nothing
+// moves, the next ones are made ready, one in a frame.
 //
 // Events: ElementMouseEvent::CLICK_EVENT and DOUBLE_CLICK_EVENT for taps on rows, GameDataEvent::DATA_EVENT when a row with
 // "data" was selected, CellClickEvent::EVENT, and ElementEvent::SORT_EVENT.
@@ -176,6 +177,7 @@ private:
     void placeRows();
     void showLines(int nRow);
     void makeSeenRows();
+    void prepareNextRow(double nTop, double nBottom);
     void rowsChanged();
     void layOut();
     void drawOutline();
@@ -205,6 +207,10 @@ private:
     PendingLayout _layout{{this, &GUIDataGrid::layOut}};
     // Its rows wait until they are seen.
     bool _bScrolls = false;
+    double _nTopSeen = 0;
+    bool _bMovesUp = false;
+    // Made ahead, and not painted yet: its pictures may still be on their way.
+    Weak<GUIDataGridRow> _rowToPaint;
     bool _bHasLastRow = false;
     int _nPinnedFirst = 0;
     int _nPinnedLast = 0;
