@@ -26,6 +26,7 @@ World::World(const Ground& ground)
       _construction(ground),
       _stadium(ground),
       _nationalCup(ground, _leagues, _matches),
+      _playOffs(ground, _leagues, _matches),
       _bank(ground),
       _sponsors(ground),
       _staff(ground),

@@ -16,6 +16,7 @@
 #include "gamehost/world/News.h"
 #include "gamehost/world/OneOnOne.h"
 #include "gamehost/world/Packs.h"
+#include "gamehost/world/PlayOffs.h"
 #include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/PlayerSettings.h"
 #include "gamehost/world/Reporter.h"
@@ -67,6 +68,7 @@ private:
     Construction _construction;
     Stadium _stadium;
     NationalCup _nationalCup;
+    PlayOffs _playOffs;
     Bank _bank;
     Sponsors _sponsors;
     Staff _staff;
