@@ -159,9 +159,12 @@ Trace SimpleEventContainer::newsTrace() const
 void SimpleEventContainer::collect()
 {
     _btnCollect->disable();
-    _collecting.start(UserEventHelper::request(u"collect"_s, *_event), newsTrace(), {},
-                      {this, &SimpleEventContainer::onRefused});
+    _collecting.start(UserEventHelper::request(u"collect"_s, *_event), newsTrace(),
+                      {this, &SimpleEventContainer::onCollected}, {this, &SimpleEventContainer::onRefused});
 }
+
+// The log keeps the event.
+void SimpleEventContainer::onCollected() { _event->v_rewards.clear(); }
 
 void SimpleEventContainer::onRefused(const Ref<DataVect>& reason)
 {

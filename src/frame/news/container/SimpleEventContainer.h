@@ -78,6 +78,7 @@ protected:
 
 private:
     void buildTrivialBox();
+    void onCollected();
     void onRefused(const Ref<DataVect>& reason);
 
     const Ref<Data_club_user_event> _event;

@@ -1,0 +1,214 @@
+#include "elements/userevents/UserEventJumpLink.h"
+#include "frame/MenuController.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataStadium.h"
+#include "game/records/DataTransfer.h"
+#include "game/rules/ShopFront.h"
+#include "game/rules/Torvel1on1State.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
+#include "play/Play.h"
+#include "views/club/screens/arena/GUIScreenArena.h"
+#include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
+#include "views/team/screens/training/GUITrainingProgramTile.h"
+#include "views/team/screens/transfers/GUIScreenTransfers.h"
+#include "views/team/screens/transfers/TransferMarket.h"
+
+namespace {
+
+constexpr int Hour = 3600;
+
+// A new manager's first season, in one login. He plays in the evening and puts his phone away.
+class WeekTest : public Play {
+protected:
+    double now() const { return driver->clock.wallTime() / 1000; }
+    void sleepUntil(double time)
+    {
+        Application::getInstance()->state(Qt::ApplicationInactive);
+        driver->clock.beBusy((time - now()) * 1000);
+        Application::getInstance()->state(Qt::ApplicationActive);
+        driver->wait(3);
+    }
+    void sleepUntilTomorrow(double hour = 20) { sleepUntil(days::startOf(now()) + days::Day + hour * Hour); }
+    // Rewards of quests lie over the screen until they are taken.
+    GUIScreen* go(const QString& view, const QString& screen)
+    {
+        openScreen(UtilsViewScreen::getScreenClass(view, screen));
+        driver->wait(2);
+        while (driver->sees(u"COLLECT"_s))
+            tap(u"COLLECT"_s);
+        return currentScreen();
+    }
+
+    void tuesday();
+    void wednesday();
+    void thursday();
+    void friday();
+    void saturday();
+    void sunday();
+    void monday();
+    void firstOfDecember();
+
+    QString _newcomer;
+};
+
+} // namespace
+
+// A new club.
+void WeekTest::tuesday()
+{
+    start();
+    tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(isIn());
+    tap(u"TO THE LINE-UP"_s);
+    tap(u"NEXT"_s);
+    tap(u"COLLECT"_s);
+    tap(u"3-5-2"_s);
+    tap(u"save"_s);
+    driver->wait(3);
+    go(u"home"_s, u"profile"_s);
+    shot(u"week-1-home"_s);
+    go(u"games"_s, u"league"_s);
+    // The club keeps its name.
+    driver->type(u"\n"_s);
+    enter(u"Manager name (required)"_s, u"Kimberley"_s);
+    driver->wait(2);
+    tap(u"OK"_s);
+    shot(u"week-1-join"_s);
+    tap(u"JOIN"_s);
+    driver->wait(2);
+    shot(u"week-1-league"_s);
+}
+
+// The first match.
+void WeekTest::wednesday()
+{
+    sleepUntilTomorrow(19.75);
+    go(u"games"_s, u"liveticker"_s);
+    shot(u"week-2-ticker"_s);
+    sleepUntil(now() + 2 * Hour);
+    shot(u"week-2-end"_s);
+    go(u"games"_s, u"schedule"_s);
+    shot(u"week-2-schedule"_s);
+}
+
+// A sponsor, and a bid.
+void WeekTest::thursday()
+{
+    sleepUntilTomorrow(18);
+    go(u"club"_s, u"sponsors"_s);
+    shot(u"week-3-sponsors"_s);
+    tap(parts<GUIClubSponsorsOfferWidget>().front().get());
+    tap(u"acceptSponsor"_s);
+    shot(u"week-3-sponsor"_s);
+
+    const auto* screen = as<GUIScreenTransfers>(go(u"team"_s, u"transfers"_s));
+    const auto players = screen->market()->results();
+    const auto& cheapest = *std::ranges::min_element(players, {}, [](const auto& player) { return player->mv; });
+    _newcomer = cheapest->surname;
+    tap(_newcomer);
+    tap(u"bidButton"_s);
+    tap(u"bidAmount"_s);
+    driver->type(QString::number(2 * cheapest->mv) + u'\n');
+    tap(u"sendBid"_s);
+    tap(u"confirmBid"_s);
+    shot(u"week-3-bid-sent"_s);
+}
+
+// The player is there. Builders come.
+void WeekTest::friday()
+{
+    sleepUntilTomorrow();
+    go(u"team"_s, u"player"_s);
+    shot(u"week-4-squad"_s);
+    const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    EXPECT_EQ(squad.size(), 26);
+    EXPECT_TRUE(std::ranges::find(squad, _newcomer, &Data_player::surname) != squad.end());
+    go(u"games"_s, u"liveticker"_s);
+    shot(u"week-4-ticker"_s);
+    go(u"club"_s, u"arena"_s);
+    open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
+    shot(u"week-4-arena"_s);
+    tap(u"Standing terrace"_s);
+    tap(u"BUY"_s);
+    shot(u"week-4-arena-built"_s);
+}
+
+// Cards and youth.
+void WeekTest::saturday()
+{
+    sleepUntilTomorrow();
+    go(u"youth"_s, u"youthScouting"_s);
+    tap(u"Scout"_s);
+    driver->wait(5);
+    shot(u"week-5-youth"_s);
+    go(u"home"_s, u"profile"_s);
+    shot(u"week-5-home"_s);
+}
+
+// A friend, and a match against somebody.
+void WeekTest::sunday()
+{
+    sleepUntilTomorrow();
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7004}, {u"nClubDb"_s, u"int"}}), true,
+                                                UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
+    driver->wait(3);
+    tap(u"addFriend"_s);
+    tap(u"SEND"_s);
+    shot(u"week-6-friend"_s);
+    go(u"torvel1on1"_s, u"challenges"_s);
+    // Somebody was quicker.
+    tap(u"choose_adhoc"_s);
+    shot(u"week-6-challenges"_s);
+    tap(u"REDEEM"_s);
+    shot(u"week-6-paid"_s);
+    sleepUntil(now() + Hour / 2);
+    shot(u"week-6-result"_s);
+}
+
+// The shop, and the bank.
+void WeekTest::monday()
+{
+    sleepUntilTomorrow();
+    ShopFront::current().show(ShopFront::BOOSTER, {});
+    driver->wait(2);
+    shot(u"week-7-shop"_s);
+    tap(u"closeWindow"_s);
+    go(u"club"_s, u"bank"_s);
+    tap(u"dealInvestment"_s);
+    shot(u"week-7-bank"_s);
+    go(u"club"_s, u"finances"_s);
+    shot(u"week-7-finances"_s);
+    tap(u"CASHBOOK"_s);
+    shot(u"week-7-cashbook"_s);
+}
+
+void WeekTest::firstOfDecember()
+{
+    while (days::startOf(now()) < 1'701'388'800)
+        sleepUntilTomorrow();
+    for (const auto& [view, screen] : {std::pair{u"home"_s, u"profile"_s},
+                                       {u"games"_s, u"league"_s},
+                                       {u"games"_s, u"schedule"_s},
+                                       {u"games"_s, u"cup"_s},
+                                       {u"games"_s, u"masters"_s},
+                                       {u"youth"_s, u"youthLeague"_s},
+                                       {u"club"_s, u"finances"_s}}) {
+        go(view, screen);
+        shot(u"week-8-"_s + screen);
+    }
+}
+
+TEST_F(WeekTest, EverythingAddsUp)
+{
+    tuesday();
+    wednesday();
+    thursday();
+    friday();
+    saturday();
+    sunday();
+    monday();
+    firstOfDecember();
+}
