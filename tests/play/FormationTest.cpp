@@ -2,6 +2,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/playerlist/GUIPlayerList.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
@@ -68,7 +69,7 @@ protected:
         driver->tap(u"Cup"_s);
         driver->wait(1);
         shot(u"formation-preview"_s + sSize);
-        driver->tap(u"load"_s);
+        driver->tap(u"takeLineUp"_s);
         driver->wait(1);
         driver->tap(u"save"_s);
         driver->wait(1);
@@ -239,6 +240,65 @@ TEST_F(FormationTest, WhoIsInTheAirIsSaved)
     EXPECT_EQ(save->arguments.last()[u"player1_id"_s].toInt(), nSub);
     EXPECT_EQ(save->arguments.last()[u"player12_id"_s].toInt(), nKeeper);
     EXPECT_EQ(at(1), nSub);
+}
+
+TEST_F(FormationTest, WhoseNameWasTappedIsPlacedByTheNextTap)
+{
+    const auto players = [] { return screen()->settings()->playerList()->getCurrentPlayerData(); };
+    const auto tapName = [&](qint64 nPlayerId) {
+        const auto listed = players();
+        const auto player = std::ranges::find(listed, nPlayerId, [](const auto& player) { return player->v_id; });
+        screen()->settings()->playerList()->scrollToIndex(int(player - listed.begin()));
+        driver->wait(1);
+        tap((*player)->surname);
+    };
+    const auto isGlowing = [&](int nPlace) {
+        const GUIDragTargetSlotJersey* slot = screen()->field()->slotAt(nPlace);
+        return !slot->filters().empty();
+    };
+    open();
+    tab(GUIFormationSettings::PLAYERLIST);
+    const qint64 nStarter = at(3), nOther = at(4);
+    tap(place(8));
+    tapName(nStarter);
+    EXPECT_EQ(editor().view().nPlayerId, nStarter);
+    EXPECT_TRUE(isGlowing(3));
+    tapName(nOther);
+    EXPECT_EQ(editor().view().nPlayerId, nOther);
+    EXPECT_EQ(at(3), nStarter);
+
+    const auto listed = players();
+    const auto spare = std::ranges::find_if(listed, [&](const GUIPlayerListBase::Player& player) {
+        return player->position == u"def" && LineUp::placeOf(editor().formation(), player->v_id) == 0;
+    });
+    const qint64 nSpare = (*spare)->v_id;
+    tapName(nSpare);
+    EXPECT_EQ(editor().view().nPlayerId, 0);
+    EXPECT_TRUE(isGlowing(3));
+    shot(u"formation-places"_s);
+    tap(place(3));
+    EXPECT_EQ(at(3), nSpare);
+    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+        EXPECT_FALSE(isGlowing(nPlace)) << nPlace;
+}
+
+TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
+{
+    const Value club = host.rows().row(u"club.own"_s);
+    Value lineUp =
+        host.rows().matching(u"formation_base"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).first();
+    lineUp = lineUp.copyOfMembers();
+    lineUp.remove(u"formation_base_id"_s);
+    lineUp.set(u"match_id"_s, 0);
+    lineUp.set(u"marking"_s, u"man"_s);
+    const Value keeper = lineUp[u"player12_id"_s];
+    lineUp.set(u"player12_id"_s, lineUp[u"player1_id"_s]);
+    lineUp.set(u"player1_id"_s, keeper);
+    const Value added = host.rows().add(u"formation_base"_s, lineUp);
+    UserEventJumpLink::create(u"team_formation_formationbase"_s, added[u"formation_base_id"_s].toInt())->jump();
+    ASSERT_TRUE(driver->waitFor([&] { return screen() && editor().bIsOpen(); }, 10));
+    EXPECT_EQ(at(1), keeper.toInt());
+    EXPECT_TRUE(editor().bIsUnsaved());
 }
 
 // The list moves under his thumb, and nobody changes places by that.

@@ -478,7 +478,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
 
     tap(u"loadPlan"_s);
     tap(u"Full steam"_s);
-    tap(u"loadPlan"_s);
+    tap(u"takePlan"_s);
     EXPECT_FALSE(planner().bIsPreview());
     EXPECT_EQ(programAt(slot), nOld);
 

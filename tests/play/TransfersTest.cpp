@@ -1,5 +1,6 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/util/Conversion.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
@@ -213,6 +214,60 @@ TEST_F(TransfersTest, WhatHeWantedToFilterStays)
     driver->waitFor([] { return !market().bIsSearching(); }, 10);
     for (const Ref<Data_transferplayer>& player : market().results())
         EXPECT_EQ(player->position, u"def");
+}
+
+TEST_F(TransfersTest, TheListKeepsItsOrderWhenAPlayerIsOpened)
+{
+    QList<Ref<Data_transferplayer>> players = market().results();
+    std::ranges::sort(players, std::greater(), &Data_transferplayer::strength);
+    tap(u"Base"_s);
+    tap(players[1]->surname);
+    EXPECT_LT(driver->placeOf(players[0]->surname).y(), driver->placeOf(players[1]->surname).y());
+    EXPECT_LT(driver->placeOf(players[1]->surname).y(), driver->placeOf(players[2]->surname).y());
+}
+
+TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
+{
+    const auto found = std::ranges::find_if(market().results(), [](const Ref<Data_transferplayer>& player) {
+        return !player->v_observe && !player->v_bid;
+    });
+    Value auction = host.rows().byId(u"transferplayer"_s, (*found)->transferplayer_id);
+    // The server tells nothing of an auction in which the club takes no part.
+    const auto isShown = [&](int nBid) { return driver->sees(Conversion::currency(nBid)); };
+    auction.set(u"act_bid"_s, 300'000);
+    tap((*found)->surname);
+    EXPECT_TRUE(isShown(300'000));
+    auction.set(u"act_bid"_s, 400'000);
+    tap(u"search"_s);
+    EXPECT_TRUE(isShown(400'000));
+    auction.set(u"act_bid"_s, 500'000);
+    tap(u"bidButton"_s);
+    EXPECT_TRUE(isShown(500'000));
+
+    // Somebody was faster.
+    type(u"530000"_s);
+    EXPECT_TRUE(driver->sees(u"from "_s + Conversion::currency(525'000)));
+    auction.set(u"act_bid"_s, 600'000);
+    tap(u"sendBid"_s);
+    tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(u"from "_s + Conversion::currency(630'000)));
+    // A field that is opened again begins anew.
+    type(u"640000"_s);
+    EXPECT_TRUE(driver->sees(u"640000"_s));
+
+    // Another club's agent goes further.
+    host.delay(2000);
+    host.gateway().on(u"setElement transferplayer agent_bid"_s, [&](const Call&, Answer& answer) {
+        auction.set(u"v_bid"_s, true);
+        auction.set(u"act_bid"_s, 672'000);
+        answer.notify(u"transferplayer"_s, auction);
+    });
+    tap(u"sendBid"_s);
+    tap(u"confirmBid"_s);
+    shot(u"transfers-sending"_s);
+    driver->wait(3);
+    EXPECT_TRUE(driver->sees(u"You have been outbid."_s));
+    shot(u"transfers-outbid"_s);
 }
 
 TEST_F(TransfersTest, TheListStaysWhereTheFingerHasLeftIt)

@@ -86,8 +86,8 @@ def picture(name):
         "playfield_quadrant_lines": zones,
         "playfield_offside_trap": lambda: d.line("M20 284H273", "white", 5)
         + "".join(arrow(x, 280, x, 244, width=8) for x in (70, 146, 223)),
-        # Beside a player's skills the pitch stands back.
-        "tac_skill_field": lambda: ground("#C4C9CC", "#BCC1C5"),
+        # Behind a white icon.
+        "tac_skill_field": lambda: ground("#5F7F96", "#58778D"),
         "tac_skills_lines": lambda: lines(4),
         "tac_skill_lines_standards": lambda: lines(4)
         + d.disc(LEFT, TOP, 14, "white")

@@ -92,14 +92,9 @@ void GUICardMaskWindowYouthPlayerScouting::onRead(const Ref<DataVect>& rows)
 
 void GUICardMaskWindowYouthPlayerScouting::onPlayers()
 {
-    // Who is not scouted yet, unless somebody is asked for.
     Ref<Data_youthplayer> first = _wanted;
-    for (int nTab = 0; nTab < int(std::size(Positions)); ++nTab) {
-        for (const Ref<Data_youthplayer>& player : listed(nTab)) {
-            if (!first && player->scouted <= 0)
-                first = player;
-        }
-    }
+    for (int nTab = 0; !first && nTab < int(std::size(Positions)); ++nTab)
+        first = unscouted(nTab);
     _nShownTab = -1;
     const int nTab = first ? tabOf(first->position) : 0;
     showPlayers(nTab, first ? first->youthplayer_id : 0);
@@ -111,6 +106,14 @@ GUICardMaskWindowYouthPlayerScouting::Players GUICardMaskWindowYouthPlayerScouti
 {
     const Players players = YouthScouting::getInstance()->suggested(Positions[nTab].sPosition);
     return players.first(std::min<qsizetype>(Choice, players.size()));
+}
+
+// The first of a position. None when nothing is left to find out there.
+Ref<Data_youthplayer> GUICardMaskWindowYouthPlayerScouting::unscouted(int nTab) const
+{
+    const Players players = listed(nTab);
+    const auto found = std::ranges::find_if(players, [](const auto& player) { return player->scouted <= 0; });
+    return found == players.end() ? nullptr : *found;
 }
 
 int GUICardMaskWindowYouthPlayerScouting::nScoutingsLeft() const
@@ -132,12 +135,11 @@ void GUICardMaskWindowYouthPlayerScouting::showPlayers(int nTab, qint64 nSelecte
     for (const Ref<Data_youthplayer>& player : listed(nTab))
         players.append(player);
     _playerStepper->updatePlayerList(players);
-    if (nSelected > 0)
-        _playerStepper->selectPlayer(nSelected);
+    const Ref<Data_youthplayer> first = unscouted(nTab);
+    if (nSelected > 0 || first)
+        _playerStepper->selectPlayer(nSelected > 0 ? nSelected : first->youthplayer_id);
     auto* const tab = as<GUIRegisterCardYouthPlayerScoutingCard>(registerContainer()->card(nTab));
-    const bool bIsAnyHidden =
-        std::ranges::any_of(listed(nTab), [](const auto& player) { return player->scouted <= 0; });
-    tab->setScoutedCounter(nScoutingsLeft(), bIsAnyHidden || players.size() < Choice);
+    tab->setScoutedCounter(nScoutingsLeft(), first || players.size() < Choice);
     setTabData(nTab, players.isEmpty() ? Value(false) : Value(_playerStepper->getSelectedYouthPlayer()));
 }
 

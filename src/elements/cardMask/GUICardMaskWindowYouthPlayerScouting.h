@@ -28,6 +28,7 @@ private:
     void onPlayerChanged();
     // Of a position, those that can be chosen.
     Players listed(int nTab) const;
+    Ref<Data_youthplayer> unscouted(int nTab) const;
     void showPlayers(int nTab, qint64 nSelected);
     int nScoutingsLeft() const;
 

@@ -69,9 +69,7 @@ void GUIFormationPitch::buildSlot(KQSprite* parent, int nPlace)
     Ref<GUIDragTargetSlotJersey>& slot = _slots[std::size_t(nPlace - 1)] = make<GUIDragTargetSlotJersey>(parent);
     slot->name(u"place%1"_s.arg(nPlace));
     slot->setSize(Unset, _nJerseyHeight);
-    const Ref<StyleGUIJersey>& style = slot->jerseyItem()->jersey()->styleGUIJersey();
-    style->bOnFormationScr = true;
-    style->bShowCorner = false;
+    slot->jerseyItem()->jersey()->styleGUIJersey()->bOnFormationScr = true;
     _dragManager->addTargetSlot(slot);
     slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPitch::onSlot});
 }

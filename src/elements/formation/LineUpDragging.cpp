@@ -9,6 +9,7 @@
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/playerlist/GUIPlayerListBase.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/LineUp.h"
 #include "game/rules/Rules.h"
 
 using JerseySlot = GUIDragTargetSlotJersey;
@@ -101,13 +102,25 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     }
 }
 
-void LineUpDragging::onPlayerSelected(const GameDataEvent& event)
+// As if he had tapped the jersey: the next tap places him.
+void LineUpDragging::onPlayerTapped(const GameDataEvent& event)
 {
     const Ref<GUIFormationPitch> pitch = _pitch.get();
-    const auto* player = as<Data_v_player_master>(event.data());
-    if (!pitch || !player)
+    const Ref<Data> player = event.data();
+    if (!pitch || !player || !list() || !_editor->bIsOpen())
         return;
-    pitch->highlightPositionSlots();
-    if (!pitch->highlightPlayer(player->id()))
-        pitch->highlightPositionSlots(player->position);
+    const int nPlace = LineUp::placeOf(_editor->lineUp(), player->id());
+    GUIDragTargetSlot* const row = list()->getJerseySlotByPlayerId(player->id());
+    GUIDragTargetSlot* const slot = nPlace > 0 ? pitch->slotAt(nPlace) : row;
+    if (!slot || slot == _manager->slotCurrent())
+        return;
+    // He has tapped the jersey.
+    if (row && QRectF(0, 0, row->width(), row->height()).contains(row->getContent()->mousePosition())) {
+        pitch->highlightPlayer(player->id());
+        return;
+    }
+    // Who plays already changes places with nobody by that.
+    if (const GUIDragTargetSlot* current = _manager->slotCurrent(); nPlace > 0 && current && current->itemData())
+        _manager->unselectSlot();
+    _manager->setSelection(slot);
 }

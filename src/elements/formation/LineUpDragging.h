@@ -31,7 +31,8 @@ protected:
     virtual void onStartDrag();
     virtual void onStopDrag();
     virtual void onSlotSelected(const DragManagerEvent& event);
-    void onPlayerSelected(const GameDataEvent& event);
+    // Anywhere in the row of the list.
+    void onPlayerTapped(const GameDataEvent& event);
 
     static bool isIn(const GUIDragTargetSlot* slot, const QString& sGroupId);
 

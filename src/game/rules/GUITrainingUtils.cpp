@@ -121,6 +121,16 @@ bool GUITrainingUtils::isTacticProgramSlot(const Value& ids)
     return true;
 }
 
+int GUITrainingUtils::grade(const Data_trainingprogram& program)
+{
+    const QList<Ref<Data_trainingprogram>> all =
+        ConstantDataStorage::dataVectTrainingprograms()->getElements<Data_trainingprogram>();
+    return int(std::ranges::count_if(all, [&](const Ref<Data_trainingprogram>& other) {
+        return other->name == program.name && other->player_type == program.player_type &&
+               other->building_level < program.building_level;
+    }));
+}
+
 AssetData GUITrainingUtils::look(const Data_trainingprogram& program)
 {
     const AssetDataManager& catalogue = *AssetDataManager::getInstance();

@@ -45,6 +45,8 @@ struct GUITrainingUtils {
     static bool isTacticProgramSlot(const Value& ids);
     // None for an empty slot.
     static const Data_trainingprogram* program(int nId);
+    // How many of the same name do less, for smaller buildings.
+    static int grade(const Data_trainingprogram& program);
     // Its picture, the key of its name, and the colour behind the picture. One that the catalogue doesn't know has none.
     static AssetData look(const Data_trainingprogram& program);
 };

@@ -13,7 +13,7 @@ void GUIStatusBar::init()
 
 void GUIStatusBar::build()
 {
-    constexpr double IconShare = 0.75, TextMargins = 24, AboveAndBelow = 16;
+    constexpr double IconShare = 0.75, TextMargins = 24, AboveAndBelow = 16, TwoLines = 36;
     GUI_KQ_Content::build();
     const double nIcon = IconShare * _height, nTextWidth = _width - nIcon - TextMargins;
     _icon = make<GUIImage>(getContainer());
@@ -24,6 +24,7 @@ void GUIStatusBar::build()
     const Ref<StyleGUIText>& style = _styleGUIStatusBar->styleGUITextLabel;
     style->nIdFormat = StyleGUIText::STD_S;
     style->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    style->bIsMultiline = style->bIsMultiline || _height >= TwoLines;
     _txtLabel = make<GUIText>(getContainer());
     _txtLabel->styleGUIText(style);
     _txtLabel->setSize(nTextWidth, _height - AboveAndBelow);
@@ -51,12 +52,22 @@ void GUIStatusBar::setBar(qint32 nColor, const QString& sIcon, const QString& sT
         _txtCounter->startCounter(nCountdown, sText);
         place(_txtCounter, _txtCounter->txtCounter(), bCentered);
     } else if (!sText.isEmpty()) {
-        _txtLabel->setText(sText);
-        _txtLabel->fitTextSize(nTextSize);
+        showText(sText, nTextSize);
         place(_txtLabel, _txtLabel, bCentered);
     } else {
         _icon->move((_width - _icon->width()) / 2, (_height - _icon->height()) / 2, true);
     }
+}
+
+// A long one goes on in a second line before it gets smaller.
+void GUIStatusBar::showText(const QString& sText, int nSize)
+{
+    constexpr double AboveAndBelow = 8;
+    _txtLabel->setText(sText);
+    if (!_styleGUIStatusBar->styleGUITextLabel->bIsMultiline)
+        return _txtLabel->fitTextSize(nSize);
+    _txtLabel->setTextSize(nSize);
+    _txtLabel->fitInto(_height - AboveAndBelow);
 }
 
 void GUIStatusBar::showIcon(const QString& sIcon)

@@ -52,6 +52,7 @@ protected:
 private:
     void onCountedDown(const ElementEvent& event);
     void showIcon(const QString& sIcon);
+    void showText(const QString& sText, int nSize);
     void place(GUIElement* text, const GUIElement* measure, bool bCentered);
 
     Ref<StyleGUIStatusBar> _styleGUIStatusBar = make<StyleGUIStatusBar>();

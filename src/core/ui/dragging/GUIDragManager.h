@@ -61,6 +61,7 @@ public:
     void setAllTargetSlotsStatesBlock(bool bBlocked = false);
     // Locked slots can't be pressed, but still receive items. Those that are added meanwhile are locked as well.
     void lockSlots(bool bLock);
+    bool bSlotsLocked() const { return _bSlotsLocked; }
 
     // Takes an item out of a slot, to where it belongs or to nowhere.
     void clearSlot(GUIDragTargetSlot* slot, bool bPushCardToCardDeck = true, bool bAnimatePushBack = false);

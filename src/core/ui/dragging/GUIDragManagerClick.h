@@ -18,7 +18,11 @@ public:
     {}
 
     // As if the slot had been tapped.
-    void setSelection(GUIDragTargetSlot* slot) { selectSlot(slot); }
+    void setSelection(GUIDragTargetSlot* slot)
+    {
+        if (!bSlotsLocked())
+            selectSlot(slot);
+    }
     // With a slot only if that one is selected.
     void unselectSlot(const GUIDragTargetSlot* refCardSlot = nullptr);
     // The slot looks unselected, but stays the current one.

@@ -52,7 +52,9 @@ void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
     Stage::getInstance()->focus(this);
     if (!_window)
         openWindow();
-    _window->setFocus(nBeginIndex, nEndIndex);
+    // An amount is entered anew, not made longer.
+    const bool bIsAmount = nBeginIndex < 0 && styleGUITextInput()->sRestrict == u"0-9";
+    _window->setFocus(bIsAmount ? 0 : nBeginIndex, bIsAmount ? int(sText().size()) : nEndIndex);
 }
 
 bool GUITextInputMobile::bIsTyping() const { return _window; }

@@ -27,7 +27,7 @@ void FormationDragging::connect(GUIFormationSettings* settings, GUIFormationFiel
     LineUpDragging::connect(field);
     _settings = settings;
     _panel = panel;
-    settings->addEventListener(GUIFormationSettings::PLAYER_SELECTED, {this, &FormationDragging::onPlayerSelected});
+    settings->addEventListener(GUIFormationSettings::PLAYER_TAPPED, {this, &FormationDragging::onPlayerTapped});
     _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &FormationDragging::onView});
 }
 
@@ -66,9 +66,11 @@ void FormationDragging::onView()
         manager()->unselectSlot();
 }
 
+// The roles are those of the starter whom the next tap moves.
 void FormationDragging::onSlotSelected(const DragManagerEvent& event)
 {
-    if (!manager()->slotCurrent())
-        _editor->show([](FormationEditor::View& view) { view.nPlayerId = 0; });
+    const GUIDragTargetSlot* slot = manager()->slotCurrent();
+    const Ref<Data> starter = isIn(slot, JerseySlot::GROUP_ID_FIELD) ? slot->itemData() : nullptr;
+    _editor->show([&](FormationEditor::View& view) { view.nPlayerId = starter ? starter->id() : 0; });
     LineUpDragging::onSlotSelected(event);
 }

@@ -1,10 +1,12 @@
 #include "views/team/screens/formation/GUIContextFormationLoad.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIListButton.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 static constexpr int NUM_DEFAULT_PRESETS = 6, NUM_MAX_FORMER_MATCHES = 5;
@@ -26,8 +28,8 @@ void GUIContextFormationLoad::init()
 
 void GUIContextFormationLoad::build()
 {
-    constexpr double BTN_HEIGHT = 30, BTN_YPOS_OFFSET = 30, BTN_DEFAULT_GAP = 5, GAP_PRESET_BLOCK = 15,
-                     MARGIN_BUTTON = 5;
+    constexpr double BTN_HEIGHT = 28, BTN_YPOS_OFFSET = 30, BTN_DEFAULT_GAP = 3, GAP_PRESET_BLOCK = 8,
+                     MARGIN_BUTTON = 5, TakeWidth = 140, Below = 8;
     GUIContextContainer::build();
     setLocaTitle(u"label_loadpresets"_s);
     for (int i = 0; i < NUM_DEFAULT_PRESETS + NUM_MAX_FORMER_MATCHES; ++i) {
@@ -47,6 +49,14 @@ void GUIContextFormationLoad::build()
         row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextFormationLoad::onRow});
         _rows.push_back(row);
     }
+    _btnTake = make<GUI_KQ_Button>(getContainer());
+    _btnTake->name(u"takeLineUp"_s);
+    _btnTake->setSize(TakeWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    _btnTake->setLocaLabel(u"label_ok_caps"_s);
+    _btnTake->move((getContainerWidth() - TakeWidth) / 2, _height - Below - _btnTake->height(), true);
+    _btnTake->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                               {this, [this] { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }});
+    enableIf(_btnTake, false);
 }
 
 void GUIContextFormationLoad::open(bool bAnimate, GUIElement* contextTrigger)
@@ -96,6 +106,7 @@ void GUIContextFormationLoad::resetButtons()
     for (const Ref<GUIListButton>& row : _rows)
         if (row->bIsClicked())
             row->setClicked(false);
+    enableIf(_btnTake, false);
 }
 
 void GUIContextFormationLoad::selectPresetByID(qint64 nPresetId)
@@ -117,6 +128,7 @@ void GUIContextFormationLoad::select(int nRow)
     resetButtons();
     _nSelected = nRow;
     _rows[std::size_t(nRow)]->setClicked(true);
+    enableIf(_btnTake, true);
     if (nRow < NUM_DEFAULT_PRESETS)
         _editor->load(*Data_formation_base::createFormationFromPreset(_editor->presetOf(nRow + 1)));
     else

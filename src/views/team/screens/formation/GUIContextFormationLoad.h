@@ -5,8 +5,10 @@
 class ElementMouseEvent;
 class FormationEditor;
 class GUIListButton;
+class GUI_KQ_Button;
 
-// The presets, and the line-ups of the last matches. The one that is tapped is looked at on the pitch.
+// The presets, and the line-ups of the last matches. The one that is tapped is looked at on the pitch. COMPLETE_EVENT tells that the
+// player takes it.
 class GUIContextFormationLoad : public GUIContextContainer {
 public:
     GUIContextFormationLoad(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
@@ -31,5 +33,6 @@ private:
     const Ref<FormationEditor> _editor;
     // The presets by their slots, then the matches.
     std::vector<Ref<GUIListButton>> _rows;
+    Ref<GUI_KQ_Button> _btnTake;
     int _nSelected = -1;
 };

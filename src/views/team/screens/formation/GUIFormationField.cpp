@@ -3,7 +3,6 @@
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
@@ -41,7 +40,6 @@ void GUIFormationField::build()
     GUIFormationPitch::build();
     buildPreview(_mode->width(), _mode->y() + _mode->height());
     _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationField::onView});
-    _dragManager->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationField::onClick});
     loadInfluences();
 }
 
@@ -133,15 +131,4 @@ void GUIFormationField::showInfluences()
     const bool bShow = _influences && _editor->bIsOpen() && (influences.bCoach || influences.bTactic);
     _field->showInfluences(
         bShow, bShow ? LineUp::zoneFigures(_editor->formation(), *_influences, influences) : QList<double>());
-}
-
-void GUIFormationField::onClick()
-{
-    const GUIDragTargetSlot* slot = _dragManager->slotCurrent();
-    const Ref<Data> data = slot ? slot->itemData() : nullptr;
-    const auto* player = as<Data_player>(data);
-    const int nPlace = player ? LineUp::placeOf(_editor->formation(), player->player_id) : 0;
-    _editor->show([&](FormationEditor::View& view) {
-        view.nPlayerId = nPlace > 0 && nPlace <= LineUp::Starters ? player->player_id : 0;
-    });
 }

@@ -26,7 +26,6 @@ private:
     void onView();
     void showInfluences();
 
-    void onClick();
     void onInfluences(const Ref<DataVect>& rows);
     void onNoInfluences() {}
 

@@ -33,6 +33,7 @@ void GUIFormationPresets::build()
     _load = make<GUIContextFormationLoad>(_btnLoad, _spPanel, _editor);
     _load->setSize(_bubbleSize.width(), _bubbleSize.height());
     _load->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::onLoadSelection});
+    _load->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIFormationPresets::onLoadButton});
     _load->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::onLoadAborted});
     _save = make<GUIContextFormationSave>(_btnSave, _spPanel, _editor);
     _save->setSize(_bubbleSize.width(), _bubbleSize.height());

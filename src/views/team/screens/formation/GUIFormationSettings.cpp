@@ -247,7 +247,6 @@ void GUIFormationSettings::buildPlayerList()
     _playerList->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - OpponentLine + MaskOffset);
     _playerList->move(0, OpponentLine);
     _page = _playerList;
-    _playerList->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIFormationSettings::onPlayerSelection});
     _playerList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onPlayerClick});
     _playerList->multiList()->addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT,
                                                {this, &GUIFormationSettings::onPlayerDoubleClick});
@@ -258,8 +257,10 @@ void GUIFormationSettings::openPlayerList(const Data_player* player)
 {
     if (_tabs->nCurrentTabIndex() != PLAYERLIST)
         _tabs->select(PLAYERLIST, true);
-    if (player && _playerList)
-        _playerList->selectPlayer(player, true);
+    if (!player || !_playerList)
+        return;
+    _playerList->selectPlayer(player, true);
+    onPlayerClick();
 }
 
 // Not while players are on their way: the list would give back whom the pitch is about to receive.
@@ -281,14 +282,9 @@ void GUIFormationSettings::onColumns()
 
 void GUIFormationSettings::onSetup() { _playerList->openSetupContext(_btnColumns, GUI_Enum_Alignment::LEFT); }
 
-void GUIFormationSettings::onPlayerSelection(const GameDataEvent& event)
-{
-    dispatchEvent(GameDataEvent(PLAYER_SELECTED, event.data()));
-}
-
 void GUIFormationSettings::onPlayerClick()
 {
-    _editor->show([](FormationEditor::View& view) { view.nPlayerId = 0; });
+    dispatchEvent(GameDataEvent(PLAYER_TAPPED, _playerList->getSelectedPlayer()));
 }
 
 // To all about him. Back from there, the screen opens at him again.

@@ -16,7 +16,6 @@ class GUIIconTextElement;
 class GUIPlayerList;
 class GUIText;
 class GUI_KQ_Button;
-class GameDataEvent;
 class GameNotificationEventQuestList;
 class PlayerListSettings;
 
@@ -26,8 +25,8 @@ class GUIFormationSettings : public GUI_KQ_Container {
 public:
     enum Tab { FORMATION_TYPE, PLAYERLIST, EFFORT, TACTIC };
 
-    // A player was selected in the list.
-    static constexpr Literal PLAYER_SELECTED = u"playerSelectedInList";
+    // GameDataEvent: somebody in the list.
+    static constexpr Literal PLAYER_TAPPED = u"playerSelectedInList";
     // What the HotlinkController keeps while the player looks at one of the list elsewhere.
     static constexpr Literal PLAYER_TO_RETURN_TO = u"formationSelection";
 
@@ -61,7 +60,6 @@ private:
     void markPlayers();
     void onColumns();
     void onSetup();
-    void onPlayerSelection(const GameDataEvent& event);
     void onPlayerClick();
     void onPlayerDoubleClick();
     void showSelectedPlayer();

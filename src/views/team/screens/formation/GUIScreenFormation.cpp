@@ -80,6 +80,7 @@ void GUIScreenFormation::buildPitch()
 
 void GUIScreenFormation::arrive(const Value& args)
 {
+    _linked = nullptr;
     // Who comes back finds the match that he has left.
     if (args.size() == 0)
         return load(_editor->bIsOpen() && !_editor->bIsDeadlineOver() ? _editor->match().match_id : 0);
@@ -105,11 +106,11 @@ void GUIScreenFormation::load(qint64 nMatchId)
     _loader->getMatch(nMatchId, true);
 }
 
-// A line-up that was asked for by its own id leads to its match.
+// A line-up that was asked for by its own id leads to its match. One without a match can be taken for the next.
 void GUIScreenFormation::onFormation(const Ref<DataVect>& rows)
 {
-    const Ref<Data_formation_base> formation = rows ? rows->getElement<Data_formation_base>() : nullptr;
-    load(formation ? formation->match_id : 0);
+    _linked = rows ? rows->getElement<Data_formation_base>() : nullptr;
+    load(_linked ? _linked->match_id : 0);
 }
 
 void GUIScreenFormation::onFailure()
@@ -133,6 +134,9 @@ void GUIScreenFormation::onReady()
                    .types = ConstantDataStorage::dataVectFormationTypes()->getElements<Data_formation_type>(),
                    .presets = _loader->presets(),
                    .former = _loader->former()});
+    if (const Ref<Data_formation_base> linked = std::exchange(_linked, nullptr);
+        linked && linked->formation_base_id != formation->formation_base_id)
+        _editor->load(*linked);
     if (const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
         unsaved && unsaved->nMatchId == _editor->match().match_id)
         _editor->restore(*unsaved->formation);

@@ -4,6 +4,7 @@
 #include "look/panels/GUI_KQ_Screen.h"
 
 class DataVect;
+class Data_formation_base;
 class FormationController;
 class FormationDragging;
 class FormationEditor;
@@ -68,5 +69,6 @@ private:
     qint64 _nMatchId = 0;
     // To be looked at as soon as all is there.
     qint64 _nPresetId = 0;
+    Ref<Data_formation_base> _linked;
     Ref<Unsaved> _unsaved;
 };

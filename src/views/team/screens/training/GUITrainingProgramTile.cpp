@@ -5,6 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTraining.h"
@@ -12,6 +13,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIField.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
+#include "views/team/screens/training/TacticField.h"
 
 static constexpr double Margin = 6, PictureSize = 40;
 
@@ -48,6 +50,13 @@ static double valueOf(const Data_trainingprogram& program)
     return GUIElement::Unset;
 }
 
+static QString nameOf(const Data_trainingprogram& program)
+{
+    const QString sName = GLocale::getLang(GUITrainingUtils::look(program).sLocaKey);
+    const int nGrade = GUITrainingUtils::grade(program);
+    return nGrade > 0 ? sName + u' ' + QString(nGrade, u'+') : sName;
+}
+
 void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& program, bool bIsRunning,
                                         const QString& sWhyNot)
 {
@@ -59,8 +68,8 @@ void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& p
     drawPicture(bIsTactic);
 
     const double x = PictureSize + 3 * Margin, w = _width - x - Margin;
-    const auto name = makeText(getContent(), {x, Margin + 2, bIsRunning ? w - Marker : w}, noteText().bold(),
-                               GUITrainingUtils::look(*program).sLocaKey);
+    const auto name = makeText(getContent(), {x, Margin + 2, bIsRunning ? w - Marker : w}, noteText().bold());
+    name->setText(nameOf(*program));
     const double yRule = name->y() + name->textHeight() + 2;
     Pen pen(_shDrawing);
     pen.lineStyle(1, 0xA0A0A0);
@@ -85,18 +94,11 @@ void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& p
 
 void GUITrainingProgramTile::drawPicture(bool bIsTactic)
 {
-    const AssetData look = GUITrainingUtils::look(*_program);
     if (bIsTactic) {
-        const double nHeight = _height - 2 * Margin;
-        const auto field = make<GUIField>(getContent());
-        field->styleGUIField()->sFieldImage = u"icons/tac_skill_field.swf"_s;
-        field->styleGUIField()->sLineImage =
-            _program->name == u"standards" ? u"icons/tac_skill_lines_standards.swf"_s : u"icons/tac_skills_lines.swf"_s;
-        field->setSize(GUIField::getWidthByHeight(nHeight), nHeight);
-        field->move(Margin, Margin);
-        field->setTacticsMarking(look.sAssetName);
+        makeTacticField(getContent(), *_program, _height - 2 * Margin)->move(Margin, Margin);
         return;
     }
+    const AssetData look = GUITrainingUtils::look(*_program);
     const double y = (_height - PictureSize) / 2;
     if (look.nColor >= 0)
         Pen(_shDrawing).drawRoundRect(Margin, y, PictureSize, PictureSize, Rounding(2), Rgb(look.nColor));

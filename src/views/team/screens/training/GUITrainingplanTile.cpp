@@ -7,6 +7,7 @@
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "look/controls/GUIField.h"
+#include "views/team/screens/training/TacticField.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 
 static constexpr double Round = 2;
@@ -26,6 +27,7 @@ void GUITrainingplanTile::build()
     GUITile::build();
     _shStrip = ShapePool::getShape(getContent());
     _shBox = ShapePool::getShape(getContent());
+    _shGrade = ShapePool::getShape(getContent());
 }
 
 void GUITrainingplanTile::drawBox(Rgb nColor, bool bIsSunk)
@@ -43,15 +45,34 @@ void GUITrainingplanTile::drawBox(Rgb nColor, bool bIsSunk)
 void GUITrainingplanTile::drawPicture(const QString& sPath, double nSize, bool bIsWhite)
 {
     const double nWidth = std::min(nSize, _box.width()), nHeight = std::min(nSize, _box.height());
-    _image = make<GUIImage>(getContent());
-    StyleGUIImage& style = *_image->styleGUIImage();
+    const auto image = make<GUIImage>(getContent());
+    StyleGUIImage& style = *image->styleGUIImage();
     style.bImageCentered = true;
     style.nTimeFadeIn = 0;
     style.bImageTinted = bIsWhite;
     style.nTintColor = UtilsColor::COLOR_WHITE;
-    _image->setSize(nWidth, nHeight);
-    _image->move((_width - nWidth) / 2, (_height - nHeight) / 2);
-    _image->loadImage(sPath);
+    image->setSize(nWidth, nHeight);
+    image->move((_width - nWidth) / 2, (_height - nHeight) / 2);
+    image->loadImage(sPath);
+    _picture = image;
+}
+
+// A plus for each programme of that name that does less.
+void GUITrainingplanTile::drawGrade(int nGrade)
+{
+    constexpr double Radius = 4.5, Arm = 2.5;
+    const double x = (_width + _box.width()) / 2, y = (_height - _box.height()) / 2;
+    // Above the picture, which is newer.
+    getContent()->addChild(_shGrade);
+    Pen pen(_shGrade);
+    for (int i = 0; i < nGrade; ++i) {
+        const double yPlus = y + 2 * Radius * i;
+        pen.lineStyle(1, UtilsColor::COLOR_WHITE);
+        pen.drawCircle(x, yPlus, Radius, UtilsColor::COLOR_GRAY_DARK);
+        pen.lineStyle(1.5, UtilsColor::COLOR_WHITE, 1, LineCaps::None);
+        pen.drawLine(x - Arm, yPlus, x + Arm, yPlus);
+        pen.drawLine(x, yPlus - Arm, x, yPlus + Arm);
+    }
 }
 
 void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, bool bIsRunning)
@@ -65,22 +86,23 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
            : _nSlot == 1                                               ? QSizeF(28, 27)
                                                                        : QSizeF(20, 19);
     drawMovieStrip(session, bIsRunning);
-    if (_field)
-        _field->hide();
     // A picture has its size and colour for good.
-    if (const Ref<GUIImage> old = std::exchange(_image, nullptr))
+    if (const Ref<GUIElement> old = std::exchange(_picture, nullptr))
         old->destroy();
+    Pen(_shGrade).clear();
     if (slot.state != u"unlocked") {
         drawBox(Locked, false);
         drawPicture(slot.state == u"locked" ? u"icons/lock_closed.swf"_s : u"icons/lock_open.swf"_s, Padlock, true);
     } else if (const Data_trainingprogram* program = GUITrainingUtils::program(slot.programId); !program) {
         drawBox(bIsRunning ? Missed : Empty, true);
     } else if (bIsTactic) {
-        drawTactic(slot);
+        _picture = makeTacticField(getContent(), *program, _box.height());
+        _picture->move((_width - _picture->width()) / 2, (_height - _picture->height()) / 2);
     } else {
         const AssetData look = GUITrainingUtils::look(*program);
         drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor), false);
         drawPicture(look.sAssetName, _box.width() - 4, look.nColor >= 0);
+        drawGrade(GUITrainingUtils::grade(*program));
     }
 }
 
@@ -108,22 +130,4 @@ void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& sess
         draw(0, Rounding(Round, 0, Round, 0));
     if (bHasRight)
         draw(_width - Strip, Rounding(0, Round, 0, Round));
-}
-
-void GUITrainingplanTile::drawTactic(const Data_v_trainingplan_slot& slot)
-{
-    const Data_trainingprogram& program = *GUITrainingUtils::program(slot.programId);
-    const QString sLines =
-        program.name == u"standards" ? u"icons/tac_skill_lines_standards.swf"_s : u"icons/tac_skills_lines.swf"_s;
-    drawBox(0xFFF000, false);
-    if (!_field) {
-        _field = make<GUIField>(getContent());
-        _field->styleGUIField()->sFieldImage = u"icons/tac_skill_field.swf"_s;
-        _field->styleGUIField()->sLineImage = sLines;
-        _field->setSize(_box.width(), _box.height());
-        _field->move((_width - _box.width()) / 2, (_height - _box.height()) / 2);
-    }
-    _field->changeLineImage(sLines);
-    _field->setTacticsMarking(GUITrainingUtils::look(program).sAssetName);
-    _field->show();
 }

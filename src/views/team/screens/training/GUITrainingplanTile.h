@@ -3,9 +3,6 @@
 #include "look/controls/GUITile.h"
 
 class Data_v_trainingplan_session;
-class Data_v_trainingplan_slot;
-class GUIField;
-class GUIImage;
 
 // A slot of a training session with its programme.
 class GUITrainingplanTile : public GUITile {
@@ -19,7 +16,6 @@ public:
     // One that runs shows what was missed in it.
     void drawSlot(const Data_v_trainingplan_session& session, bool bIsRunning);
     int nSlot() const { return _nSlot; }
-    GUIImage* image() const { return _image; }
 
 protected:
     void init() override;
@@ -28,13 +24,13 @@ protected:
 private:
     void drawBox(Rgb nColor, bool bIsSunk);
     void drawPicture(const QString& sPath, double nSize, bool bIsWhite);
-    void drawTactic(const Data_v_trainingplan_slot& slot);
+    void drawGrade(int nGrade);
     void drawMovieStrip(const Data_v_trainingplan_session& session, bool bIsRunning);
 
     const int _nSlot;
     QSizeF _box;
     Ref<Shape> _shStrip;
     Ref<Shape> _shBox;
-    Ref<GUIImage> _image;
-    Ref<GUIField> _field;
+    Ref<GUIElement> _picture;
+    Ref<Shape> _shGrade;
 };

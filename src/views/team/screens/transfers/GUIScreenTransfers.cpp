@@ -153,7 +153,7 @@ void GUIScreenTransfers::onPastTransfer(const GameDataEvent& event)
 {
     const auto* transfer = as<Data_transfer_history>(event.data());
     const Ref<Data_player> player = transfer->v_player;
-    _nPastTransfer = transfer->stamp;
+    _nPastTransfer = transfer->transfer_history_id;
     // The new list selects him again.
     if (_bExpanded)
         return buildList(false);

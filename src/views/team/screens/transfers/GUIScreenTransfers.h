@@ -44,7 +44,7 @@ private:
     const Ref<TransferMarket> _market;
     bool _bExpanded = true;
     int _nTab = SEARCH;
-    // When the past transfer was that he has looked at.
+    // The past transfer that he has looked at.
     qint64 _nPastTransfer = 0;
     Ref<GUI_KQ_Container> _panel;
     Ref<GUITabSheet> _tabs;

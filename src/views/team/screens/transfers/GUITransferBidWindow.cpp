@@ -58,7 +58,9 @@ void GUITransferBidWindow::build()
     _fldAmount->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITransferBidWindow::onInput});
     y += FieldHeight + Margin / 2;
 
-    const double x = w - FieldWidth - Margin, nHalf = FieldWidth / 2 - 4;
+    const double x = w - FieldWidth - Margin, nHalf = FieldWidth / 2 - 4, xLabel = _portrait->width() + 2 * Margin;
+    // The hint in the field goes with the first digit.
+    _txtMinimum = makeText(box, {xLabel, y + 6, x - xLabel - 4}, noteText());
     _btnBid = make<GUI_KQ_Button>(box);
     _btnBid->name(u"sendBid"_s);
     _btnBid->setSize(FieldWidth, Style::BUTTON_HEIGHT());
@@ -80,8 +82,8 @@ void GUITransferBidWindow::build()
     _status->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
     _status->setSize(w - 2 * Margin, BarHeight);
     _status->move(Margin, h - BarHeight - Margin / 2, true);
-    const double xText = _portrait->width() + 2 * Margin;
-    makeText(box, {xText, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xText - Margin}, noteText(), u"text_bidding3"_s);
+    makeText(box, {xLabel, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xLabel - Margin}, noteText(),
+             u"text_bidding3"_s);
     showQuestion(false);
     _market->addEventListener(TransferMarket::BID_ACCEPTED, {this, &GUITransferBidWindow::onAccepted});
     _market->addEventListener(TransferMarket::BID_REFUSED, {this, &GUITransferBidWindow::onRefused});
@@ -127,8 +129,9 @@ void GUITransferBidWindow::setData(const Ref<Data_transferplayer>& player)
     if (bIsNew)
         _portrait->setData(player);
     _fldBid->setText(Conversion::currency(double(player->act_bid)));
-    _fldAmount->setHintText(GLocale::getLang(
-        u"label_minbid"_s, Value::record({{u"minimalbid"_s, Conversion::currency(double(getMinBid()))}})));
+    _txtMinimum->setLocaText(u"label_minbid"_s,
+                             Value::record({{u"minimalbid"_s, Conversion::currency(double(getMinBid()))}}));
+    _fldAmount->setHintText(_txtMinimum->sText());
     checkAmount();
 }
 
@@ -214,11 +217,15 @@ void GUITransferBidWindow::onBid()
 
 void GUITransferBidWindow::onConfirm()
 {
+    constexpr double Circle = 30, BelowMiddle = 110;
     if (_bIsSending || _market->bIsWriting() || !bCanBid())
         return;
     _bIsSending = true;
     _fldAmount->disable();
+    showQuestion(false);
+    showStatus();
     updateButtons();
+    startWaiting(Circle, BelowMiddle);
     _market->bid(*_player, _nAmount);
 }
 
@@ -241,6 +248,7 @@ void GUITransferBidWindow::onRefused()
 {
     if (!std::exchange(_bIsSending, false))
         return;
+    stopWaiting();
     playErrorSound();
     _fldAmount->enable();
     showQuestion(false);

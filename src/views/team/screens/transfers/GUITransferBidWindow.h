@@ -7,6 +7,7 @@ class GUICheckButton;
 class GUIInputField;
 class GUIPlayerPortraitAndName;
 class GUIStatusBar;
+class GUIText;
 class GUIXButton;
 class GUI_KQ_Button;
 class TransferMarket;
@@ -56,6 +57,7 @@ private:
     Ref<GUIPlayerPortraitAndName> _portrait;
     Ref<GUIInputField> _fldBid;
     Ref<GUIInputField> _fldAmount;
+    Ref<GUIText> _txtMinimum;
     Ref<GUI_KQ_Button> _btnBid;
     Ref<GUICheckButton> _btnConfirm;
     Ref<GUIXButton> _btnDiscard;

@@ -211,6 +211,7 @@ void GUITransferPlayerBid::onBid()
     endWith(this, _window);
     _window->show();
     _window->setData(as<Data_transferplayer>(vDataPlayer()));
+    _market->readSelected();
 }
 
 // The bidders

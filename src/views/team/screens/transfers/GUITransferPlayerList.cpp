@@ -127,6 +127,8 @@ void GUITransferPlayerList::build()
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUITransferPlayerList::onRow});
     _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerList::onChanged});
     _market->addEventListener(TransferMarket::SELECTED, {this, &GUITransferPlayerList::onSelected});
+    if (const TransferMarket::Sorting sorting = _market->sorting; bIsSortable && sorting.nColumn >= 0)
+        (sorting.bLeft ? _headLeft : _headRight)->sort(sorting.nColumn, sorting.sDirection);
 }
 
 void GUITransferPlayerList::onDestroy()
@@ -228,6 +230,7 @@ void GUITransferPlayerList::onSort(const ElementEvent& event)
     other->nSortIndex(-1);
     other->hideSortArrow();
     _headSorted = head;
+    _market->sorting = {.bLeft = bLeft, .nColumn = head->nSortIndex(), .sDirection = head->sSortDir()};
     sort();
 }
 

@@ -81,8 +81,7 @@ void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
 
 void GUITransferTransfersTab::select(const QList<Ref<Data_transfer_history>>& transfers)
 {
-    auto chosen = std::ranges::find(transfers, *nSelected,
-                                    [](const Ref<Data_transfer_history>& transfer) { return transfer->stamp; });
+    auto chosen = std::ranges::find(transfers, *nSelected, &Data_transfer_history::transfer_history_id);
     if (chosen == transfers.end())
         chosen = std::ranges::find_if(
             transfers, [](const Ref<Data_transfer_history>& transfer) { return bool(transfer->v_player); });

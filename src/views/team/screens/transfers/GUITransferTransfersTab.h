@@ -17,7 +17,7 @@ public:
 
     // Before setSize(): else the club that is visited, whose rows lead nowhere.
     bool bIsUser = true;
-    // Selects the transfer of that time when the list is there, or else the first whose player still plays.
+    // Selects the transfer with that id when the list is there, or else the first whose player still plays.
     std::optional<qint64> nSelected;
 
 protected:

@@ -7,6 +7,7 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
+#include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -67,9 +68,9 @@ void TransferMarket::search(const Value& oFilter, int nPage)
 {
     _asked = {oFilter, nPage};
     _searchRefusal = nullptr;
-    _searchCall.start(RemoteServiceCache::getInstance()->getData(
+    _searchCall.start(readAnew(RemoteServiceCache::getInstance()->getData(
                           u"transferSearch"_s,
-                          Value::record({{u"offset"_s, nPage * LIMIT}, {u"limit"_s, LIMIT}, {u"filter"_s, oFilter}})),
+                          Value::record({{u"offset"_s, nPage * LIMIT}, {u"limit"_s, LIMIT}, {u"filter"_s, oFilter}}))),
                       {this, &TransferMarket::onResults}, {this, &TransferMarket::onNoResults});
     dispatchEvent(Event(SEARCH));
 }
@@ -84,7 +85,16 @@ void TransferMarket::onResults(const Ref<DataVect>& rows)
     _results = results;
     _nFound = std::max(rows->meta()[u"foundRows"_s].toInt(), int(_results.size()));
     dispatchEvent(Event(SEARCH));
+    for (const Ref<Data_transferplayer>& player : results)
+        if (isKnown(player->transferplayer_id))
+            update(player);
     selectWanted();
+}
+
+bool TransferMarket::isKnown(qint64 nTransferplayerId) const
+{
+    return indexIn(_bids, nTransferplayerId) >= 0 || indexIn(_observed, nTransferplayerId) >= 0 ||
+           (_selected && _selected->transferplayer_id == nTransferplayerId);
 }
 
 void TransferMarket::onNoResults(const Ref<DataVect>& reason)
@@ -182,18 +192,19 @@ void TransferMarket::onNoWatchlist(const Ref<DataVect>& reason)
 void TransferMarket::onSecond()
 {
     QSet<qint64> running;
-    bool bHasEnded = false;
-    for (const Players* players : {&_bids, &_observed}) {
-        for (const Ref<Data_transferplayer>& player : *players) {
-            if (!UtilsTransferPlayer::isAuctionEnded(player))
-                running.insert(player->transferplayer_id);
-            else
-                bHasEnded |= _running.contains(player->transferplayer_id);
-        }
-    }
+    const auto hasJustEnded = [&](const Ref<Data_transferplayer>& player) {
+        if (!UtilsTransferPlayer::isAuctionEnded(player))
+            running.insert(player->transferplayer_id);
+        return !running.contains(player->transferplayer_id) && _running.contains(player->transferplayer_id);
+    };
+    const qsizetype nEnded = std::ranges::count_if(_bids + _observed, hasJustEnded);
+    // A late bid has perhaps made it longer.
+    const bool bHasSelectedEnded = _selected && hasJustEnded(_selected);
     _running = running;
-    if (bHasEnded)
+    if (nEnded > 0)
         loadWatchlist();
+    else if (bHasSelectedEnded)
+        readSelected();
 }
 
 int TransferMarket::nBidsLeft() const
@@ -214,6 +225,22 @@ void TransferMarket::select(const Ref<Data_transferplayer>& player)
     if (!_config && !_watchlistCall.isRunning())
         loadWatchlist();
     dispatchEvent(GameDataEvent(SELECTED, player));
+    readSelected();
+}
+
+void TransferMarket::readSelected()
+{
+    if (_selected && !_selected->v_bid && !_selected->v_observe)
+        _selectedCall.start(readAnew(RemoteServiceCache::getInstance()->getElement(Data_transferplayer::DATA_ID,
+                                                                                   _selected->transferplayer_id)),
+                            {this, &TransferMarket::onAuction}, {this, &TransferMarket::onNoAnswer});
+}
+
+void TransferMarket::onAuction(const Ref<DataVect>& rows)
+{
+    if (const Ref<Data_transferplayer> player = rows->getElement<Data_transferplayer>();
+        player && isKnown(player->transferplayer_id))
+        update(player);
 }
 
 void TransferMarket::selectById(qint64 nTransferplayerId)
@@ -284,6 +311,7 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
 {
     if (bIsWriting())
         return;
+    _nJustBid = player.transferplayer_id;
     // An agent keeps to himself how far he may go, or another club has gone further at once.
     const auto isDone = [=, nId = player.transferplayer_id](const DataVect& rows) {
         const Ref<Data_transferplayer> now = auctionIn(rows, nId);
@@ -307,9 +335,12 @@ void TransferMarket::onBid(const Ref<DataVect>& rows)
 
 void TransferMarket::onNoBid(const Ref<DataVect>& reason)
 {
+    _nJustBid = 0;
     PopupManager::showRefusal(*reason);
     dispatchEvent(Event(BID_REFUSED));
     loadWatchlist();
+    // Perhaps somebody else has bid meanwhile.
+    readSelected();
     dispatchEvent(Event(RULES));
 }
 
@@ -327,8 +358,20 @@ void TransferMarket::update(const Ref<Data_transferplayer>& player)
     dispatchEvent(Event(RULES));
 }
 
+// Another club's agent may go further than he has, and answers at once.
+void TransferMarket::tellIfOutbid(const Data_transferplayer& player)
+{
+    if (player.transferplayer_id != _nJustBid || bIsWriting())
+        return;
+    _nJustBid = 0;
+    if (!UtilsTransferPlayer::isUserHighestBidder(player))
+        PopupManager::showMessagePopup(GLocale::getLang(u"text_bidwarning3"_s),
+                                       player.firstname + u' ' + player.surname);
+}
+
 void TransferMarket::replace(const Ref<Data_transferplayer>& player)
 {
+    tellIfOutbid(*player);
     const qint64 nId = player->transferplayer_id;
     if (const qsizetype nIndex = indexIn(_results, nId); nIndex >= 0)
         _results[nIndex] = player;

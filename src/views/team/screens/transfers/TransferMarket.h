@@ -65,8 +65,16 @@ public:
     // As soon as it is known.
     void selectById(qint64 nTransferplayerId);
     const Ref<Data_transferplayer>& selected() const { return _selected; }
-    // Where the finger has left the list, for the one that takes its place.
+    // Where the finger has left the list, and how it has sorted it, for the one that takes its place.
     double nListPosition = 0;
+    struct Sorting {
+        bool bLeft = false;
+        int nColumn = -1;
+        QString sDirection;
+    };
+    Sorting sorting;
+    // The server tells only of auctions in which the club takes part. Of another one this asks how it stands.
+    void readSelected();
 
     // While one is on its way to the server, no other can be sent.
     bool bIsWriting() const { return _writeCall.isRunning(); }
@@ -79,6 +87,8 @@ private:
         Value oFilter = Value::record();
         int nPage = 0;
     };
+    // In one of its lists, or beside them.
+    bool isKnown(qint64 nTransferplayerId) const;
     void onResults(const Ref<DataVect>& rows);
     void onNoResults(const Ref<DataVect>& reason);
     void selectWanted();
@@ -93,6 +103,9 @@ private:
     void onBid(const Ref<DataVect>& rows);
     void onNoBid(const Ref<DataVect>& reason);
     void onNews(const GameNotificationEventTransferPlayer& event);
+    void onAuction(const Ref<DataVect>& rows);
+    void onNoAnswer() {}
+    void tellIfOutbid(const Data_transferplayer& player);
 
     void update(const Ref<Data_transferplayer>& player);
     void replace(const Ref<Data_transferplayer>& player);
@@ -112,14 +125,17 @@ private:
     Ref<Data_v_config_transfer> _config;
     // Led when the rules were read.
     int _nLedAtLoad = 0;
-    // Those of the watch list that had not ended when last looked at.
+    // Those of the watch list, and the selected one, that had not ended when last looked at.
     QSet<qint64> _running;
     Ref<Data_transferplayer> _selected;
     qint64 _nWanted = 0;
 
     PendingRead _searchCall;
     PendingRead _watchlistCall;
+    PendingRead _selectedCall;
     PendingWrite _writeCall;
+    // For whom the club has just bid, until it is known who leads.
+    qint64 _nJustBid = 0;
     // Whose place on the watch list is being written, and what it will be.
     Ref<Data_transferplayer> _written;
     bool Data_transferplayer::*_writtenFlag = nullptr;

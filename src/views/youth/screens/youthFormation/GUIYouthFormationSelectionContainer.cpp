@@ -148,8 +148,8 @@ void GUIYouthFormationSelectionContainer::buildPlayers(KQSprite* page)
     _playerList->dragManager(_dragManager);
     _playerList->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - OpponentLine);
     _playerList->move(0, OpponentLine);
-    _playerList->addEventListener(GameDataEvent::DATA_EVENT,
-                                  {this, &GUIYouthFormationSelectionContainer::onPlayerSelection});
+    _playerList->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                  {this, &GUIYouthFormationSelectionContainer::onPlayerClick});
     showPlayers();
 }
 
@@ -162,9 +162,9 @@ void GUIYouthFormationSelectionContainer::showPlayers()
     _playerList->initWithFormation(_editor->lineUp());
 }
 
-void GUIYouthFormationSelectionContainer::onPlayerSelection(const GameDataEvent& event)
+void GUIYouthFormationSelectionContainer::onPlayerClick()
 {
-    dispatchEvent(GameDataEvent(PLAYER_SELECTED, event.data()));
+    dispatchEvent(GameDataEvent(PLAYER_TAPPED, _playerList->getSelectedPlayer()));
 }
 
 // Saving

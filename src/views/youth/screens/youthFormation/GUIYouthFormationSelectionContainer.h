@@ -9,7 +9,6 @@ class GUILoadSaveButton;
 class GUIText;
 class GUITileList;
 class GUIYouthPlayerList;
-class GameDataEvent;
 class LineUpLeaving;
 class YouthFormationEditor;
 
@@ -19,8 +18,8 @@ class GUIYouthFormationSelectionContainer : public GUIUpgradesInfoContainer {
 public:
     enum Tab { FORMATION_SELECTION, PLAYERLIST };
 
-    // A player was selected in the list.
-    static constexpr Literal PLAYER_SELECTED = u"playerSelectedInList";
+    // GameDataEvent: somebody in the list.
+    static constexpr Literal PLAYER_TAPPED = u"playerSelectedInList";
 
     GUIYouthFormationSelectionContainer(Sprite* spParent, const Ref<YouthFormationEditor>& editor,
                                         const Ref<GUIDragManagerClick>& dragManager);
@@ -49,7 +48,7 @@ private:
     void checkRestriction();
 
     void onFormation();
-    void onPlayerSelection(const GameDataEvent& event);
+    void onPlayerClick();
     void onSave();
     void onSaved();
     void onNotSaved();

@@ -21,8 +21,8 @@ void YouthFormationDragging::connect(GUIYouthFormationSelectionContainer* select
 {
     LineUpDragging::connect(field);
     _selection = selection;
-    selection->addEventListener(GUIYouthFormationSelectionContainer::PLAYER_SELECTED,
-                                {this, &YouthFormationDragging::onPlayerSelected});
+    selection->addEventListener(GUIYouthFormationSelectionContainer::PLAYER_TAPPED,
+                                {this, &YouthFormationDragging::onPlayerTapped});
 }
 
 GUIPlayerListBase* YouthFormationDragging::list() const

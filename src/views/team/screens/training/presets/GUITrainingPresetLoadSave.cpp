@@ -51,6 +51,8 @@ void GUITrainingPresetLoadSave::build()
     _load->setSize(_load->width(), _load->height());
     _load->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onLoadChosen});
     _load->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::onLoadAborted});
+    _load->btnTake()->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                       {this, &GUITrainingPresetLoadSave::onLoadButton});
     _save = make<GUITrainingPresetSelection>(_btnSave, _spScreen, false);
     _save->setSize(_save->width(), _save->height());
     _save->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onSaveChosen});
@@ -133,6 +135,7 @@ void GUITrainingPresetLoadSave::updateButtons()
     else
         _btnLoad->disable(bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
     _btnLoad->setFlash(_planner->bIsPreview());
+    enableIf(_load->btnTake(), bIsIdle && _planner->bIsPreview());
 }
 
 static Value forClub(const Data_v_trainingplan_preset_info& info)

@@ -6,9 +6,10 @@
 #include "core/util/Conversion.h"
 #include "game/records/DataTraining.h"
 #include "look/controls/GUITileList.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 static constexpr int Places = 5;
-static constexpr double TileHeight = 44, Space = 4, Margin = 8;
+static constexpr double TileHeight = 44, Space = 4, Margin = 8, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
 
 // The place
 
@@ -47,7 +48,8 @@ void GUITrainingPresetSelection::init()
 {
     GUIContextContainer::init();
     _width = 240;
-    _height = styleGUIContextContainer()->nHeightTitleBar + Places * (TileHeight + Space) + 4 * Margin;
+    _height = styleGUIContextContainer()->nHeightTitleBar + Places * (TileHeight + Space) + 4 * Margin +
+              (_bIsLoadingContext ? ButtonHeight : 0);
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
     styleGUISimpleContextContainer()->bOpeningOnBuild = false;
     styleGUISimpleContextContainer()->bDestroyOnClose = false;
@@ -68,6 +70,13 @@ void GUITrainingPresetSelection::build()
     _list->move(Margin, y);
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetSelection::onTile});
     _read.panel(_list);
+    if (!_bIsLoadingContext)
+        return;
+    _btnTake = make<GUI_KQ_Button>(getContainer());
+    _btnTake->name(u"takePlan"_s);
+    _btnTake->setSize(_list->width(), ButtonHeight);
+    _btnTake->setLocaLabel(u"label_ok_caps"_s);
+    _btnTake->move(Margin, _height - Margin - ButtonHeight, true);
 }
 
 void GUITrainingPresetSelection::addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos)

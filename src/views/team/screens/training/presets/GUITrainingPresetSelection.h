@@ -6,6 +6,7 @@
 
 class Data_v_trainingplan_preset_info;
 class GUITileList;
+class GUI_KQ_Button;
 
 // A place for a saved plan: its name, and when it was saved. A tick marks the plan that the club follows.
 class GUITrainingPresetSelectionTile : public GUITile {
@@ -28,6 +29,8 @@ public:
     void addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos);
     // Says in the list why it stays empty.
     PanelRead& read() { return _read; }
+    // Takes the plan that is looked at. None in a list for saving.
+    const Ref<GUI_KQ_Button>& btnTake() const { return _btnTake; }
     // None when no place is chosen.
     Ref<Data_v_trainingplan_preset_info> selected() const;
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
@@ -41,5 +44,6 @@ private:
 
     const bool _bIsLoadingContext;
     Ref<GUITileList> _list;
+    Ref<GUI_KQ_Button> _btnTake;
     PanelRead _read;
 };
