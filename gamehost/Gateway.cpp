@@ -231,6 +231,17 @@ void Gateway::outdateAll()
 
 void Gateway::deliverPushed(Answer& answer)
 {
-    for (const auto& [table, columns] : std::exchange(_pushed, {}))
-        answer.notify(table, _rows.table(table).isEmpty() ? columns : _rows.write(table, columns));
+    // A row that has changed often since the last answer is told once.
+    QList<std::pair<QString, Value>> told;
+    for (const auto& [table, columns] : std::exchange(_pushed, {})) {
+        const Value row = _rows.table(table).isEmpty() ? columns : _rows.write(table, columns);
+        const QString text = table == u"v_cache_control" ? row.dump() : QString();
+        told.removeIf([&](const auto& known) {
+            return known.first == table &&
+                   (text.isNull() ? looselyEqual(known.second, row) : known.second.dump() == text);
+        });
+        told.append({table, row});
+    }
+    for (const auto& [table, row] : std::as_const(told))
+        answer.notify(table, row);
 }

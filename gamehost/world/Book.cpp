@@ -12,28 +12,29 @@ constexpr Literal IS_CURRENT = u"is_current", CASHBOOK = u"income_cashbook";
 
 // The columns of a sheet that count it.
 struct Item {
-    Literal category;
-    Literal income;
-    Literal outgo;
+    Literal category = u"misc";
+    Literal income = u"misc_income";
+    Literal outgo = u"misc";
 };
-constexpr Item ITEMS[] = {{u"tickets", u"visitors", u"misc"},
-                          {u"foodservice", u"foodservice", u"misc"},
-                          {u"sponsor", u"sponsors", u"misc"},
-                          {u"merchandise", u"merchandise_income", u"merchandise"},
-                          {u"player_sold", u"players_sold", u"misc"},
-                          {u"player_bought", u"misc_income", u"players_bought"},
-                          {u"reserved", u"v_reserved_back", u"reserved"},
-                          {u"wages_players", u"misc_income", u"wages_players"},
-                          {u"wages_employees", u"misc_income", u"wages_employees"},
-                          {u"employee_bonus", u"misc_income", u"wages_employees"},
-                          {u"employee_training", u"misc_income", u"employee_training"},
-                          {u"job_ad", u"misc_income", u"job_ad"},
-                          {u"building", u"misc_income", u"building"},
-                          {u"building_construction", u"building_construction_income", u"building_construction"},
-                          {u"youth", u"misc_income", u"youth"},
-                          {u"bank", u"bank_income", u"bank"},
-                          {u"interest", u"bank_interest_income", u"bank_interest"},
-                          {u"misc", u"misc_income", u"misc"}};
+constexpr Item ITEMS[] = {
+    {.category = u"tickets", .income = u"visitors"},
+    {.category = u"foodservice", .income = u"foodservice"},
+    {.category = u"sponsor", .income = u"sponsors"},
+    {.category = u"player_sold", .income = u"players_sold"},
+    {.category = u"player_bought", .outgo = u"players_bought"},
+    {.category = u"wages_players", .outgo = u"wages_players"},
+    {.category = u"wages_employees", .outgo = u"wages_employees"},
+    {.category = u"employee_bonus", .outgo = u"wages_employees"},
+    {.category = u"employee_training", .outgo = u"employee_training"},
+    {.category = u"job_ad", .outgo = u"job_ad"},
+    {.category = u"building", .outgo = u"building"},
+    {.category = u"youth", .outgo = u"youth"},
+    {u"merchandise", u"merchandise_income", u"merchandise"},
+    {u"reserved", u"v_reserved_back", u"reserved"},
+    {u"building_construction", u"building_construction_income", u"building_construction"},
+    {u"bank", u"bank_income", u"bank"},
+    {u"interest", u"bank_interest_income", u"bank_interest"},
+};
 
 // What comes back each week, whatever the player does.
 double usualResult(const Value& week)
@@ -54,8 +55,9 @@ void Book::enter(const Posting& posting, double amount, double balance) const
     if (amount == 0)
         return;
     const double now = std::floor(_ground.time()), before = balance - amount;
-    const auto* const item = std::ranges::find(ITEMS, posting.category, &Item::category);
-    const QString column = amount > 0 ? item->income : item->outgo;
+    const auto* const known = std::ranges::find(ITEMS, posting.category, &Item::category);
+    const Item item = known == std::end(ITEMS) ? Item() : *known;
+    const QString column = amount > 0 ? item.income : item.outgo;
     for (Value sheet :
          {sheet(u"income_daily"_s, days::startOf(now), before), sheet(u"income"_s, days::startOfWeek(now), before),
           sheet(u"v_income_season"_s, startOfSeason(now), before)}) {

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 namespace {
 
@@ -221,14 +222,29 @@ void Leagues::beginSeason(double later)
     QList<double> days = matchDays();
     for (double& day : days)
         day += later;
-    Value game = _ground.rows.row(u"v_config_game"_s);
+    Value game = _ground.rows.row(u"v_config_game"_s), own = _ground.rows.row(u"league.own"_s);
+    // The own club goes up as the first one, and down as one of the last two.
+    const Place old = placeOf(own);
+    const bool isUp = own[u"pos"_s].toInt() == 1;
+    const Place next{old.country, old.layer + (isUp ? -1 : 1), 1};
+    if (isUp || own[u"pos"_s].toInt() >= Clubs - 1) {
+        open(next);
+        for (Value other : _ground.rows.matching(u"league"_s, columnsOf(next))) {
+            if (other[u"pos"_s].toInt() != (isUp ? Clubs : 1))
+                continue;
+            for (const auto& [entry, place] : {std::pair{own, next}, {other, old}}) {
+                Value(entry).set(u"layer"_s, place.layer);
+                Value(entry).set(u"division"_s, place.division);
+            }
+        }
+    }
     grow(game, u"season_current"_s, 1);
-    QHash<quint32, Place> places;
+    std::map<quint32, Place> places;
     for (Value entry : _ground.rows.table(u"league"_s)) {
         entry.set(u"season"_s, season());
-        places.insert(numberOf(placeOf(entry)), placeOf(entry));
+        places[numberOf(placeOf(entry))] = placeOf(entry);
     }
-    for (const Place& place : std::as_const(places)) {
+    for (const auto& [number, place] : places) {
         draw(place, days);
         recount(place);
     }

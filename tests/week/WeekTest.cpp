@@ -1,18 +1,19 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
+#include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataStadium.h"
 #include "game/records/DataTransfer.h"
 #include "game/rules/ShopFront.h"
-#include "game/rules/Torvel1on1State.h"
+#include "game/rules/UtilsCard.h"
+#include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
-#include "views/team/screens/training/GUITrainingProgramTile.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
@@ -50,6 +51,7 @@ protected:
     void sunday();
     void monday();
     void firstOfDecember();
+    void settleUp();
 
     QString _newcomer;
 };
@@ -136,51 +138,57 @@ void WeekTest::friday()
     shot(u"week-4-arena-built"_s);
 }
 
-// Cards and youth.
+// Somebody young, and a terrace more.
 void WeekTest::saturday()
 {
     sleepUntilTomorrow();
     go(u"youth"_s, u"youthScouting"_s);
     tap(u"Scout"_s);
     driver->wait(5);
-    shot(u"week-5-youth"_s);
-    go(u"home"_s, u"profile"_s);
-    shot(u"week-5-home"_s);
+    EXPECT_TRUE(driver->sees(u"TO THE TEAM"_s));
+    go(u"club"_s, u"arena"_s);
+    shot(u"week-5-arena"_s);
 }
 
-// A friend, and a match against somebody.
+// A friend, and a match against somebody who was quicker.
 void WeekTest::sunday()
 {
     sleepUntilTomorrow();
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7004}, {u"nClubDb"_s, u"int"}}), true,
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7005}, {u"nClubDb"_s, u"int"}}), true,
                                                 UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
     driver->wait(3);
     tap(u"addFriend"_s);
     tap(u"SEND"_s);
-    shot(u"week-6-friend"_s);
     go(u"torvel1on1"_s, u"challenges"_s);
-    // Somebody was quicker.
     tap(u"choose_adhoc"_s);
-    shot(u"week-6-challenges"_s);
     tap(u"REDEEM"_s);
-    shot(u"week-6-paid"_s);
+    tap(u"REDEEM"_s);
+    shot(u"week-6-accepted"_s);
     sleepUntil(now() + Hour / 2);
-    shot(u"week-6-result"_s);
+    shot(u"week-6-played"_s);
+    go(u"social"_s, u"friendList"_s);
+    EXPECT_TRUE(driver->sees(u"Jonas"_s));
 }
 
-// The shop, and the bank.
+// The shop, the cards and the bank.
 void WeekTest::monday()
 {
     sleepUntilTomorrow();
     ShopFront::current().show(ShopFront::BOOSTER, {});
     driver->wait(2);
+    tap(u"1 pack"_s);
     shot(u"week-7-shop"_s);
+    tap(u"shopBuy"_s);
+    tap(u"REDEEM"_s);
+    driver->wait(2);
     tap(u"closeWindow"_s);
+    const QPointF packs(190, 380);
+    tap(packs);
+    tap(u"OPEN ALL"_s);
+    shot(u"week-7-cards"_s);
     go(u"club"_s, u"bank"_s);
     tap(u"dealInvestment"_s);
-    shot(u"week-7-bank"_s);
     go(u"club"_s, u"finances"_s);
-    shot(u"week-7-finances"_s);
     tap(u"CASHBOOK"_s);
     shot(u"week-7-cashbook"_s);
 }
@@ -201,6 +209,32 @@ void WeekTest::firstOfDecember()
     }
 }
 
+// What the client shows is what the host knows, and the cashbook explains the money.
+void WeekTest::settleUp()
+{
+    const Value known = host.rows().row(u"v_club_resources"_s);
+    double balance = 0;
+    for (const Value& line : host.rows().table(u"income_cashbook"_s))
+        balance += line[u"amount"_s].toNumber() * (line[u"type"_s].toText() == u"income" ? 1 : -1);
+    EXPECT_EQ(balance, known[u"money"_s].toNumber());
+    EXPECT_EQ(DataStorage::dataClub()->money, known[u"money"_s].toInt());
+    EXPECT_EQ(DataStorage::dataAccount()->coins, known[u"stars"_s].toInt());
+    EXPECT_EQ(DataStorage::dataVirtualClubResources()->matchpoints, known[u"matchpoints"_s].toInt());
+
+    const Value own = Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id}});
+    const auto players = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    EXPECT_EQ(players.size(), host.rows().matching(u"player"_s, own).size());
+    EXPECT_TRUE(std::ranges::find(players, _newcomer, &Data_player::surname) != players.end());
+    for (const auto& plot : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
+        EXPECT_EQ(plot->level, host.rows().byId(u"club_building"_s, plot->club_building_id)[u"level"_s].toInt());
+    for (const Value& stack : host.rows().table(u"v_card_stack"_s)) {
+        const auto* card = as<Data_card>(
+            ConstantDataStorage::dataVectCards()->getElementById(Data_card::DATA_ID, stack[u"card_id"_s].toInt()));
+        ASSERT_TRUE(card);
+        EXPECT_EQ(UtilsCard::getPlayableAmount(*card), stack[u"amount"_s].toInt()) << qPrintable(card->name);
+    }
+}
+
 TEST_F(WeekTest, EverythingAddsUp)
 {
     tuesday();
@@ -210,5 +244,7 @@ TEST_F(WeekTest, EverythingAddsUp)
     saturday();
     sunday();
     monday();
+    settleUp();
     firstOfDecember();
+    settleUp();
 }
