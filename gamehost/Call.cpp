@@ -67,18 +67,18 @@ void Answer::refuse(const QString& code, const QString& failedAction)
     add(REFUSAL, Value::record({{u"code"_s, code}, {u"err_failed_action"_s, failedAction}}));
 }
 
-void Answer::explainRefusal(const Texts& texts)
+void Answer::explainRefusal(const Texts& texts, const QString& lcode)
 {
     const auto refusal = _rows.find(REFUSAL);
     for (Value& row : refusal == _rows.end() ? QList<Value>() : refusal->second) {
         const QString code = row[u"code"_s].toText();
         if (row.has(u"err_message_full"_s))
             continue;
-        row.set(u"err_message_full"_s, texts.text(code));
+        row.set(u"err_message_full"_s, texts.text(code, lcode));
         // What no screen can know by its code, and nobody by the field it names, the client's general handler says.
         const bool isOfHost = code.startsWith(u"text_host_") && row[u"err_failed_action"_s].toText().isEmpty();
         row.set(u"show_as_popup"_s, isOfHost);
-        row.set(u"err_header"_s, isOfHost ? texts.text(u"text_host_refused"_s) : u""_s);
+        row.set(u"err_header"_s, isOfHost ? texts.text(u"text_host_refused"_s, lcode) : u""_s);
     }
 }
 

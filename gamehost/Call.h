@@ -45,8 +45,8 @@ public:
     void withhold(const QString& table) { _withheld.append(table); }
     // The call is refused; the code is the language key of what the player reads.
     void refuse(const QString& code, const QString& failedAction = {});
-    // Says in words why.
-    void explainRefusal(const Texts& texts);
+    // Says in words of that language why.
+    void explainRefusal(const Texts& texts, const QString& lcode);
     // The call has failed by no player's fault: "exception_error", "exception_loggedout" …
     void fail(const QString& exception, const QString& message);
 

@@ -130,7 +130,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
             reply.messages.push_back({address + u"/onStatus"_s, {}, Value::record({{u"code"_s, u"Broken"}})});
             continue;
         }
-        Value answer = answers[index].toValue(time());
+        Value answer = _texts.inWords(answers[index].toValue(time()), calls[index].account[u"lcode"_s].toText());
         if (_change) {
             // The rows in it are the host's own.
             answer = answer.deepCopy();

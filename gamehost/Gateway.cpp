@@ -86,7 +86,7 @@ QList<Answer> Gateway::answer(QList<Call>& calls, const Value& headers)
             answers[index].refuse(u"text_error_general"_s);
         else if (known[index])
             run(calls[index], answers[index]);
-        answers[index].explainRefusal(_texts);
+        answers[index].explainRefusal(_texts, calls[index].account[u"lcode"_s].toText());
     }
     return answers;
 }

@@ -1,5 +1,6 @@
 #include "gamehost/Rows.h"
 
+#include "gamehost/Texts.h"
 #include "runtime/base/Error.h"
 #include "runtime/value/Json.h"
 
@@ -245,6 +246,8 @@ Value Rows::resolve(const QString& text, const Value& within, int depth) const
         return name;
     if (name.startsWith(u"host/"))
         return _address + name.mid(5);
+    if (name.startsWith(u"text/"))
+        return Texts::inRow(name.mid(5));
     if (const std::optional<double> time = timeOf(name, _now))
         return *time;
     if (_named.contains(name))

@@ -5,11 +5,30 @@
 #include <QDir>
 #include <QUrl>
 
+namespace {
+
+constexpr QChar MARK = u'\uE000';
+
+bool hasKeys(const Value& answer)
+{
+    if (answer.isText())
+        return answer.toText().startsWith(MARK);
+    for (const auto& [name, member] : answer.members()) {
+        if (hasKeys(member))
+            return true;
+    }
+    return std::ranges::any_of(answer.items(), hasKeys);
+}
+
+} // namespace
+
 Texts::Texts(const QString& folder) : _english(read(folder))
 {
     for (const QString& language : QDir(folder).entryList(QDir::Dirs | QDir::NoDotAndDotDot))
         _translated.insert(language, read(folder + u'/' + language));
 }
+
+QString Texts::inRow(const QString& key) { return MARK + key; }
 
 Texts::Language Texts::read(const QString& folder)
 {
@@ -23,10 +42,24 @@ Texts::Language Texts::read(const QString& folder)
     return texts;
 }
 
+Value Texts::inWords(const Value& answer, const QString& lcode) const
+{
+    if (!hasKeys(answer))
+        return answer;
+    if (answer.isText())
+        return text(answer.toText().mid(1), lcode);
+    Value told = answer.isList() ? Value::list() : Value::record();
+    for (const Value& item : answer.items())
+        told.append(inWords(item, lcode));
+    for (const auto& [name, member] : answer.members())
+        told.set(name, inWords(member, lcode));
+    return told;
+}
+
 QByteArray Texts::languageFile(const QString& lcode) const
 {
     Language texts = _english;
-    texts.insert(_translated.value(lcode.section(u'_', 0, 0)));
+    texts.insert(of(lcode));
     QByteArray form;
     for (const auto& [key, text] : texts.asKeyValueRange())
         form += (form.isEmpty() ? "" : "&") + QUrl::toPercentEncoding(key) + '=' + QUrl::toPercentEncoding(text);

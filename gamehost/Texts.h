@@ -1,5 +1,7 @@
 #pragma once
 
+#include "runtime/value/Value.h"
+
 #include <QHash>
 #include <QMap>
 #include <QString>
@@ -10,14 +12,20 @@ class Texts {
 public:
     explicit Texts(const QString& folder);
 
-    QString text(const QString& key) const { return _english.value(key); }
+    // In the language of a code such as "de_DE", or else in English.
+    QString text(const QString& key, const QString& lcode) const { return of(lcode).value(key, _english.value(key)); }
     const QMap<QString, QString>& all() const { return _english; }
-    // Of a code such as "en_US".
+    // Rows have a key in place of a text that the client shows as it comes, behind a mark that nobody types.
+    static QString inRow(const QString& key);
+    // What is answered, with the words of that language in their place; rows stay as they are.
+    Value inWords(const Value& answer, const QString& lcode) const;
     QByteArray languageFile(const QString& lcode) const;
 
 private:
     using Language = QMap<QString, QString>;
     static Language read(const QString& folder);
+    // What has been translated into it.
+    Language of(const QString& lcode) const { return _translated.value(lcode.section(u'_', 0, 0)); }
 
     Language _english;
     QHash<QString, Language> _translated;

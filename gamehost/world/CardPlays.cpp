@@ -52,7 +52,8 @@ void CardPlays::finish(const Value& match) { _deck.spend(match[u"v_user_played_c
 void CardPlays::playOnMatch(const Call& call, Answer& answer)
 {
     Value match = _ground.rows.byId(u"match"_s, call.parameters[u"matchId"_s]);
-    const int side = sideOf(match, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const int side = sideOf(match, own);
     const double deadline = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
     const Value chosen = card(call);
     if (side == 0 || secondsPlayed(match, _ground.time()) > deadline ||
@@ -62,6 +63,9 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
     if (!_deck.exchange(answer, match[u"v_user_played_card"_s], id))
         return;
     match.set(u"v_user_played_card"_s, id);
+    for (Value lineUp : _ground.rows.matching(
+             u"formation_base"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, own}})))
+        lineUp.set(u"card_id"_s, id);
     match.set(u"v_is_card_set_club_"_s + QString::number(side), int(id.toBool()));
     answer.add(u"match"_s, match);
     answer.notify(u"match"_s, match);

@@ -134,16 +134,19 @@ void LineUps::save(const Call& call, Answer& answer)
         for (const Value::Member& choice : choices.members())
             preset.set(choice.first, choice.second);
         preset.set(u"stamp"_s, now);
+        preset.set(u"card_id"_s, 0);
         preset.set(u"v_strength"_s, strength(preset));
     }
 
     Value value = Value::record();
-    const Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
+    Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
     const double deadline = match[u"gmt_time"_s].toNumber() - match[u"v_formation_deadline"_s].toNumber();
     // Who comes too late plays as he had chosen before.
     if (call.parameters.has(u"match_id"_s) && sideOf(match, club) > 0 && now < deadline) {
         const Value lineUp = keep(match, club, choices);
         value.set(u"formation_base"_s, lineUp);
+        match.set(u"v_has_individual_formation"_s, 1);
+        answer.notify(u"match"_s, match);
         answer.notify(u"formation_base"_s, lineUp);
     }
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
@@ -185,7 +188,7 @@ Value LineUps::keep(const Value& matchRow, const Value& club, const Value& choic
         row.set(u"formation_base_id"_s, known[u"formation_base_id"_s]);
     // A preset says nothing about the card.
     if (choices[u"card_id"_s].toNumber() < 0)
-        row.set(u"card_id"_s, known.isRecord() ? known[u"card_id"_s] : Value(0));
+        row.set(u"card_id"_s, match[u"v_user_played_card"_s].toInt());
     row.set(u"match_id"_s, match[u"match_id"_s]);
     row.set(u"individual"_s, 1);
     row.set(u"stamp"_s, std::floor(std::min(_ground.time(), match[u"gmt_time"_s].toNumber())));

@@ -20,18 +20,18 @@ Value Sponsors::contract() const
     return _ground.rows.matching(u"sponsor_club"_s, Value::record({{u"status"_s, u"contract"}})).value(0);
 }
 
-void Sponsors::beginDay()
+void Sponsors::moveOn()
 {
-    const Value contract = this->contract();
-    const QList<Value> deals = _ground.rows.table(u"sponsor_club"_s);
-    const QString end = contract.isRecord() ? u"contract_end"_s : u"offer_valid_until"_s;
-    const Value current = contract.isRecord() ? contract : deals.value(0);
-    _purse.collect(contract[u"inc_base"_s].toInt(), {u"sponsor"_s});
-    if (current[end].toNumber() > _ground.time())
+    // Without a contract there are offers, which are not open for ever.
+    const Value contract = this->contract(), offer = _ground.rows.table(u"sponsor_club"_s).value(0);
+    const Value end = contract.isRecord() ? contract[u"contract_end"_s] : offer[u"offer_valid_until"_s];
+    if (end.toNumber() > _ground.time())
         return;
     newOffers();
     _ground.gateway.outdate(u"getData"_s, u"sponsors"_s);
 }
+
+void Sponsors::beginDay() { _purse.collect(contract()[u"inc_base"_s].toInt(), {u"sponsor"_s}); }
 
 void Sponsors::countVictory(const Value& match)
 {

@@ -10,6 +10,8 @@ class Sponsors {
 public:
     explicit Sponsors(const Ground& ground);
 
+    // A contract that is over makes room for other offers.
+    void moveOn();
     // At midnight.
     void beginDay();
     // Some pay more for a victory.

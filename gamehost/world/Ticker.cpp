@@ -24,6 +24,11 @@ bool isKeyEvent(const QString& type)
 
 Value clubOf(const Value& match, int side) { return match[u"club_%1_id"_s.arg(side)]; }
 
+Value idOf(const Value& player)
+{
+    return player[player.has(u"player_id"_s) ? u"player_id"_s : u"licenced_player_id"_s];
+}
+
 double timeOf(const Value& match, const Moment& moment)
 {
     return std::floor(match[u"gmt_time"_s].toNumber() +
@@ -74,7 +79,8 @@ Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Lea
       _squads(squads),
       _lineUps(lineUps),
       _leagues(leagues),
-      _masters(masters)
+      _masters(masters),
+      _topTeams(ground, squads)
 {
     for (const Value& booking : _ground.rows.table(u"booked_match"_s)) {
         if (Value match = booking[u"data_match"_s]; match.isRecord())
@@ -103,7 +109,7 @@ void Ticker::answerEvents(const Call& call, Answer& answer)
         ++number;
         const double time = timeOf(match, moment);
         if (time >= call.parameters[u"from"_s].toNumber() && time <= now + Ahead)
-            answer.add(u"matchevent"_s, event(match, moment, number));
+            answer.add(u"matchevent"_s, event(match, moment, number, call.account[u"lcode"_s].toText()));
     }
     answer.meta.set(u"lastTickerCall"_s, std::floor(now));
 }
@@ -154,22 +160,72 @@ void Ticker::answerTickerMatch(const Call& call, Answer& answer)
     const Value match = _ground.rows.byId(u"match"_s, call.arguments.value(1));
     if (!match.isRecord())
         return;
+    answer.add(u"v_liveticker_match"_s, tickerMatch(match));
+    _shown = match;
+    _toldLineUps = lineUpsOf(match);
+    _toldGoals = goalsOf(match[u"match_type"_s].toText());
+}
+
+Value Ticker::tickerMatch(const Value& match)
+{
     Value row = Value::record({{u"id"_s, match[u"match_id"_s]}, {u"match"_s, numbered(u"match"_s, {match})}});
-    for (const int number : {1, 2}) {
-        const Value club = clubOf(match, number);
-        Value sideRow = numbered(u"club"_s, {_ground.rows.byId(u"club"_s, club)});
-        const auto [chosen, leavers] = shownNow(_ground.rows, lineUp(match, number));
-        // A club that has not chosen yet plays by its first plan, which nobody else sees.
-        const Value plan = Value::record({{u"club_id"_s, club}, {u"slot"_s, 1}});
+    row.set(u"home"_s, tickerSide(match, 1));
+    row.set(u"away"_s, tickerSide(match, 2));
+    return row;
+}
+
+Value Ticker::tickerSide(const Value& match, int side)
+{
+    const Value club = clubOf(match, side);
+    const auto [chosen, leavers] = shownNow(_ground.rows, lineUp(match, side));
+    if (TopTeams::isOne(match, side)) {
+        Value row = numbered(u"licenced_club"_s, {_ground.rows.byId(u"licenced_club"_s, club)});
         if (chosen.isRecord())
-            sideRow.set(u"formation_base_000"_s, chosen);
-        else if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
-            sideRow.set(u"formation_preset_000"_s, _ground.rows.matching(u"formation_preset"_s, plan).value(0));
-        sideRow.set(u"players"_s, numbered(u"player"_s, _squads.of(club)));
-        sideRow.set(u"sold_players"_s, numbered(u"transfer_history"_s, leavers));
-        row.set(number == 1 ? u"home"_s : u"away"_s, sideRow);
+            row.set(u"licenced_formation_base_000"_s, chosen);
+        row.set(u"players"_s, numbered(u"licenced_player"_s, _topTeams.squad(club)));
+        return row;
     }
-    answer.add(u"v_liveticker_match"_s, row);
+    Value row = numbered(u"club"_s, {_ground.rows.byId(u"club"_s, club)});
+    // A club that has not chosen yet plays by its first plan, which nobody else sees.
+    const Value plan = Value::record({{u"club_id"_s, club}, {u"slot"_s, 1}});
+    if (chosen.isRecord())
+        row.set(u"formation_base_000"_s, chosen);
+    else if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+        row.set(u"formation_preset_000"_s, _ground.rows.matching(u"formation_preset"_s, plan).value(0));
+    row.set(u"players"_s, numbered(u"player"_s, _squads.of(club)));
+    row.set(u"sold_players"_s, numbered(u"transfer_history"_s, leavers));
+    return row;
+}
+
+void Ticker::moveOn()
+{
+    if (!_shown.isRecord())
+        return;
+    if (const QString lineUps = lineUpsOf(_shown); std::exchange(_toldLineUps, lineUps) != lineUps)
+        _ground.gateway.push(u"v_liveticker_match"_s, tickerMatch(_shown));
+    const QString type = _shown[u"match_type"_s].toText();
+    const QString goals = goalsOf(type);
+    if (std::exchange(_toldGoals, goals) != goals && (type == u"league" || type == u"masters"))
+        _ground.gateway.push(u"v_live_table"_s, liveTable(type));
+}
+
+// Changes with each line-up that may be seen.
+QString Ticker::lineUpsOf(const Value& match) const
+{
+    const Value own = _lineUps.chosen(match, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    return own[u"stamp"_s].toText() + (match[u"gmt_time"_s].toNumber() > _ground.time() ? u" before"_s : u" since"_s);
+}
+
+// Changes with each goal that moves the table, and with each match that begins.
+QString Ticker::goalsOf(const QString& type) const
+{
+    QString all;
+    for (const Value& match : _ground.rows.matching(u"match"_s, Value::record({{u"match_type"_s, type}}))) {
+        if (match[u"v_is_running"_s].toBool())
+            all += match[u"match_id"_s].toText() + u' ' + match[u"v_live_goals"_s].at(0).toText() + u':' +
+                   match[u"v_live_goals"_s].at(1).toText() + u' ';
+    }
+    return all;
 }
 
 void Ticker::answerReport(const Call& call, Answer& answer)
@@ -189,8 +245,12 @@ Value Ticker::report(const Value& match)
         const auto [chosen, leavers] = shownNow(_ground.rows, lineUp(match, number));
         if (chosen.isRecord())
             row.set(u"formation_"_s + name, chosen);
+        const bool isTopTeam = TopTeams::isOne(match, number);
+        const QList<Value> players = !chosen.isRecord() ? QList<Value>()
+                                     : isTopTeam        ? _topTeams.squad(club)
+                                                        : _squads.of(club);
         row.set(u"player_"_s + name,
-                Value::record({{u"player"_s, Value::list(chosen.isRecord() ? _squads.of(club) : QList<Value>())},
+                Value::record({{isTopTeam ? u"licenced_player"_s : u"player"_s, Value::list(players)},
                                {u"transfer_player"_s, Value::list(leavers)}}));
     }
     Value events = Value::list();
@@ -221,11 +281,16 @@ Value Ticker::report(const Value& match)
 
 void Ticker::answerLiveTable(const Call& call, Answer& answer)
 {
-    const bool isMasters = call.parameters[u"type"_s].toText() == u"masters";
+    answer.add(u"v_live_table"_s, liveTable(call.parameters[u"type"_s].toText()));
+}
+
+Value Ticker::liveTable(const QString& type) const
+{
+    const bool isMasters = type == u"masters";
     Value table =
         isMasters ? numbered(u"im_league"_s, _masters.liveTable()) : numbered(u"league"_s, _leagues.liveTable());
     table.set(u"id"_s, isMasters ? 2 : 1);
-    answer.add(u"v_live_table"_s, table);
+    return table;
 }
 
 Value Ticker::lineUp(const Value& match, int side)
@@ -235,7 +300,7 @@ Value Ticker::lineUp(const Value& match, int side)
         const bool isOwn = looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
         return isOwn ? _lineUps.chosen(match, club) : Value();
     }
-    Value chosen = _lineUps.of(match, club);
+    Value chosen = TopTeams::isOne(match, side) ? _topTeams.lineUp(match, club) : _lineUps.of(match, club);
     if (chosen.has(u"v_p_grade"_s))
         return chosen;
     constexpr int Places = 16;
@@ -259,12 +324,12 @@ Value Ticker::lineUp(const Value& match, int side)
     return chosen;
 }
 
-Value Ticker::event(const Value& match, const Moment& moment, int number)
+Value Ticker::event(const Value& match, const Moment& moment, int number, const QString& lcode)
 {
     const Value player = actor(match, moment);
     const int side = std::max(1, moment.side);
     const QList<Value> commentary =
-        _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.type}}));
+        _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.type}, {u"lcode"_s, lcode}}));
     Dice dice(match[u"match_id"_s].toUInt() + quint32(number) * 977);
     const Value chosen = commentary.isEmpty() ? Value::record() : dice.pick(commentary);
     Value snippets = Value::list();
@@ -278,7 +343,7 @@ Value Ticker::event(const Value& match, const Moment& moment, int number)
                                        {u"snip"_s, text},
                                        {u"guid"_s, u"%1-%2"_s.arg(number).arg(snippets.size())}});
         if (moment.side != 0)
-            snippet.set(side == 1 ? u"home_player_id"_s : u"away_player_id"_s, player[u"player_id"_s]);
+            snippet.set(side == 1 ? u"home_player_id"_s : u"away_player_id"_s, idOf(player));
         snippets.append(snippet);
     }
     constexpr int MostEvents = 100;
@@ -324,7 +389,7 @@ Value Ticker::keyEvent(const Value& match, const Moment& moment, int number)
                           {u"playtime"_s, moment.playtime},
                           {u"side"_s, moment.side},
                           {u"quad"_s, 8},
-                          {u"player_id"_s, player[u"player_id"_s]},
+                          {u"player_id"_s, idOf(player)},
                           {u"player_db"_s, player[u"player_db"_s]},
                           {u"v_playername"_s, player[u"surname"_s]},
                           {u"v_jersey_number"_s, player[u"trikot_number"_s].toText()}});
@@ -334,6 +399,8 @@ Value Ticker::actor(const Value& match, const Moment& moment)
 {
     if (moment.side == 0)
         return Value::record();
-    const Value chosen = _lineUps.of(match, clubOf(match, moment.side));
-    return _ground.rows.byId(u"player"_s, chosen[u"player%1_id"_s.arg(moment.place)]);
+    const Value club = clubOf(match, moment.side);
+    if (TopTeams::isOne(match, moment.side))
+        return _topTeams.squad(club).value(moment.place - 1);
+    return _ground.rows.byId(u"player"_s, _lineUps.of(match, club)[u"player%1_id"_s.arg(moment.place)]);
 }

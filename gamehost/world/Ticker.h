@@ -2,6 +2,7 @@
 
 #include "gamehost/world/Ground.h"
 #include "gamehost/world/MatchCourse.h"
+#include "gamehost/world/TopTeams.h"
 
 class Answer;
 class Leagues;
@@ -22,6 +23,8 @@ public:
 
     // Both clubs, their line-ups and players, and what has happened.
     Value report(const Value& match);
+    // Tells the client what is new in the match that its ticker shows: the line-ups, once they are open, and the table.
+    void moveOn();
 
 private:
     void answerEvents(const Call& call, Answer& answer);
@@ -29,12 +32,17 @@ private:
     void book(const Call& call, Answer& answer);
     void unbook(const Value& booking);
     void answerTickerMatch(const Call& call, Answer& answer);
+    Value tickerMatch(const Value& match);
+    Value tickerSide(const Value& match, int side);
+    Value liveTable(const QString& type) const;
+    QString lineUpsOf(const Value& match) const;
+    QString goalsOf(const QString& type) const;
     void answerReport(const Call& call, Answer& answer);
     void answerLiveTable(const Call& call, Answer& answer);
 
     // The line-up that one may see: before kick-off only one's own.
     Value lineUp(const Value& match, int side);
-    Value event(const Value& match, const Moment& moment, int number);
+    Value event(const Value& match, const Moment& moment, int number, const QString& lcode);
     static Value figures(const Value& match);
     Value keyEvent(const Value& match, const Moment& moment, int number);
     Value actor(const Value& match, const Moment& moment);
@@ -44,4 +52,9 @@ private:
     LineUps& _lineUps;
     const Leagues& _leagues;
     Masters& _masters;
+    TopTeams _topTeams;
+    // The match that the client's ticker shows, and what it was told of it last.
+    Value _shown;
+    QString _toldLineUps;
+    QString _toldGoals;
 };

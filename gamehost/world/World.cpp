@@ -98,6 +98,7 @@ void World::pass()
     }
     _construction.moveOn();
     _youthAcademy.moveOn();
+    _sponsors.moveOn();
     _staff.moveOn();
     _merchandise.moveOn();
     _social.moveOn();
@@ -107,6 +108,7 @@ void World::pass()
     for (const Value& match : ended)
         end(match);
     _ownMatches.moveOn();
+    _ticker.moveOn();
     _reporter.moveOn();
     if (!ended.isEmpty())
         _ground.gateway.outdate(u"getData"_s, u"matches"_s);

@@ -97,13 +97,21 @@ void GameController::onFilesMissing() { ErrorPopups::current().showNoInternet({t
 bool GameController::loadLangFile(const QString& sCcode, const QString& sCcodeHash, const Callback<>& funcLoaded)
 {
     // The next start asks for what is stored here, so that must be a language that can be had.
+    const auto store = [](const QString& sKnown) {
+        Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sKnown, true, false);
+    };
     const auto keep = [=] {
         Config::LCODE(sCcode);
         Config::LCODE_HASH(sCcodeHash);
-        Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sCcode, true, false);
+        store(sCcode);
         funcLoaded();
     };
-    return GLocale::getInstance()->loadCcode(sCcode, sCcodeHash, {this, keep}, funcLoaded);
+    const auto giveUp = [=] {
+        if (Settings::CCODE() == sCcode)
+            store(Config::LCODE());
+        funcLoaded();
+    };
+    return GLocale::getInstance()->loadCcode(sCcode, sCcodeHash, {this, keep}, {this, giveUp});
 }
 
 void GameController::reloadLangFile()

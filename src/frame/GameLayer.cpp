@@ -17,6 +17,7 @@
 #include "frame/SavedLogin.h"
 #include "frame/cardDeck/CardDeckBoosterController.h"
 #include "frame/cardDeck/GUICardDeck.h"
+#include "frame/cardDeck/GUICardDeckPageControl.h"
 #include "frame/header/GUIHeader.h"
 #include "frame/loginReward/GUIWindowDailyLoginReward.h"
 #include "frame/loginReward/GUIWindowLoginCompetition.h"
@@ -87,7 +88,12 @@ void GameLayer::resetGreetings()
 
 void GameLayer::buildHeader() { renew(_header, 0, 0); }
 
-void GameLayer::buildCardDeck() { renew(_cardDeck, GameStyle::VIEW_POS_X, Top); }
+void GameLayer::buildCardDeck()
+{
+    renew(_cardDeck, GameStyle::VIEW_POS_X, Top);
+    renew(_cardDeckControl, GameStyle::QUEUE_X_POS, GameStyle::CARD_DECK_CONTROL_Y);
+    _cardDeck->control(_cardDeckControl);
+}
 
 void GameLayer::buildQueues()
 {
@@ -103,8 +109,7 @@ void GameLayer::show()
     showNews();
     _questQueue->show();
     _searchHelpMenu->show();
-    if (!DataStorage::dataConfigClub()->carddeck_active)
-        _cardDeck->hideAll();
+    showCardDeckControl();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubConfig::TYPE,
                                                         {this, &GameLayer::onClubConfig});
 }
@@ -122,19 +127,23 @@ void GameLayer::rebuild()
     _header->show();
     MenuController::getInstance()->rebuildMenu();
     buildCardDeck();
-    const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
-    if (!config->carddeck_active)
-        _cardDeck->hideAll();
+    showCardDeckControl();
     buildQueues();
     showNews();
     // Who has finished the tutorial needs it only until his next visit.
-    if (!config->tutorial_fulfilled)
+    if (!DataStorage::dataConfigClub()->tutorial_fulfilled)
         _questQueue->show();
     resetGreetings();
     createAfterLoginPopup();
 }
 
-void GameLayer::rebuildCardDeck() { buildCardDeck(); }
+void GameLayer::rebuildCardDeck()
+{
+    buildCardDeck();
+    _cardDeckControl->show();
+}
+
+void GameLayer::showCardDeckControl() { _cardDeckControl->bIsVisible(DataStorage::dataConfigClub()->carddeck_active); }
 
 void GameLayer::destroy()
 {
@@ -142,7 +151,7 @@ void GameLayer::destroy()
     MenuController::getInstance()->destroy();
     GUICardMaskManager::getInstance()->destroy();
     CardDeckBoosterController::getInstance()->destroy();
-    end(_header, _cardDeck, _greeting, _userEvents, _questQueue, _searchHelpMenu, _systemInfo);
+    end(_header, _cardDeck, _cardDeckControl, _greeting, _userEvents, _questQueue, _searchHelpMenu, _systemInfo);
     GUIDragManagerCard::freeInstance();
     forgetWeakly();
 }

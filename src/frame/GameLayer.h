@@ -4,6 +4,7 @@
 
 class DecisionEvent;
 class GUICardDeck;
+class GUICardDeckPageControl;
 class GUIHeader;
 class GUIQuestQueue;
 class GUISearchHelpMenu;
@@ -35,6 +36,7 @@ public:
 private:
     void buildHeader();
     void buildCardDeck();
+    void showCardDeckControl();
     void buildQueues();
     void showNews();
 
@@ -48,6 +50,7 @@ private:
     Ref<ComponentMessenger> _hudMessenger = make<ComponentMessenger>();
     Ref<GUIHeader> _header;
     Ref<GUICardDeck> _cardDeck;
+    Ref<GUICardDeckPageControl> _cardDeckControl;
     Ref<GUIUserEventsIconBar> _userEvents;
     Ref<GUIQuestQueue> _questQueue;
     Ref<GUISearchHelpMenu> _searchHelpMenu;

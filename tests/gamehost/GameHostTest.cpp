@@ -127,6 +127,19 @@ TEST_F(GameHostTest, JudgesWhatIsTypedIntoAccountForms)
     EXPECT_EQ(caller->row(u"exception_showclient"_s)[u"err_failed_action"_s].toText(), u"email");
 }
 
+TEST_F(GameHostTest, SpeaksTheLanguageOfWhoCalls)
+{
+    host.rows().row(u"account.own"_s).set(u"lcode"_s, u"de_DE");
+    caller->logIn(u"Robin"_s, u"kickoff"_s);
+    EXPECT_EQ(caller->row(u"v_config_lang"_s)[u"decimal_point"_s].toText(), u",");
+    // A text in a row, and one that says why a call is refused.
+    caller->call(u"getElements"_s, {u"card_offer", nullptr});
+    EXPECT_TRUE(caller->row(u"card_offer"_s)[u"v_offer_text"_s].toText().startsWith(u"Ein gutes Wort"));
+    host.fail(GameHost::Fault::Refusal, u"processData"_s);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_TRUE(caller->row(u"exception_showclient"_s)[u"err_message_full"_s].toText().startsWith(u"Da ist etwas"));
+}
+
 TEST_F(GameHostTest, FailsOnDemand)
 {
     using Fault = GameHost::Fault;

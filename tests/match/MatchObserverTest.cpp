@@ -233,3 +233,25 @@ TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)
     EXPECT_EQ(spectator->globals.last(), u"ended 3");
     EXPECT_FALSE(unseen->dMatch());
 }
+
+// Whoever shows the match hears of it, and it is played at its new time.
+TEST_F(MatchObserverTest, GoesByTheNewTimeOfAMatchThatIsPutOff)
+{
+    const qint64 kickoff = now() + 60;
+    happens(kickoff, 0, u"kickoff1"_s);
+    const Ref<MatchObserver> observer = tell(match(1, 8, kickoff));
+    spectator->follow(observer);
+    observer->addEventListener(MatchTimeStateEvent::FUTURE, {spectator.get(), &Spectator::onPhase});
+    play(30);
+
+    constexpr int FiveHours = 5 * 3600;
+    events.clear();
+    happens(kickoff + FiveHours, 0, u"kickoff1"_s);
+    tell(match(1, 8, kickoff + FiveHours));
+    EXPECT_EQ(spectator->taken(), u"0' Match_future");
+    play(3600 + 60);
+    EXPECT_TRUE(observer->timeState()->isInPreparation());
+    EXPECT_NEAR(observer->timeState()->timeStateData().nPreparationSecs, 3 * 3600 - 30, 2);
+    play(4 * 3600);
+    EXPECT_EQ(spectator->taken(), u"0' Match_KO");
+}

@@ -378,6 +378,32 @@ TEST_F(CardsTest, ArePlayedFromTheLineUp)
     shot(u"formation-halftime-card"_s);
 }
 
+// The second one takes the place of the first. A preset says nothing about it, and other screens show it too.
+TEST_F(CardsTest, OfHalfTimeAreSeenWhereverTheMatchIs)
+{
+    const Ref<GUIScreenFormation> screen = openCardOfLineUp();
+    for (const QString& sName : {u"urge_on"_s, u"full_attack"_s}) {
+        driver->drag(slotOf(sName), tab().cardSlot().get());
+        driver->wait(1);
+        driver->tap(u"REDEEM"_s);
+        driver->wait(1);
+        EXPECT_EQ(screen->editor()->nCardId(), cardOf(sName)->card_id);
+    }
+    GUICardMaskManager::getInstance()->closeCurrent();
+    FormationEditor& editor = *screen->editor();
+    const Ref<Data> before = editor.lineUp().clone();
+    editor.load(*Data_formation_base::createFormationFromPreset(editor.presetOf(1)));
+    EXPECT_EQ(editor.nCardId(), cardOf(u"full_attack"_s)->card_id);
+    const Value match = Value::record({{u"match_id"_s, editor.match().match_id}});
+    editor.restore(*before);
+
+    open(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s), match);
+    driver->wait(2);
+    ASSERT_FALSE(parts<GUICard>(currentScreen()).empty());
+    EXPECT_EQ(parts<GUICard>(currentScreen()).front()->dataCard(), cardOf(u"full_attack"_s));
+    shot(u"schedule-halftime-card"_s);
+}
+
 // A card that is laid in and not played is never gone, however the player leaves.
 TEST_F(CardsTest, GoBackWhenTheMaskIsLeft)
 {

@@ -41,9 +41,9 @@ protected:
         arrivesAt(u"login"_s);
         logIn();
         ArenaController::getInstance()->build();
-        ArenaController::getInstance()->addCallback(
+        ArenaController::getInstance()->addEventListener(
             ArenaController::CALL_GET_BUILDING_MEMORY,
-            {owner.get(), [this](const Ref<DataVect>& rows, bool) { memory = rows; }});
+            {owner.get(), [this](const ArenaAnswerEvent& event) { memory = event.records(); }});
         ArenaController::getInstance()->getBuildingMemory();
         driver->waitFor([this] { return bool(memory); });
     }

@@ -172,6 +172,12 @@ TEST_F(HeaderTest, DrawsAPrizeForAFilm)
     driver->tap(u"OK"_s);
     EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
 
+    films->onRequest = {RewardedVideoService::Status::NotFound};
+    driver->tap(u"lottery"_s);
+    driver->tap(u"OK"_s);
+    EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
+
+    films->onRequest = {RewardedVideoService::Status::Ready};
     films->onShow = {RewardedVideoService::Status::Aborted};
     driver->tap(u"lottery"_s);
     driver->wait(2);

@@ -160,19 +160,24 @@ TEST_F(HomeTest, DesignsTheClub)
         driver->tap(u"CHANGE"_s);
         driver->wait(1);
         ASSERT_EQ(parts<GUIWindow>().size(), 1u);
+        if (as<GUIProfileStats>(designs.get())) {
+            EXPECT_TRUE(driver->sees(u"Your picture"_s)) << "the logo is what he wants to change";
+        }
         parts<GUIWindow>().front()->destroy();
         driver->swipe(designs, -1);
         driver->wait(1);
     }
-    // What he has changed is seen at once, and the figures stay.
+    // What he has changed is seen at once, and the figures stay as he has leafed through them.
+    nextSlide(panel<GUIProfileStats>());
     Value club = Value::record();
     for (const auto& [name, value] : host.rows().row(u"club.own"_s).members())
         club.set(name, name == u"name" ? Value(u"Dry Dock Athletic"_s) : name == u"reputation" ? Value(0) : value);
     host.gateway().push(u"club"_s, club);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"DRY DOCK ATHLETIC"_s); }));
-    EXPECT_FALSE(driver->sees(u"Reputation: 36"_s));
-    nextSlide(panel<GUIProfileStats>());
     EXPECT_TRUE(driver->sees(u"Strength of the coach:"_s));
+    driver->swipe(panel<GUIProfileStats>(), 1);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"Reputation: 36"_s));
 }
 
 TEST_F(HomeTest, GetsTrophiesAsTheyAreWon)

@@ -4,7 +4,9 @@
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIScrollBar.h"
 #include "frame/MenuController.h"
+#include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
+#include "game/records/DataPlayer.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
 #include "play/Play.h"
@@ -19,9 +21,11 @@ namespace {
 class LiveTickerTest : public Play {
 protected:
     // The own match is in its 76th minute.
-    explicit LiveTickerTest(const QSize& size = {1024, 768}) : Play(size), match(host.rows().row(u"match.next"_s))
+    explicit LiveTickerTest(const QSize& size = {1024, 768}, double minutesAgo = 91)
+        : Play(size),
+          match(host.rows().row(u"match.next"_s))
     {
-        host.world().matches().kickOff(match, 91);
+        host.world().matches().kickOff(match, minutesAgo);
         start();
         arrivesAt(u"login"_s);
         logIn();
@@ -32,13 +36,19 @@ protected:
         driver->wait(3);
         return as<GUIScreenLiveticker>(ViewManager::getInstance()->currentView()->getCurrentScreen());
     }
-    QString score()
+    QString score() const { return score(match); }
+    static QString score(const Value& match)
     {
         const Value goals = match[u"v_live_goals"_s];
         return goals.at(0).toText() + u" : "_s + goals.at(1).toText();
     }
 
     Value match;
+};
+
+class EarlyLiveTickerTest : public LiveTickerTest {
+protected:
+    EarlyLiveTickerTest() : LiveTickerTest({1024, 768}, -3) {}
 };
 
 class WideLiveTickerTest : public LiveTickerTest {
@@ -174,6 +184,30 @@ TEST_F(LiveTickerTest, CountsAShootOut)
     shot(u"ticker-shoot-out"_s);
 }
 
+// Its club, line-up and players are rows of their own kinds.
+TEST_F(LiveTickerTest, TellsOfATopTeam)
+{
+    const Value topTeam = host.rows().row(u"match.topTeam"_s);
+    GUIScreenLiveticker* screen = open(topTeam[u"match_id"_s]);
+    EXPECT_TRUE(driver->sees(u"TOP TEAMS"_s));
+    tap(u"Solmark Lions"_s);
+    shot(u"ticker-top-team"_s);
+    const LivetickerSide& guests = *screen->ticker()->dataTickerMatch()->oAway;
+    ASSERT_TRUE(guests.dClub && guests.dFormation && guests.vdPlayers.size() == 16);
+    const QString sKeeper = QString::number(guests.vdPlayers.first()->trikot_number);
+    EXPECT_TRUE(driver->sees(sKeeper));
+
+    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s),
+                                            Value::record({{u"match_id"_s, topTeam[u"match_id"_s]}}));
+    driver->wait(3);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
+    shot(u"schedule-top-team"_s);
+    tap(u"LINE-UP"_s);
+    tap(u"Solmark Lions"_s);
+    EXPECT_TRUE(driver->sees(sKeeper));
+    shot(u"schedule-top-team-lineup"_s);
+}
+
 TEST_F(LiveTickerTest, GoesOnAfterAFailure)
 {
     host.fail(GameHost::Fault::Refusal, u"getElement v_liveticker_match"_s);
@@ -183,6 +217,44 @@ TEST_F(LiveTickerTest, GoesOnAfterAFailure)
     driver->tap(u"TRY AGAIN"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
+}
+
+// Nobody follows them but the list.
+TEST_F(LiveTickerTest, KeepsTheListedMatchesLive)
+{
+    Value other = host.rows().row(u"match.live"_s);
+    other.set(u"v_speedup"_s, 10);
+    host.world().matches().kickOff(other, 1);
+    open(match[u"match_id"_s]);
+    tap(u"MATCHES"_s);
+    const QString before = score(other);
+    while (score(other) == before && other[u"v_is_running"_s].toBool())
+        driver->wait(60);
+    driver->wait(60);
+    EXPECT_NE(score(other), before);
+    EXPECT_TRUE(driver->sees(score(other))) << qPrintable(score(other));
+}
+
+// Nothing is known of the guests before the kick-off. From then on all that is shown moves on by itself.
+TEST_F(EarlyLiveTickerTest, GoesOnFromBeforeTheKickoff)
+{
+    GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
+    const LiveTickerController& ticker = *screen->ticker();
+    const auto games = [&] {
+        qint64 all = 0;
+        for (const Ref<Data_v_league_master>& club : ticker.liveTable()->vectVLeagueMaster)
+            all += club->wins + club->ties + club->losses;
+        return all;
+    };
+    const qint64 before = games();
+    EXPECT_TRUE(driver->sees(u"- : -"_s));
+    EXPECT_FALSE(ticker.dataTickerMatch()->oAway->dFormation);
+    shot(u"ticker-kickoff"_s);
+    driver->wait(4 * 60);
+    EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
+    EXPECT_TRUE(ticker.dataTickerMatch()->oAway->dFormation);
+    EXPECT_EQ(games(), before + 2);
+    shot(u"ticker-kicked-off"_s);
 }
 
 TEST_F(WideLiveTickerTest, Opens)

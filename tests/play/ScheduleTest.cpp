@@ -95,6 +95,34 @@ TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
     shot(u"schedule-youth-lineup"_s);
 }
 
+// With the way to the line-up, then to the ticker, and then with what has happened.
+TEST_F(ScheduleTest, FollowsItsMatch)
+{
+    // One of those that are agreed on minutes before, and played fast.
+    Value match = host.rows().row(u"match.next"_s);
+    match.set(u"match_type"_s, u"torvel-1on1-adhoc");
+    match.set(u"v_formation_deadline"_s, 60);
+    match.set(u"v_speedup"_s, 10);
+    host.world().matches().kickOff(match, -4);
+    openAt(u"match.next"_s);
+    EXPECT_TRUE(driver->sees(u"Your team plays with:"_s));
+    driver->wait(3 * 60);
+    EXPECT_FALSE(driver->sees(u"Your team plays with:"_s));
+    EXPECT_TRUE(driver->sees(u"This match is on its way."_s));
+    // The guests are known from the kick-off on, and who reads about them goes on reading.
+    tap(parts<GUITabSheetButton>(currentScreen())[1].get());
+    tap(match[u"club_2_name"_s].toText());
+    EXPECT_FALSE(driver->sees(u"Strength:"_s));
+    driver->wait(2 * 60);
+    EXPECT_TRUE(driver->sees(u"Strength:"_s));
+    shot(u"schedule-guests"_s);
+    driver->wait(11 * 60);
+    tap(u"INFORMATION"_s);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
+    EXPECT_FALSE(driver->sees(u"This match is on its way."_s));
+    shot(u"schedule-over"_s);
+}
+
 // Nothing stays blocked, and the next match is shown.
 TEST_F(ScheduleTest, GoesOnAfterAFailure)
 {

@@ -128,7 +128,7 @@ TEST_F(SettingsTest, TheGameSpeaksAnotherLanguage)
     host.fail(GameHost::Fault::None);
     driver->tap(arrow);
     driver->tap(u"USE THIS LANGUAGE"_s);
-    EXPECT_TRUE(driver->waitFor([&] { return sees(u"Mannschaft"_s); }, 5));
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"Verein"_s); }, 5));
     shot(u"settings-german"_s);
     EXPECT_EQ(Settings::CCODE(), u"de_DE");
     driver->tap(u"settings"_s);
@@ -140,7 +140,7 @@ TEST_F(SettingsTest, TheGameSpeaksAnotherLanguage)
     driver->tap(u"SPRACHE ÜBERNEHMEN"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(u"setElement account set_language"_s), 3);
-    EXPECT_TRUE(sees(u"Mannschaft"_s));
+    EXPECT_TRUE(sees(u"Verein"_s));
 }
 
 TEST_F(SettingsTest, NotificationsAreRememberedWhileAllAreOff)

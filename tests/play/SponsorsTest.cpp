@@ -8,6 +8,8 @@
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 
+#include <cmath>
+
 namespace {
 
 class SponsorsTest : public Play {
@@ -62,6 +64,15 @@ TEST_F(SponsorsTest, KnowsOfABoughtUpgradeAtOnce)
     upgrade.set(u"name"_s, u"business_center"_s);
     host.gateway().push(u"club_building_upgrades"_s, upgrade);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"END IT"_s); }, 60));
+}
+
+TEST_F(SponsorsTest, OthersOfferThemselvesWhenAContractIsOver)
+{
+    for (Value contract : host.rows().table(u"sponsor_club"_s))
+        contract.set(u"contract_end"_s, std::floor(host.time()) + 120);
+    open();
+    shot(u"sponsors-last-minute"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"WHO SHALL IT BE?"_s); }, 150));
 }
 
 TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)

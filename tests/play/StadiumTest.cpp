@@ -262,15 +262,20 @@ TEST_F(StadiumTest, LinksOpenItAtABuilding)
 
 TEST_F(StadiumTest, ALateMenuDoesNotOpenOverAnotherBuilding)
 {
-    const auto office = buildingAt(203).dataClubBuilding();
-    open<GUIScreenBank>();
-    host.delay(5000);
-    open<GUIScreenArena>();
-    send(StadiumMessage::BUILD, office);
-    tapBuilding(215);
-    host.delay(0);
-    driver->wait(10);
-    EXPECT_FALSE(sees<GUIConstructionMenu>());
+    for (const bool bIsPartOfArena : {false, true}) {
+        const auto office = buildingAt(203).dataClubBuilding();
+        open<GUIScreenBank>();
+        host.delay(5000);
+        open<GUIScreenArena>();
+        send(StadiumMessage::BUILD, office);
+        if (bIsPartOfArena)
+            tap(u"gras"_s);
+        else
+            tapBuilding(215);
+        host.delay(0);
+        driver->wait(10);
+        EXPECT_FALSE(sees<GUIConstructionMenu>());
+    }
 }
 
 // What a menu needs to know was refused: it is asked for again when the player wants the menu.
@@ -349,11 +354,11 @@ TEST_F(StadiumTest, ASwapWhoseAnswerIsLostIsNotOfferedAnew)
 TEST_F(StadiumTest, AFinishedBuildingTurnsIntoItsNewForm)
 {
     struct Hearer : Object {
-        void hear(const Ref<Data_club_building>& building) { heard.append(building->position); }
+        void hear(const ArenaJobEvent& event) { heard.append(event.dataClubBuilding()->position); }
         QList<qint64> heard;
     };
     const auto hearer = make<Hearer>();
-    ArenaController::getInstance()->addCompleteCallback({hearer.get(), &Hearer::hear});
+    ArenaController::getInstance()->addEventListener(ArenaJobEvent::COMPLETE, {hearer.get(), &Hearer::hear});
     open<GUIScreenOpponentProfile>();
     MenuController::getInstance()->goBack();
     driver->wait(1);

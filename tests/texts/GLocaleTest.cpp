@@ -29,6 +29,8 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"nested"_s, u"<$$hello$$>"_s},
         {u"lacking"_s, u"a $$gone$$ b"_s},
         {u"price"_s, u"5 ##STARS## $$hello$$ ##name##"_s},
+        {u"days"_s, u"##0## days"_s},
+        {u"days_one"_s, u"##0## day"_s},
         {u"markers"_s, u"a $$$$ b"_s},
         {u"twoLines"_s, u"$$hello\n$$, ##name##"_s},
     };
@@ -51,6 +53,8 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"hello"_s, Value::record({{u"name"_s, u"\\1 $$"_s}}), u"Hello \\1 $$"_s},
         {u"twice"_s, Value::record({{u"0"_s, 3}, {u"1"_s, 10}}), u"3 of 10, 3"_s},
         {u"twice"_s, Value::list({3, 2.5}), u"3 of 2.5, 3"_s},
+        {u"days"_s, Value::record({{u"0"_s, 2}, {u"1"_s, 1}}), u"2 days"_s},
+        {u"days"_s, Value::record({{u"0"_s, u"1"_s}}), u"1 day"_s},
         {u"nested"_s, ann, u"<Hello Ann>"_s},
         {u"nested"_s, ann, u"<$$hello$$>"_s, false, true},
         {u"lacking"_s, {}, u"a !!gone!! b"_s},

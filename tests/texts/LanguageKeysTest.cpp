@@ -14,13 +14,35 @@
 
 namespace {
 
+QDir textFiles()
+{
+    return QFileInfo(QCoreApplication::applicationDirPath() + u"/gamehost.files/texts"_s).canonicalFilePath();
+}
+
+// The variables, nested texts and tags of a text, in any order: other languages put their words elsewhere.
+QStringList marksOf(const QString& text)
+{
+    static const QRegularExpression mark(u"##\\w+##|\\$\\$\\w+\\$\\$|<[^>]+>"_s);
+    QStringList marks;
+    for (const QRegularExpressionMatch& match : mark.globalMatch(text))
+        marks += match.captured();
+    marks.sort();
+    return marks;
+}
+
+bool hasWords(QString text)
+{
+    for (const QString& mark : marksOf(text))
+        text.remove(mark);
+    return std::ranges::any_of(text, [](QChar sign) { return sign.isLetter(); });
+}
+
 // A screen would show "!!label_…!!" in their place.
 TEST(LanguageKeysTest, TheLanguageFileHasEveryTextThatCodeAsksFor)
 {
-    const QDir host(QFileInfo(QCoreApplication::applicationDirPath() + u"/gamehost.files"_s).canonicalFilePath());
     QSet<QString> known;
     QStringList twice;
-    for (const QFileInfo& file : QDir(host.filePath(u"texts"_s)).entryInfoList({u"*.json"_s})) {
+    for (const QFileInfo& file : textFiles().entryInfoList({u"*.json"_s})) {
         for (const QString& key : readJsonFile(file.filePath()).keys()) {
             if (known.contains(key))
                 twice += key;
@@ -33,7 +55,8 @@ TEST(LanguageKeysTest, TheLanguageFileHasEveryTextThatCodeAsksFor)
     const QRegularExpression literal(u"\"((label|text|error)_[A-Za-z0-9_]*[A-Za-z0-9])(?<!_ID)\""_s);
     const QRegularExpression comment(u"^ *//.*$"_s, QRegularExpression::MultilineOption);
     QStringList lacking;
-    QDirIterator sources(host.filePath(u"../src"_s), {u"*.cpp"_s, u"*.h"_s}, QDir::Files, QDirIterator::Subdirectories);
+    QDirIterator sources(textFiles().filePath(u"../../src"_s), {u"*.cpp"_s, u"*.h"_s}, QDir::Files,
+                         QDirIterator::Subdirectories);
     while (sources.hasNext()) {
         QFile source(sources.next());
         ASSERT_TRUE(source.open(QIODevice::ReadOnly));
@@ -53,6 +76,29 @@ TEST(LanguageKeysTest, TheLanguageFileHasEveryTextThatCodeAsksFor)
     }
     lacking.removeDuplicates();
     EXPECT_TRUE(lacking.isEmpty()) << "Write them into gamehost/texts/: " << lacking.join(u", "_s).toStdString();
+}
+
+TEST(LanguageKeysTest, EveryLanguageHasAllTextsWithTheSameMarks)
+{
+    for (const QString& language : textFiles().entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
+        QStringList wrong;
+        for (const QString& file : textFiles().entryList({u"*.json"_s})) {
+            const Value english = readJsonFile(textFiles().filePath(file));
+            const QString path = textFiles().filePath(language + u'/' + file);
+            const Value translated = QFile::exists(path) ? readJsonFile(path) : Value::record();
+            for (const auto& [key, text] : english.members()) {
+                if (translated.has(key) ? marksOf(translated[key].toText()) != marksOf(text.toText())
+                                        : hasWords(text.toText()))
+                    wrong += key;
+            }
+            for (const QString& key : translated.keys()) {
+                if (!english.has(key))
+                    wrong += key;
+            }
+        }
+        EXPECT_TRUE(wrong.isEmpty()) << "Not as in English: gamehost/texts/" << language.toStdString() << ": "
+                                     << wrong.join(u", "_s).toStdString();
+    }
 }
 
 } // namespace

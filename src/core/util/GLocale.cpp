@@ -27,7 +27,7 @@ public:
                 reportLack(u"The language file has no \"%1\""_s.arg(key));
             return GLocale::SEPARATOR_NOT_FOUND + key + GLocale::SEPARATOR_NOT_FOUND;
         }
-        QString text = *entry;
+        QString text = counted(key, *entry, variables);
         if (_depth == GLocale::MAX_LOOP_DEPTH || ++_found > MostNested) {
             qWarning("Warning: Glocale detected loop, aborting!");
             _isLoop = true;
@@ -40,6 +40,18 @@ public:
     }
 
 private:
+    QString counted(const QString& key, const QString& text, const Value& variables) const
+    {
+        const auto one = _texts.constFind(key + GLocale::FOR_ONE);
+        if (one == _texts.cend())
+            return text;
+        const auto isOne = [&](const QString& name) {
+            return variables[name].toText() == u"1" &&
+                   text.contains(GLocale::REPLACE_SEPARATOR + name + GLocale::REPLACE_SEPARATOR);
+        };
+        return std::ranges::any_of(variables.keys(), isOne) ? *one : text;
+    }
+
     // What is put in stays as it is: players put such markers into their names.
     QString withReplacements(const QString& text, const Value& variables, bool replaceNested, bool replaceVariables)
     {

@@ -14,13 +14,15 @@ public:
     static constexpr Literal REPLACE_SEPARATOR = u"##";
     static constexpr Literal REPLACE_SEPARATOR_NESTED = u"$$";
     static constexpr Literal SEPARATOR_NOT_FOUND = u"!!";
+    static constexpr Literal FOR_ONE = u"_one";
     static constexpr int MAX_LOOP_DEPTH = 16;
 
     GLocale() : FileLoader(Format::Variables) {}
     static GLocale* getInstance();
 
     // The text of a key. In it "##name##" stands for the variable of that name and "$$key$$" for another text; so does a
-    // variable that reads "##key##". A key without a text comes back as "!!key!!".
+    // variable that reads "##key##". Where one of its variables is 1, a text "key_one" takes its place: "1 day". A key without a
+    // text comes back as "!!key!!".
     static QString getLang(const QString& sId, const Value& oReplace = {}, bool bReplaceNested = true,
                            bool bReplaceVars = true);
     static void setLangString(const QString& sKey, const QString& sValue);

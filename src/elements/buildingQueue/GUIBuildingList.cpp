@@ -117,15 +117,15 @@ void GUIBuildingList::buildFooter(Sprite* parent, double y, double w, double h)
 void GUIBuildingList::listen()
 {
     ArenaController* const arena = ArenaController::getInstance();
-    arena->addCallback(ArenaController::CALL_BUILD_QUEUE, {this, &GUIBuildingList::onBuildQueue});
-    arena->addCallback(ArenaController::CALL_GET_BUILDING, {this, &GUIBuildingList::refresh});
-    arena->addCallback(ArenaController::CALL_REPAIR, {this, &GUIBuildingList::onJobAdded});
-    arena->addCallback(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingList::onJobAdded});
-    arena->addCallback(ArenaController::CALL_REORDER, {this, &GUIBuildingList::refresh});
-    arena->addCallback(ArenaController::CALL_ABORT, {this, &GUIBuildingList::refresh});
-    arena->addCallback(ArenaController::CALL_CONSTRUCTION_PUSH, {this, &GUIBuildingList::onPushed});
-    arena->addCallback(ArenaController::CALL_REFUSED, {this, &GUIBuildingList::onRefused});
-    arena->addCompleteCallback({this, &GUIBuildingList::onComplete});
+    arena->addEventListener(ArenaController::CALL_BUILD_QUEUE, {this, &GUIBuildingList::onBuildQueue});
+    arena->addEventListener(ArenaController::CALL_GET_BUILDING, {this, &GUIBuildingList::refresh});
+    arena->addEventListener(ArenaController::CALL_REPAIR, {this, &GUIBuildingList::onJobAdded});
+    arena->addEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingList::onJobAdded});
+    arena->addEventListener(ArenaController::CALL_REORDER, {this, &GUIBuildingList::refresh});
+    arena->addEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingList::refresh});
+    arena->addEventListener(ArenaController::CALL_CONSTRUCTION_PUSH, {this, &GUIBuildingList::onPushed});
+    arena->addEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingList::onRefused});
+    arena->addEventListener(ArenaJobEvent::COMPLETE, {this, &GUIBuildingList::onComplete});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
                                                         {this, &GUIBuildingList::onNotification});
 }
@@ -301,10 +301,10 @@ void GUIBuildingList::addJob(const Data_club_building& building, int nPlace)
 }
 
 // A new job stands last until the server learns where it was dropped.
-void GUIBuildingList::onJobAdded(const Ref<DataVect>&, bool bFailed)
+void GUIBuildingList::onJobAdded(const ArenaAnswerEvent& event)
 {
     const qint64 nAddedId = std::exchange(_nAddedId, 0);
-    if (nAddedId != 0 && !bFailed)
+    if (nAddedId != 0 && !event.bFailed())
         reorder(nAddedId);
     else
         refresh();

@@ -5,7 +5,7 @@
 
 #include <array>
 
-class DataVect;
+class ArenaAnswerEvent;
 class DecisionEvent;
 class DragManagerEvent;
 class ElementMouseEvent;
@@ -64,7 +64,7 @@ private:
     void drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target);
 
     void addJob(const Data_club_building& building, int nPlace);
-    void onJobAdded(const Ref<DataVect>& records, bool bFailed);
+    void onJobAdded(const ArenaAnswerEvent& event);
     void reorder(qint64 nBuildingId);
     void onRefused();
 

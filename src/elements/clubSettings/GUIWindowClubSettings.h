@@ -17,7 +17,9 @@ class GUI_KQ_TabSheet;
 // cross leaves them as they were.
 class GUIWindowClubSettings : public GUI_KQ_Window {
 public:
-    using GUI_KQ_Window::GUI_KQ_Window;
+    enum Tab { Name, Logo, Colors };
+
+    explicit GUIWindowClubSettings(Tab firstTab = Name) : _firstTab(firstTab) {}
 
 protected:
     void constructed() override;
@@ -25,8 +27,6 @@ protected:
     void onClick(const ElementMouseEvent& event) override;
 
 private:
-    enum Tab { Name, Logo, Colors };
-
     void onTab();
     void confirm();
     // One that is chosen and not sent yet.
@@ -37,6 +37,7 @@ private:
     void upload();
     void onUploaded();
 
+    const Tab _firstTab;
     // What logo and colours tab edit together.
     Ref<Data_club> _dataClub;
     Ref<GUI_KQ_TabSheet> _tabs;

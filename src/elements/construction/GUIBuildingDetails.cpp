@@ -57,18 +57,18 @@ void GUIBuildingDetails::build()
                            {this, &GUIBuildingDetails::onNotificationUpgrades});
     news->addEventListener(GameNotificationEventClubResources::TYPE,
                            {this, &GUIBuildingDetails::onNotificationResources});
-    arena().addCallback(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
-    arena().addCallback(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAborted});
-    arena().addCallback(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});
-    arena().addCallback(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onAnswer});
+    arena().addEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
+    arena().addEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAborted});
+    arena().addEventListener(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});
+    arena().addEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onAnswer});
 }
 
 void GUIBuildingDetails::onDestroy()
 {
-    arena().removeCallback(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
-    arena().removeCallback(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAborted});
-    arena().removeCallback(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});
-    arena().removeCallback(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onAnswer});
+    arena().removeEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
+    arena().removeEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAborted});
+    arena().removeEventListener(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});
+    arena().removeEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onAnswer});
     GUIDetailsFrame::onDestroy();
 }
 
@@ -431,9 +431,9 @@ void GUIBuildingDetails::order(GUIElement* button)
                                 nPriceOption);
 }
 
-void GUIBuildingDetails::onOrdered(const Ref<DataVect>&, bool bFailed)
+void GUIBuildingDetails::onOrdered(const ArenaAnswerEvent& event)
 {
-    if (bFailed && _bubble)
+    if (event.bFailed() && _bubble)
         _bubble->close(false);
     redraw();
 }

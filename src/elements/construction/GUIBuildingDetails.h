@@ -4,6 +4,7 @@
 #include "core/message/ScreenBus.h"
 #include "elements/construction/GUIDetailsFrame.h"
 
+class ArenaAnswerEvent;
 class BuildingChoice;
 class Data_arena_building;
 class Data_club_building;
@@ -61,7 +62,7 @@ private:
     void tellCompletion();
     void showBubble(const GUIElement* button, const QString& sText);
 
-    void onOrdered(const Ref<DataVect>& records, bool bFailed);
+    void onOrdered(const ArenaAnswerEvent& event);
     void onAborted();
     void onAnswer() { redraw(); }
     void onNotification(const GameNotificationEventClubBuilding& event);

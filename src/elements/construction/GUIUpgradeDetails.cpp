@@ -36,13 +36,13 @@ void GUIUpgradeDetails::build()
     news->addEventListener(GameNotificationEventClubResources::TYPE,
                            {this, &GUIUpgradeDetails::onNotificationResources});
     for (const Literal& answer : Answers)
-        arena().addCallback(answer, {this, &GUIUpgradeDetails::onAnswer});
+        arena().addEventListener(answer, {this, &GUIUpgradeDetails::onAnswer});
 }
 
 void GUIUpgradeDetails::onDestroy()
 {
     for (const Literal& answer : Answers)
-        arena().removeCallback(answer, {this, &GUIUpgradeDetails::onAnswer});
+        arena().removeEventListener(answer, {this, &GUIUpgradeDetails::onAnswer});
     GUIDetailsFrame::onDestroy();
 }
 

@@ -2,9 +2,9 @@
 
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "game/match/MatchEventParserEvent.h"
 #include "game/match/MatchFollow.h"
 #include "game/match/MatchObserverHandler.h"
-#include "game/match/MatchTimeStateEvent.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsMatches.h"
@@ -18,8 +18,10 @@ void GUIScoreBoard::init()
     GUIScoreBoardStatic::init();
     _follow->onClock({Time::PREPARATION_TIME_TICK, Time::PREPARING, Time::PREP_TIME_START},
                      {this, &GUIScoreBoard::onCountdown});
+    _follow->onClock({Time::FUTURE}, {this, &GUIScoreBoard::showState});
     _follow->onClock({Time::PROGRESS}, {this, &GUIScoreBoard::onProgress});
     _follow->onClock({Time::END}, {this, &GUIScoreBoard::onEnd});
+    _follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUIScoreBoard::onGoal});
 }
 
 void GUIScoreBoard::setMatch(const Ref<Data_match>& match)
@@ -28,9 +30,9 @@ void GUIScoreBoard::setMatch(const Ref<Data_match>& match)
     _bPreparationDone = false;
     _observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
     showClubs(*match);
-    showState();
-    if (!bSkipObserverEvents)
+    if (!bSkipObserverEvents && !match->played)
         _follow->observer(_observer);
+    showState();
 }
 
 void GUIScoreBoard::showState()
@@ -39,7 +41,10 @@ void GUIScoreBoard::showState()
     const Data_match& match = *_observer->dMatch();
     if (timeState.isOver()) {
         showEnd(match);
-        setMatchResult(QString::number(match.goals_1), QString::number(match.goals_2));
+        if (match.played)
+            setMatchResult(QString::number(match.goals_1), QString::number(match.goals_2));
+        else
+            showLiveGoals(match);
     } else if (timeState.isRunning()) {
         showMinute(UtilsMatches::getPlayMinute(int(timeState.timeStateData().nPlaytime), false));
         showLiveGoals(match);
@@ -71,5 +76,8 @@ void GUIScoreBoard::onProgress(const MatchTimeStateEvent& event)
     else
         showMinute(UtilsMatches::getPlayMinute(event.timeState->timeStateData().nMinutes));
 }
+
+// Some are told late, also after the end.
+void GUIScoreBoard::onGoal() { showLiveGoals(*_observer->dMatch()); }
 
 void GUIScoreBoard::onEnd() { showEnd(*_observer->dMatch()); }

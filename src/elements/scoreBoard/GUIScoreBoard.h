@@ -24,6 +24,7 @@ private:
     void showState();
     void onCountdown(const MatchTimeStateEvent& event);
     void onProgress(const MatchTimeStateEvent& event);
+    void onGoal();
     void onEnd();
 
     Ref<MatchObserver> _observer;

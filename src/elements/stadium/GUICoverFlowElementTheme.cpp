@@ -109,7 +109,7 @@ void GUICoverFlowElementTheme::build()
                                  GameNotificationEventClubResources::TYPE})
         news->addEventListener(sType, {this, &GUICoverFlowElementTheme::onNews});
     for (const Literal& sType : {ArenaController::CALL_BUY_ARENA_THEME, ArenaController::CALL_REFUSED})
-        ArenaController::getInstance()->addCallback(sType, {this, &GUICoverFlowElementTheme::onAnswer});
+        ArenaController::getInstance()->addEventListener(sType, {this, &GUICoverFlowElementTheme::onAnswer});
 }
 
 void GUICoverFlowElementTheme::setData(const Value& oTheme)

@@ -63,9 +63,9 @@ void GUIStadiumDetailsName::build()
     step(Step::Editing);
 
     ArenaController& arena = *ArenaController::getInstance();
-    arena.addCallback(ArenaController::CALL_CHECK_STADIUM_NAME, {this, &GUIStadiumDetailsName::onChecked});
-    arena.addCallback(ArenaController::CALL_SET_STADIUM_NAME, {this, &GUIStadiumDetailsName::onSaved});
-    arena.addCallback(ArenaController::CALL_REFUSED, {this, &GUIStadiumDetailsName::onRefused});
+    arena.addEventListener(ArenaController::CALL_CHECK_STADIUM_NAME, {this, &GUIStadiumDetailsName::onChecked});
+    arena.addEventListener(ArenaController::CALL_SET_STADIUM_NAME, {this, &GUIStadiumDetailsName::onSaved});
+    arena.addEventListener(ArenaController::CALL_REFUSED, {this, &GUIStadiumDetailsName::onRefused});
 }
 
 Ref<GUIText> GUIStadiumDetailsName::addText(const QString& sLocaId, double& y, const QString& sAlign)
@@ -144,18 +144,18 @@ void GUIStadiumDetailsName::onChange()
     ArenaController::getInstance()->checkStadiumName(_inputName->sText());
 }
 
-void GUIStadiumDetailsName::onChecked(const Ref<DataVect>& records, bool bFailed)
+void GUIStadiumDetailsName::onChecked(const ArenaAnswerEvent& event)
 {
     if (_step != Step::Checking)
         return;
-    step(bFailed ? Step::Editing : Step::Confirming);
-    if (!bFailed)
+    step(event.bFailed() ? Step::Editing : Step::Confirming);
+    if (!event.bFailed())
         return;
-    const auto* reason = records->getElement<Data_exception_showclient>();
+    const auto* reason = event.records()->getElement<Data_exception_showclient>();
     const QString sError = reason ? UtilsLoca::getErrorMessageLocaString(reason->code) : QString();
     showError(sError);
     if (sError.isNull())
-        PopupManager::showRefusal(*records);
+        PopupManager::showRefusal(*event.records());
 }
 
 // Then the money

@@ -2,7 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-class DataVect;
+class ArenaAnswerEvent;
 class Data_club;
 class GUICheckButton;
 class GUIInputField;
@@ -34,7 +34,7 @@ private:
     void showError(const QString& sLocaId);
 
     void onChange();
-    void onChecked(const Ref<DataVect>& records, bool bFailed);
+    void onChecked(const ArenaAnswerEvent& event);
     void onConfirm();
     void onCancel();
     void onSaved();

@@ -6,9 +6,9 @@
 
 void TicketPrices::constructed()
 {
-    ArenaController::getInstance()->addCallback(ArenaController::CALL_SET_TICKET_PRICES,
-                                                {this, &TicketPrices::onAnswer});
-    ArenaController::getInstance()->addCallback(ArenaController::CALL_REFUSED, {this, &TicketPrices::onRefused});
+    ArenaController::getInstance()->addEventListener(ArenaController::CALL_SET_TICKET_PRICES,
+                                                     {this, &TicketPrices::onAnswer});
+    ArenaController::getInstance()->addEventListener(ArenaController::CALL_REFUSED, {this, &TicketPrices::onRefused});
 }
 
 TicketPrices::Prices TicketPrices::ofClub()

@@ -5,8 +5,6 @@
 
 #include <array>
 
-class DataVect;
-
 // What visitors pay for the home matches of the player's club, while he changes it. All prices are saved together.
 //
 //     _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved));

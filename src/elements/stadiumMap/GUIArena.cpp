@@ -76,7 +76,8 @@ void GUIArena::build()
 {
     loadArenaParts();
     buildClickLayer();
-    ArenaController::getInstance()->addCallback(ArenaController::CALL_BUILD_QUEUE, {this, &GUIArena::setIndicator});
+    ArenaController::getInstance()->addEventListener(ArenaController::CALL_BUILD_QUEUE,
+                                                     {this, &GUIArena::setIndicator});
     if (!_bIsUser)
         return;
     NotificationSystem* news = NotificationSystem::getInstance();

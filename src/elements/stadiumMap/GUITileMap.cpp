@@ -198,15 +198,15 @@ void GUITileMap::setTheme(const Ref<Data_club>& club)
         return showThemeByName(sName);
     ArenaController* const controller = ArenaController::getInstance();
     for (const Literal& sAnswer : {ArenaController::CALL_ARENA_THEMES, ArenaController::CALL_REFUSED})
-        controller->addCallback(sAnswer, {this, &GUITileMap::onThemes});
+        controller->addEventListener(sAnswer, {this, &GUITileMap::onThemes});
     controller->getArenaThemes();
 }
 
-void GUITileMap::onThemes(const Ref<DataVect>& themes)
+void GUITileMap::onThemes(const ArenaAnswerEvent& event)
 {
     for (const Literal& sAnswer : {ArenaController::CALL_ARENA_THEMES, ArenaController::CALL_REFUSED})
-        ArenaController::getInstance()->removeCallback(sAnswer, {this, &GUITileMap::onThemes});
-    const QString sName = themes ? themeName(*themes, *_dataClub) : QString();
+        ArenaController::getInstance()->removeEventListener(sAnswer, {this, &GUITileMap::onThemes});
+    const QString sName = event.bFailed() ? QString() : themeName(*event.records(), *_dataClub);
     showThemeByName(sName.isNull() ? u"standard"_s : sName);
 }
 

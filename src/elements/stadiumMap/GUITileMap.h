@@ -3,6 +3,7 @@
 #include "core/message/ScreenBus.h"
 #include "core/ui/elements/GUINestedElement.h"
 
+class ArenaAnswerEvent;
 class ComponentMessageEvent;
 class Data_club;
 class DataVect;
@@ -67,7 +68,7 @@ private:
     void buildArena(const QPointF& place);
     void onBuildingChanged(const ComponentMessageEvent& event);
 
-    void onThemes(const Ref<DataVect>& themes);
+    void onThemes(const ArenaAnswerEvent& event);
     void onClub();
     void onBackground();
 

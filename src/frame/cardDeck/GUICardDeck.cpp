@@ -22,7 +22,6 @@
 #include "frame/cardDeck/GUIBoosterCardsPage.h"
 #include "frame/cardDeck/GUIBoosterFireUnwarp.h"
 #include "frame/cardDeck/GUIBoosterPackPage.h"
-#include "frame/cardDeck/GUICardDeckCategoryButton.h"
 #include "frame/cardDeck/GUICardDeckPageControl.h"
 #include "frame/cardDeck/GUICardStackPage.h"
 #include "game/loading/PreloadObserver.h"
@@ -31,7 +30,6 @@
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataConfig.h"
-#include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
 
 namespace {
@@ -72,7 +70,6 @@ void GUICardDeck::build()
     setToHalfSideMode(false);
     _unwarpLayer = make<GUIBoosterFireUnwarp>(this);
     _unwarpLayer->setSize(Width, Height);
-    buildControl();
 
     GUIDragManagerCard* const manager = GUIDragManagerCard::getInstance();
     manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUICardDeck::refreshCards});
@@ -80,9 +77,8 @@ void GUICardDeck::build()
     auto* const packs = CardDeckBoosterController::getInstance();
     packs->addEventListener(CardDeckBoosterController::UNPACKED, {this, &GUICardDeck::onUnpacked});
     packs->addEventListener(CardDeckBoosterController::SORTED, {this, &GUICardDeck::onSorted});
-    auto* const news = NotificationSystem::getInstance();
-    news->addEventListener(GameNotificationEventCardStack::TYPE, {this, &GUICardDeck::onCardStack});
-    news->addEventListener(GameNotificationEventCardDeckBoosterAmount::TYPE, {this, &GUICardDeck::onBoosterAmount});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardStack::TYPE,
+                                                        {this, &GUICardDeck::refreshCards});
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CARD_DECK_BUILT);
 }
 
@@ -160,33 +156,16 @@ void GUICardDeck::buildCategories(double x, double y)
     }
 }
 
-void GUICardDeck::buildControl()
+void GUICardDeck::control(const Ref<GUICardDeckPageControl>& control)
 {
-    constexpr double Border = GameStyle::BOT_BORDER_HEIGHT, Width = GameStyle::QUEUE_WIDTH;
-    _spCardDeckControl = SpritePool::getSprite(parent());
-    _spCardDeckControl->x(GameStyle::QUEUE_X_POS);
-    _spCardDeckControl->y(GameStyle::CARD_DECK_CONTROL_Y);
-    _control = make<GUICardDeckPageControl>(_spCardDeckControl);
-    _control->setSize();
-    _control->move(0, Border);
+    _control = control;
     _control->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onControl});
-    const double nHeight = _control->height() + 2 * Border;
-    const Rounding corners(4, 4, 4, 4);
-    Pen(_spCardDeckControl).drawRoundRect(0, 0, Width, nHeight, corners, UtilsColor::COLOR_QUEUE_BACKGROUND);
-    Pen outline(ShapePool::getShape(_spCardDeckControl).get());
-    outline.lineStyle(1, UtilsColor::COLOR_QUEUE_OUTLINE);
-    outline.drawRoundRect(0, 0, Width, nHeight, corners);
-    for (double y = Border; y <= nHeight - Border; y += Width)
-        outline.drawLine(0, y, Width, y);
-    updateAmounts();
 }
 
 void GUICardDeck::onDestroy()
 {
     // Neither a pack that burns nor a mask can go on without it.
     onClose();
-    _control->destroy();
-    giveBack(_spCardDeckControl);
     GUIElement::onDestroy();
 }
 
@@ -195,20 +174,15 @@ void GUICardDeck::onDestroy()
 void GUICardDeck::hide()
 {
     _unwarpLayer->finish();
-    _control->resetAllPressedHighlights();
+    if (_control)
+        _control->resetAllPressedHighlights();
     GUIElement::hide();
     for (const Ref<GUICardDeckPage>& page : _pages)
         page->onCardDeckHide();
     setToHalfSideMode(false);
 }
 
-void GUICardDeck::hideAll()
-{
-    hide();
-    _spCardDeckControl->visible(false);
-}
-
-void GUICardDeck::showControl() { _spCardDeckControl->visible(true); }
+void GUICardDeck::showControl() { _control->show(); }
 
 void GUICardDeck::setToHalfSideMode(bool bHalfSideMode)
 {
@@ -362,34 +336,6 @@ void GUICardDeck::refreshCards()
             _pages[i]->updateCardStacks();
     }
     markDraggableCards();
-}
-
-void GUICardDeck::onCardStack()
-{
-    showControl();
-    updateAmounts();
-    refreshCards();
-}
-
-void GUICardDeck::onBoosterAmount()
-{
-    showControl();
-    updateAmounts();
-}
-
-void GUICardDeck::updateAmounts()
-{
-    const Ref<Data_v_card_deck_booster_amount>& packs = DataStorage::dataVirtualCardDeckBoosterAmount();
-    int amounts[std::size(PAGE_CONTEXT)] = {packs ? packs->sumBooster : 0};
-    for (const Ref<Data_v_card_stack>& stack : DataStorage::dataVectCardStack()->getElements<Data_v_card_stack>()) {
-        const Data_card* card = UtilsCard::getCard(stack->card_id);
-        const auto context =
-            card ? std::ranges::find(PAGE_CONTEXT, card->category, &Literal::text) : std::end(PAGE_CONTEXT);
-        if (context != std::end(PAGE_CONTEXT))
-            amounts[context - PAGE_CONTEXT] += int(stack->getPlayableCardAmount());
-    }
-    for (int i = 0; i < int(std::size(amounts)); ++i)
-        _control->getTabButton(i)->setAmount(amounts[i]);
 }
 
 void GUICardDeck::markDraggableCards()

@@ -26,10 +26,11 @@ public:
 
     using GUIElement::GUIElement;
 
+    // The bar beside the views, which opens the book and takes the cards that are sorted.
+    void control(const Ref<GUICardDeckPageControl>& control);
+
     // Closes the book.
     void hide() override;
-    // Also takes away the buttons beside the views that open it, until there is news of cards.
-    void hideAll();
     void showControl() override;
 
     void openPageFromCard(const Data_card& card) override;
@@ -47,7 +48,6 @@ private:
     void buildPages();
     void buildControls();
     void buildCategories(double x, double y);
-    void buildControl();
     Ref<GUIImage> addButton(const QString& sImage, double x, double y, double w, double h);
     void addPage(GUICardDeckPage* page, int nPageNumber);
 
@@ -66,9 +66,6 @@ private:
 
     void openCategory(int nCategory);
     void onControl();
-    void onCardStack();
-    void onBoosterAmount();
-    void updateAmounts();
 
     void onUnpacked();
     void onSorted();
@@ -88,7 +85,6 @@ private:
     Ref<GUIWindowCloseButton> _btnClose;
     Ref<GUIText> _txtCategory;
     QList<Ref<GUIImage>> _categories;
-    // Beside the book, in the same layer.
-    Ref<KQSprite> _spCardDeckControl;
+    // None before the game layer has built it.
     Ref<GUICardDeckPageControl> _control;
 };

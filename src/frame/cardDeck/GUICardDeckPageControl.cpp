@@ -1,17 +1,27 @@
 #include "frame/cardDeck/GUICardDeckPageControl.h"
 
 #include "core/GameStyle.h"
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/util/UtilsColor.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCategoryButton.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataCard.h"
+#include "game/rules/UtilsCard.h"
+#include "game/stores/DataStorage.h"
 
+static constexpr double Border = GameStyle::BOT_BORDER_HEIGHT;
 static constexpr Rgb Colors[] = {0x6D8294, 0xA23534, 0x7C883D, 0xD4A500, 0x4289B0};
 
 void GUICardDeckPageControl::init()
 {
     GUIElement::init();
     _width = GameStyle::QUEUE_WIDTH;
-    _height = _width * std::size(Colors);
+    _height = _width * std::size(Colors) + 2 * Border;
 }
 
 void GUICardDeckPageControl::build()
@@ -20,10 +30,47 @@ void GUICardDeckPageControl::build()
         const int nIndex = int(_buttons.size());
         const auto button = make<GUICardDeckCategoryButton>(this, GUICardDeck::PAGE_CONTEXT[nIndex].text(), nColor);
         button->setSize(_width, _width);
-        button->move(0, nIndex * _width);
+        button->move(0, Border + nIndex * _width);
         button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeckPageControl::onButton});
         _buttons.append(button);
     }
+    drawFrame();
+    updateAmounts();
+    for (const Literal& sNews :
+         {GameNotificationEventCardStack::TYPE, GameNotificationEventCardDeckBoosterAmount::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUICardDeckPageControl::onNews});
+}
+
+void GUICardDeckPageControl::drawFrame()
+{
+    const Rounding corners(4, 4, 4, 4);
+    Pen(this).drawRoundRect(0, 0, _width, _height, corners, UtilsColor::COLOR_QUEUE_BACKGROUND);
+    Pen outline(ShapePool::getShape(this).get());
+    outline.lineStyle(1, UtilsColor::COLOR_QUEUE_OUTLINE);
+    outline.drawRoundRect(0, 0, _width, _height, corners);
+    for (double y = Border; y <= _height - Border; y += _width)
+        outline.drawLine(0, y, _width, y);
+}
+
+void GUICardDeckPageControl::onNews()
+{
+    show();
+    updateAmounts();
+}
+
+void GUICardDeckPageControl::updateAmounts()
+{
+    constexpr auto& Contexts = GUICardDeck::PAGE_CONTEXT;
+    const Ref<Data_v_card_deck_booster_amount>& packs = DataStorage::dataVirtualCardDeckBoosterAmount();
+    int amounts[std::size(Contexts)] = {packs ? packs->sumBooster : 0};
+    for (const Ref<Data_v_card_stack>& stack : DataStorage::dataVectCardStack()->getElements<Data_v_card_stack>()) {
+        const Data_card* card = UtilsCard::getCard(stack->card_id);
+        const auto context = card ? std::ranges::find(Contexts, card->category, &Literal::text) : std::end(Contexts);
+        if (context != std::end(Contexts))
+            amounts[context - Contexts] += int(stack->getPlayableCardAmount());
+    }
+    for (int i = 0; i < int(std::size(amounts)); ++i)
+        _buttons[i]->setAmount(amounts[i]);
 }
 
 void GUICardDeckPageControl::onButton(const ElementEvent& event)

@@ -5,8 +5,8 @@
 class ElementEvent;
 class GUICardDeckCategoryButton;
 
-// The buttons beside the views that open the card book at a category, each with the number of cards or packs behind it. A tap is
-// told by ElementMouseEvent::CLICK_EVENT, also on the button that is chosen already.
+// The bar beside the views, with a button for each category of the card book and the number of cards or packs behind it. News of
+// cards show it again after hide(). A tap is told by ElementMouseEvent::CLICK_EVENT, also on the button that is chosen already.
 class GUICardDeckPageControl : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -21,7 +21,10 @@ protected:
     void build() override;
 
 private:
+    void drawFrame();
     void onButton(const ElementEvent& event);
+    void onNews();
+    void updateAmounts();
 
     QList<Ref<GUICardDeckCategoryButton>> _buttons;
     int _nCurrentTabIndex = -1;

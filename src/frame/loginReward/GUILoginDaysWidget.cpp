@@ -8,8 +8,6 @@
 #include "game/records/DataReward.h"
 #include "game/rules/UtilsLoca.h"
 
-#include <QDateTime>
-
 constexpr double Gap = 4;
 
 void GUILoginDaysWidget::build()
@@ -57,18 +55,29 @@ void GUILoginDaysWidget::add(const Ref<GUILoginDayElement>& tile, const QRectF& 
     _tiles.append(tile);
 }
 
+// The one whose reward can be had. Once he has it, the last one that has begun.
+static qsizetype today(const GUILoginDaysWidget::Items& items)
+{
+    const auto current = std::ranges::find(items, u"current"_s, &Data_login_marathon_item::v_status);
+    if (current != items.end())
+        return current - items.begin();
+    const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
+    return std::ranges::count_if(items, [&](const auto& item) { return item->v_startstamp <= nNow; }) - 1;
+}
+
 void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_preset* preset)
 {
-    const qsizetype nTiles = _tiles.size();
+    const qsizetype nTiles = _tiles.size(), nToday = today(items);
     for (qsizetype i = 0; i < std::min(nTiles, items.size()); ++i) {
         const bool bIsMainPrize = _styleGUILoginDaysWidget->bMainPriceElement && i == nTiles - 1;
         const qint64 nStart = items[i]->v_startstamp;
-        _tiles[i]->setData({.sDay = _styleGUILoginDaysWidget->bMainPriceElement
-                                        ? QString::number(i + 1)
-                                        : UtilsLoca::getDayShort(Conversion::stampToDayName(nStart)),
-                            .sDate = bIsMainPrize ? Conversion::stampToDateString(nStart) : dateText(nStart),
-                            .nIndex = int(i),
-                            .item = items[i]});
+        _tiles[i]->setData(
+            {.sDay = _styleGUILoginDaysWidget->bMainPriceElement
+                         ? QString::number(i + 1)
+                         : UtilsLoca::getDayShort(Conversion::stampToDayName(nStart)),
+             .sDate = bIsMainPrize ? Conversion::stampToDateString(nStart) : dateText(nStart, i - nToday),
+             .nIndex = int(i),
+             .item = items[i]});
         _tiles[i]->mouseChildren(true);
     }
     if (!preset || items.isEmpty())
@@ -86,16 +95,11 @@ void GUILoginDaysWidget::select(const Ref<GUILoginDayElement>& tile)
     getContent()->childIndex(tile, getContent()->numChildren() - 1);
 }
 
-QString GUILoginDaysWidget::dateText(qint64 nStamp)
+QString GUILoginDaysWidget::dateText(qint64 nStamp, qsizetype nDaysFromNow)
 {
-    const auto dayOf = [](qint64 nSeconds) { return QDateTime::fromSecsSinceEpoch(nSeconds).date(); };
-    const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
-    const int nDays = int(dayOf(nNow).daysTo(dayOf(nStamp)));
-    const bool bHasWord = std::abs(nDays) == 1 || (nDays == 0 && nStamp <= nNow);
-    if (!bHasWord || _aSaid.contains(nDays))
-        return Conversion::stampToDateString(nStamp);
-    _aSaid.append(nDays);
-    return GLocale::getLang(nDays < 0 ? u"label_yesterday"_s : nDays > 0 ? u"label_tomorrow"_s : u"label_today"_s);
+    constexpr Literal Words[] = {u"label_yesterday", u"label_today", u"label_tomorrow"};
+    const bool bHasWord = nDaysFromNow >= -1 && nDaysFromNow <= 1;
+    return bHasWord ? GLocale::getLang(Words[nDaysFromNow + 1]) : Conversion::stampToDateString(nStamp);
 }
 
 void GUILoginDaysWidget::onTile(const ElementMouseEvent& event)

@@ -38,12 +38,10 @@ private:
     void buildRows();
     void add(const Ref<GUILoginDayElement>& tile, const QRectF& place);
     void select(const Ref<GUILoginDayElement>& tile);
-    QString dateText(qint64 nStamp);
+    static QString dateText(qint64 nStamp, qsizetype nDaysFromNow);
     void onTile(const ElementMouseEvent& event);
 
     Ref<StyleGUILoginDaysWidget> _styleGUILoginDaysWidget = make<StyleGUILoginDaysWidget>();
     QList<Ref<GUILoginDayElement>> _tiles;
     Ref<GUILoginDayElement> _selected;
-    // "today" and the like are said once.
-    QList<int> _aSaid;
 };

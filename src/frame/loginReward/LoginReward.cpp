@@ -22,6 +22,11 @@ void tilt(GUIElement* element)
     element->rotation(chance().bounded(Least, Most + 1) * (chance().bounded(2) ? 1 : -1));
 }
 
+Ref<Data_card> cardOf(const Data_login_marathon_item& item)
+{
+    return item.type == CARD ? ConstantDataStorage::dataVectCards()->getElementById<Data_card>(item.item_id) : nullptr;
+}
+
 QString packText(const QString& sPrefix, const Data_boosterpack* pack, const Value& oReplace = {})
 {
     return pack ? GLocale::getLang(sPrefix + pack->boosterpack_name, oReplace) : QString();
@@ -32,9 +37,7 @@ QString packText(const QString& sPrefix, const Data_boosterpack* pack, const Val
 Ref<GUIElement> LoginReward::makeVisual(const Data_login_marathon_item& item, Sprite* spParent, const QRectF& box,
                                         double nPackWidth, double nCardScale)
 {
-    Ref<Data_card> card;
-    if (item.type == CARD)
-        card = ConstantDataStorage::dataVectCards()->getElementById<Data_card>(item.item_id);
+    const Ref<Data_card> card = cardOf(item);
     if (!card && (item.type != BOOSTER || !item.booster))
         return nullptr;
     // Turns about its middle.
@@ -82,7 +85,8 @@ QString LoginReward::name(const Data_login_marathon_item& item)
     if (item.type == BOOSTER)
         return packText(u"label_pack_"_s, item.booster);
     if (item.type == CARD)
-        return GLocale::getLang(u"label_card_"_s + item.v_card_name + u"_long"_s);
+        return (item.amount > 1 ? u"%1x "_s.arg(item.amount) : QString()) +
+               GLocale::getLang(u"label_card_"_s + item.v_card_name + u"_long"_s);
     if (item.type == STARS)
         return QString::number(item.amount) + u' ' + GLocale::getLang(u"label_stars_caps"_s);
     return item.type == PREMIUM ? GLocale::getLang(u"label_prem_updated"_s) : QString();
@@ -96,8 +100,9 @@ QString LoginReward::description(const Data_login_marathon_item& item)
                         Value::record({{u"amount"_s, pack.v_cards_in_pack},
                                        {u"rarity"_s, GLocale::getLang(u"label_rarity_"_s + pack.rarity)}}));
     }
-    if (item.type == CARD)
-        return GLocale::getLang(u"text_card_"_s + item.v_card_name, Value::record({{u"0"_s, item.amount}}));
+    // How much the card does, not how many there are.
+    if (const Ref<Data_card> card = cardOf(item))
+        return GLocale::getLang(u"text_card_"_s + card->name, Value::record({{u"0"_s, card->v_desc_replacement_val}}));
     if (item.type == STARS)
         return GLocale::getLang(u"text_use_stars_1"_s);
     if (item.type == PREMIUM)

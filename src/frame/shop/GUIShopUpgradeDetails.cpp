@@ -53,7 +53,7 @@ void GUIShopUpgradeDetails::build()
     _statusBar->move(MARGIN, AREA_HEIGHT - Bar);
     _statusBar->hide();
     for (const Literal& sAnswer : VisibilityAnswers)
-        arena().addCallback(sAnswer, {this, &GUIShopUpgradeDetails::onAnswer});
+        arena().addEventListener(sAnswer, {this, &GUIShopUpgradeDetails::onAnswer});
 }
 
 void GUIShopUpgradeDetails::setData(const Ref<Data_upgrade_offer>& offer)

@@ -17,8 +17,8 @@ void ShopPurchase::constructed()
     EventDispatcher::constructed();
     InAppBillingManager::getInstance()->addEventListener(InAppBillingManager::CHANGE, {this, &ShopPurchase::update});
     for (const Literal& sCall : Upgrades)
-        ArenaController::getInstance()->addCallback(sCall, {this, &ShopPurchase::update});
-    ArenaController::getInstance()->addCallback(ArenaController::CALL_REFUSED, {this, &ShopPurchase::update});
+        ArenaController::getInstance()->addEventListener(sCall, {this, &ShopPurchase::update});
+    ArenaController::getInstance()->addEventListener(ArenaController::CALL_REFUSED, {this, &ShopPurchase::update});
 }
 
 bool ShopPurchase::isRunning() const

@@ -50,8 +50,7 @@ QString lineOf(const PackageItem& item)
     if (item.type == PackageItem::TYPE_CARD)
         return amountOf(item.amount, cardName(item.f_id));
     if (item.type == PackageItem::TYPE_PREMIUM)
-        return QString::number(item.amount) + u' ' + GLocale::getLang(u"label_days"_s) + u' ' +
-               GLocale::getLang(u"label_premium"_s);
+        return GLocale::getLang(u"label_premium_plusx"_s, Value::record({{u"days"_s, item.amount}}));
     if (const auto* pack = as<Data_boosterpack>(item.v_data.get()))
         return amountOf(item.amount, GLocale::getLang(u"label_pack_"_s + pack->boosterpack_name));
     return QString::number(item.amount) + u' ' + GLocale::getLang(u"label_stars_caps"_s);

@@ -105,15 +105,14 @@ void ArenaController::forgetClub()
 
 void ArenaController::read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request)
 {
-    _reads[sType].start(request, {this, [=, this](const Ref<DataVect>& records) { triggerCallbacks(sType, records); }},
+    _reads[sType].start(request, {this, [=, this](const Ref<DataVect>& records) { onAnswer(sType, records); }},
                         {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }}, sLoading);
 }
 
 void ArenaController::write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request,
                             const Trace& trace)
 {
-    _writes[sType].start(request, trace,
-                         {this, [=, this](const Ref<DataVect>& records) { triggerCallbacks(sType, records); }},
+    _writes[sType].start(request, trace, {this, [=, this](const Ref<DataVect>& records) { onAnswer(sType, records); }},
                          {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }}, sLoading);
 }
 
@@ -123,12 +122,17 @@ bool ArenaController::isWaitingFor(const QString& sType) const
     return call != _writes.end() && call->second.isRunning();
 }
 
+void ArenaController::onAnswer(const QString& sType, const Ref<DataVect>& records)
+{
+    dispatchEvent(ArenaAnswerEvent(sType, records, false));
+}
+
 void ArenaController::onFailure(const QString& sType, const Ref<DataVect>& reason)
 {
-    if (sType == CALL_CHECK_STADIUM_NAME)
-        return triggerCallbacks(sType, reason, true);
-    PopupManager::showRefusal(*reason);
-    triggerCallbacks(sType == CALL_CONSTRUCTION ? sType : QString(CALL_REFUSED), reason, true);
+    if (sType != CALL_CHECK_STADIUM_NAME)
+        PopupManager::showRefusal(*reason);
+    const bool bHasHearer = sType == CALL_CHECK_STADIUM_NAME || sType == CALL_CONSTRUCTION;
+    dispatchEvent(ArenaAnswerEvent(bHasHearer ? sType : QString(CALL_REFUSED), reason, true));
 }
 
 void ArenaController::triggerBuildQueue()
@@ -298,7 +302,7 @@ void ArenaController::completeWhatIsDue()
         if (!job.bIsUnderWay || job.building->v_finish_time > RemoteServiceTime::getInstance()->getTime())
             continue;
         job.bIsUnderWay = false;
-        _completeCallbacks.call(Ref(job.building));
+        dispatchEvent(ArenaJobEvent(job.building));
         delayedCall(1, {this, &ArenaController::triggerBuildQueue});
     }
     watch();

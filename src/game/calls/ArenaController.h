@@ -2,17 +2,17 @@
 
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
-#include "game/calls/CallbackController.h"
+#include "game/calls/ArenaEvents.h"
 #include "runtime/base/Single.h"
 
 #include <array>
+#include <map>
 
-class Data_club_building;
 class GameNotificationEventClubBuilding;
 
-// The one door to the gateway for all that concerns the stadium, and the watch over the jobs that are under way there. Each
-// operation tells its answer under a callback type of its own.
-class ArenaController final : public CallbackController {
+// The one door to the gateway for all that concerns the stadium, and the watch over the jobs that are under way there. It tells each
+// answer by an ArenaAnswerEvent, and each job that is through by an ArenaJobEvent.
+class ArenaController final : public EventDispatcher {
 public:
     static constexpr Literal CALL_BUILD_QUEUE = u"call_build_queue";
     static constexpr Literal CALL_REPAIR = u"call_repair";
@@ -35,20 +35,14 @@ public:
     // player knows by then; whoever waits shows again what the stores say.
     static constexpr Literal CALL_REFUSED = u"call_refused";
 
-    using CompleteCallback = Callback<Ref<Data_club_building>>;
-
     static ArenaController* getInstance() { return perLogin<ArenaController>(); }
 
     // While the stadium is open, the news keep the jobs up to date. Jobs that were noted are watched on after it, and what the
     // player has ordered is not offered to him anew before its outcome is known.
     void build();
-    void destroy() override;
+    void destroy();
     // For another club, or none.
     void forgetClub();
-
-    // A job is through: the building as it was noted last. The news of it follow.
-    void addCompleteCallback(const CompleteCallback& callback) { _completeCallbacks.add(callback); }
-    void removeCompleteCallback(const CompleteCallback& callback) { _completeCallbacks.remove(callback); }
 
     // Whether the player still waits for the outcome of such a call. Who offers it to him does not offer it twice.
     bool isWaitingFor(const QString& sType) const;
@@ -86,6 +80,7 @@ private:
 
     void read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
     void write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request, const Trace& trace);
+    void onAnswer(const QString& sType, const Ref<DataVect>& records);
     void onFailure(const QString& sType, const Ref<DataVect>& reason);
 
     void onNotification(const GameNotificationEventClubBuilding& event);
@@ -95,7 +90,6 @@ private:
 
     std::map<QString, PendingRead> _reads;
     std::map<QString, PendingWrite> _writes;
-    CallbackList<Ref<Data_club_building>> _completeCallbacks;
     // By their place in the queue. The second is only worked on for members.
     std::array<Job, 2> _jobs;
 };

@@ -328,11 +328,17 @@ bool MatchEventParser::bHasEndMatchEvent() const
     return !events.isEmpty() && events.last()->sEventType == KQ_Const_Match::GAME_STATE_EVENT_END;
 }
 
-void MatchEventParser::destroy()
+void MatchEventParser::clear()
 {
     stopTick();
     GameTimer::getInstance()->removeCallback({this, &MatchEventParser::onRetry});
-    _dMatch = nullptr;
+    _nNextSnippet = 0;
     _aQueue.clear();
     _aParsed.clear();
+}
+
+void MatchEventParser::destroy()
+{
+    clear();
+    _dMatch = nullptr;
 }

@@ -30,6 +30,8 @@ public:
     bool bHasEndMatchEvent() const;
     bool bHasMatchEvents() const { return !_aQueue.isEmpty() || !_aParsed.isEmpty(); }
 
+    // Forgets all that it knows: the match is played at another time.
+    void clear();
     void destroy();
 
 private:

@@ -3,6 +3,12 @@
 #include "game/match/MatchEventParser.h"
 #include "game/match/MatchObserver.h"
 
+MatchFollow::~MatchFollow()
+{
+    if (_observer && wantsPlay())
+        _observer->stopMatchEventFlow();
+}
+
 void MatchFollow::onClock(std::initializer_list<Literal> types, const Listener& listener)
 {
     for (const Literal& sType : types)
@@ -15,6 +21,8 @@ void MatchFollow::onPlay(std::initializer_list<Literal> types, const Listener& l
         _wishes.push_back({sType, listener, true});
 }
 
+bool MatchFollow::wantsPlay() const { return std::ranges::any_of(_wishes, &Wish::bPlay); }
+
 void MatchFollow::observer(const Ref<MatchObserver>& observer)
 {
     const auto sourceOf = [](const Ref<MatchObserver>& match, const Wish& wish) -> EventDispatcher* {
@@ -25,8 +33,12 @@ void MatchFollow::observer(const Ref<MatchObserver>& observer)
         for (const Wish& wish : _wishes)
             sourceOf(before, wish)->removeEventListener(wish.sType, wish.listener);
         before->removeEventListener(MatchObserver::CLOSE_EVENT, {this, &MatchFollow::onClose});
+        if (wantsPlay())
+            before->stopMatchEventFlow();
     }
     if (observer) {
+        if (wantsPlay())
+            observer->startMatchEventFlow();
         for (const Wish& wish : _wishes)
             sourceOf(observer, wish)->addEventListener(wish.sType, wish.listener);
         observer->addEventListener(MatchObserver::CLOSE_EVENT, {this, &MatchFollow::onClose});

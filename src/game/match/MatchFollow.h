@@ -6,19 +6,22 @@
 
 class MatchObserver;
 
-// Listens to one match at a time, to its clock and to what happens in it. When the session ends it lets go.
+// Listens to one match at a time, to its clock and to what happens in it. Who wishes to hear of the latter has the match's events
+// fetched for as long. When the session ends it lets go.
 //
 //     _follow->onClock({MatchTimeStateEvent::END}, {this, &GUIScoreBoard::onEnd});
 //     _follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUIScoreBoard::onGoal});
 //     _follow->observer(MatchObserverHandler::getObserver(match->match_id, match, true, true));
 class MatchFollow : public Object {
 public:
+    ~MatchFollow() override;
+
     // Before the first match.
     void onClock(std::initializer_list<Literal> types, const Listener& listener);
     void onPlay(std::initializer_list<Literal> types, const Listener& listener);
 
     const Ref<MatchObserver>& observer() const { return _observer; }
-    // Leaves the match before it. None: only that.
+    // Leaves the match before it. None: only that. What this brings at once is not told: show afterwards how the match stands.
     void observer(const Ref<MatchObserver>& observer);
 
 private:
@@ -28,6 +31,7 @@ private:
         bool bPlay;
     };
     void onClose();
+    bool wantsPlay() const;
 
     std::vector<Wish> _wishes;
     Ref<MatchObserver> _observer;

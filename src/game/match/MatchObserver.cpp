@@ -53,11 +53,22 @@ void MatchObserver::constructed()
 
 void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
 {
+    const Ref<MatchObserver> held = this;
+    const bool bIsNewTime = _bIsInitialised && _nKickoff != dMatch->gmt_time;
     _dMatch = dMatch;
+    _nKickoff = dMatch->gmt_time;
+    if (bIsNewTime)
+        _parser->clear();
     _parser->setMatch(dMatch);
     _timeState->setMatch(dMatch);
+    _bInitWhenReady |= bIsNewTime;
     checkNeedsInit();
+    if (bIsNewTime && _timeState->isWaitingForPreparation())
+        dispatchEvent(MatchTimeStateEvent(MatchTimeStateEvent::FUTURE,
+                                          {.matchId = dMatch->match_id, .updateType = MatchUpdate::Live}, _timeState));
 }
+
+bool MatchObserver::isMoved() const { return _dMatch && _dMatch->gmt_time != _nKickoff; }
 
 qint64 MatchObserver::nMatchId() const { return _dMatch ? _dMatch->match_id : _nID; }
 
@@ -93,6 +104,7 @@ void MatchObserver::init()
     _timeState->update();
     if (!_dMatch)
         return;
+    countFromZero();
     const bool isLongBefore =
         _timeState->timeStateData().nPreparationSecs > WARM_UP_EVENTS_THRESHOLD / _dMatch->speedup();
     if (_timeState->isTBA()) {
@@ -129,6 +141,8 @@ void MatchObserver::onTimeState(const MatchTimeStateEvent& event)
 void MatchObserver::onPreparationTick()
 {
     const Ref<MatchObserver> held = this;
+    if (isMoved())
+        return dMatch(_dMatch);
     _timeState->update(true, true);
     if (!_dMatch)
         return;
@@ -155,11 +169,12 @@ void MatchObserver::startRunning()
 void MatchObserver::onRunningTick()
 {
     const Ref<MatchObserver> held = this;
+    if (isMoved())
+        return dMatch(_dMatch);
     _timeState->update(true, true);
     if (!_dMatch)
         return;
-    if (_timeState->isRunning() && _dMatch->v_live_goals.at(0).toInt() < 0)
-        _dMatch->liveGoals(0, 0);
+    countFromZero();
     const KQ_Struct_MatchTimeState& clock = _timeState->timeStateData();
     if (_nFollows == 0 && clock.nPlaytime > 0)
         catchUpKickoff();
@@ -171,6 +186,13 @@ void MatchObserver::onRunningTick()
     getMatchEvents(_parser->nLastParsedTimeStamp());
     if (clock.gameState == KQ_Const_Match::STATE_FINALIZED)
         stopTicks();
+}
+
+// A row from before the kick-off has no score.
+void MatchObserver::countFromZero() const
+{
+    if (!_timeState->isUpcoming() && _dMatch->v_live_goals.at(0).toInt() < 0)
+        _dMatch->liveGoals(0, 0);
 }
 
 // While nobody follows the match, its events do not come, or come no longer.

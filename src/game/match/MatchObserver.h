@@ -21,6 +21,8 @@ public:
 
     const Ref<Data_match>& dMatch() const { return _dMatch; }
     void dMatch(const Ref<Data_match>& dMatch);
+    // All who hold the row share it: its kick-off may be another one since the last call.
+    bool isMoved() const;
     qint64 nMatchId() const;
 
     MatchTimeState* timeState() const { return _timeState; }
@@ -53,6 +55,7 @@ private:
     void startRunning();
     void onRunningTick();
     void stopTicks();
+    void countFromZero() const;
     void catchUpKickoff();
 
     bool isToldOfAll() const;
@@ -66,6 +69,8 @@ private:
 
     const qint64 _nID;
     Ref<Data_match> _dMatch;
+    // By which its clock runs.
+    qint64 _nKickoff = 0;
     const Ref<MatchEventParser> _parser;
     const Ref<MatchTimeState> _timeState;
     PendingRead _matchCall;

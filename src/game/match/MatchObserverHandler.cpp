@@ -48,8 +48,7 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
         kept = make<MatchObserver>(nMatchID, dataMatch, bInit, bGetMatchData);
     const Ref<MatchObserver> observer = kept;
     if (!isNew) {
-        const bool isFixedNow = dataMatch && observer->timeState()->isTBA() && dataMatch->gmt_time != 0;
-        if (dataMatch && (!observer->dMatch() || isFixedNow))
+        if (dataMatch && (!observer->dMatch() || observer->isMoved()))
             observer->dMatch(dataMatch);
         // Somebody who only wanted to look may have made it.
         if (bInit && !observer->isInitialised())

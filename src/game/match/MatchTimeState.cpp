@@ -65,6 +65,7 @@ quint32 MatchTimeState::deadline() const
 
 void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
 {
+    GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onPrePreparation});
     _data = {};
     _dMatch = dMatch;
     computeClock();

@@ -7,15 +7,6 @@
 #include "game/stores/DataStorage.h"
 #include "runtime/base/Single.h"
 
-namespace {
-
-void tellThereIsNone()
-{
-    PopupManager::showMessagePopup(GLocale::getLang(u"text_no_video_found"_s), GLocale::getLang(u"label_error_caps"_s));
-}
-
-} // namespace
-
 RewardedVideoController* RewardedVideoController::getInstance() { return single<RewardedVideoController>(); }
 
 void RewardedVideoController::changeUser()
@@ -36,9 +27,9 @@ void RewardedVideoController::changeUser()
 void RewardedVideoController::playVideo(const QString& sVideoParam)
 {
     changeUser();
-    if (!_service)
-        return tellThereIsNone();
     _sVideoParam = sVideoParam;
+    if (!_service)
+        return onNone();
     _service->request(sVideoParam);
 }
 
@@ -57,6 +48,13 @@ void RewardedVideoController::onStatus(Status status, const QString& sMessage)
         reportError(u"RewardedVideoController >> "_s + sMessage);
         [[fallthrough]];
     case Status::NotFound:
-        tellThereIsNone();
+        onNone();
     }
+}
+
+// Whoever wanted to show one has nothing to wait for.
+void RewardedVideoController::onNone()
+{
+    tell(RewardedVideoEvent::VIDEO_ABORTED);
+    PopupManager::showMessagePopup(GLocale::getLang(u"text_no_video_found"_s), GLocale::getLang(u"label_error_caps"_s));
 }

@@ -24,12 +24,13 @@ public:
 
     // Starts the service for the player who is logged in, unless it runs for him already.
     void changeUser();
-    // When there is none to be had, the player is told, and nobody else.
+    // When there is none to be had, the player reads so, and it counts as aborted.
     void playVideo(const QString& sVideoParam);
 
 private:
     using Status = RewardedVideoService::Status;
 
+    void onNone();
     void onStatus(Status status, const QString& sMessage);
     void tell(const QString& sEvent) { dispatchEvent(RewardedVideoEvent(sEvent, _sVideoParam)); }
 

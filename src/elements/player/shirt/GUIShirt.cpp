@@ -7,6 +7,9 @@
 #include "game/rules/Mapping.h"
 #include "game/rules/UtilsPlayer.h"
 
+// As shares of the shirt's. A portrait shows no more of it than that, and the whole sponsor.
+static constexpr double SponsorSize = 0.3, PortraitEnd = 0.91;
+
 enum Layer { Ground, Pattern, Shadow, Layers };
 
 void GUIShirt::build()
@@ -19,7 +22,7 @@ void GUIShirt::build()
     _sponsor = make<GUIImage>(getContent());
     _sponsor->styleGUIImage()->bImageCentered = true;
     _sponsor->styleGUIImage()->nTimeFadeIn = 0;
-    _sponsor->setSize(0.3 * _width, 0.3 * _width);
+    _sponsor->setSize(SponsorSize * _width, SponsorSize * _height);
     loadShirt();
 }
 
@@ -29,7 +32,8 @@ void GUIShirt::loadShirt()
     _collar->load(0, path(u"COLLAR"_s));
     _shirt->load(Ground, path(u"GROUND"_s));
     _shirt->load(Shadow, path(u"AO"_s));
-    _sponsor->move(0.35 * _width, _nSponsorHeight * _height);
+    _sponsor->move((1 - SponsorSize) / 2 * _width, _nSponsorHeight * _height);
+    _sponsor->resize(SponsorSize * _width, std::min(SponsorSize, PortraitEnd - _nSponsorHeight) * _height);
 }
 
 void GUIShirt::sShirtSize(const QString& sSize)

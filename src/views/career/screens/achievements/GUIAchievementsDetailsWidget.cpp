@@ -101,7 +101,8 @@ void GUIAchievementsDetailsWidget::buildTexts(double xRibbons)
     const auto description = makeText(getContainer(), {Margin, 0, DescriptionShare * _width},
                                       look(0x676767).small().wrapped(MostLines).lineSpacing(3));
     description->setLocaText(u"text_achievement_"_s + _achievement->v_name,
-                             Value::record({{u"0"_s, _achievement->v_param1}, {u"1"_s, _achievement->v_param2}}));
+                             Value::record({{u"0"_s, Conversion::number(double(_achievement->v_param1))},
+                                            {u"1"_s, Conversion::number(double(_achievement->v_param2))}}));
     const double yBelow = Margin + title->textHeight();
     description->move(Unset, yBelow + (description->nTotalTextLines() < MostLines ? Far : Gap), true);
     description->fitInto(_height - description->y());

@@ -42,7 +42,7 @@ void GUIScreenArena::build()
     _panel->setSize(getContainerWidth(), getContainerHeight());
     map().addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::onOverlay});
     // Who has turned to something else no longer waits for a menu.
-    map().spMapContent()->addEventListener(PointerEvent::CLICK, {this, [this] { _menu = {}; }});
+    map().addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _menu = {}; }});
     const double xMiddle = getContainerWidth() / 2;
     _btnBuildings = addButton(xMiddle - ButtonGap, u"icons/building_construction.swf"_s);
     _btnBuildings->move(_btnBuildings->x() - _btnBuildings->width(), Unset, true);
@@ -53,9 +53,9 @@ void GUIScreenArena::build()
         componentMessenger()->addEventListener(sMessage, {this, &GUIScreenArena::onControlBar});
     componentMessenger()->addEventListener(StadiumMessage::PREVIEW_THEME, {this, &GUIScreenArena::openPreview});
 
-    arena().addCallback(ArenaController::CALL_BUILD_QUEUE, {this, &GUIScreenArena::onBuildQueue});
-    arena().addCallback(ArenaController::CALL_GET_BUILDING_MEMORY, {this, &GUIScreenArena::onMemory});
-    arena().addCallback(ArenaController::CALL_REFUSED, {this, &GUIScreenArena::onRefused});
+    arena().addEventListener(ArenaController::CALL_BUILD_QUEUE, {this, &GUIScreenArena::onBuildQueue});
+    arena().addEventListener(ArenaController::CALL_GET_BUILDING_MEMORY, {this, &GUIScreenArena::onMemory});
+    arena().addEventListener(ArenaController::CALL_REFUSED, {this, &GUIScreenArena::onRefused});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuildingMemory::TYPE,
                                                         {this, &GUIScreenArena::onMemoryNews});
     load();
@@ -256,10 +256,10 @@ void GUIScreenArena::onBuildQueue()
     openMenuWhenReady();
 }
 
-void GUIScreenArena::onMemory(const Ref<DataVect>& memory)
+void GUIScreenArena::onMemory(const ArenaAnswerEvent& event)
 {
     // The answer belongs to all who ask for it.
-    _memory = memory->clone(false);
+    _memory = event.records()->clone(false);
     openMenuWhenReady();
 }
 

@@ -2,6 +2,7 @@
 
 #include "look/panels/GUI_KQ_Screen.h"
 
+class ArenaAnswerEvent;
 class ComponentMessageEvent;
 class Data_building_memory;
 class Data_building_upgrades;
@@ -55,7 +56,7 @@ private:
     void openMenuWhenReady();
     void load();
     void onBuildQueue();
-    void onMemory(const Ref<DataVect>& memory);
+    void onMemory(const ArenaAnswerEvent& event);
     void onRefused();
     void onMemoryNews(const GameNotificationEventClubBuildingMemory& event);
 

@@ -6,6 +6,7 @@
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataFinance.h"
@@ -32,6 +33,7 @@ public:
     void showJob(const Data_bank& job, int nIndex, bool bIsLoan, const Listener& onEnd)
     {
         constexpr double Button = 120, Line = 22;
+        constexpr qint64 Week = 7 * Constants::DAY_IN_SECS;
         const double w = _width - Button - 3 * Margin;
         makeText(getContainer(), {Margin, Margin, w}, noteText().bold())->setText(money(job.amount));
         const auto text = [&](const QString& sKey, double nAmount) {
@@ -42,6 +44,9 @@ public:
         makeText(getContainer(), {Margin, Margin + Line, w}, noteText())
             ->setText(bIsLoan ? text(u"text_loan_job"_s, job.v_weeklyCosts)
                               : text(u"text_investment_job"_s, job.v_profit));
+        makeText(getContainer(), {Margin, Margin + 2 * Line, w}, noteText())
+            ->setLocaText(u"label_deal_end"_s,
+                          Value::record({{u"date"_s, Conversion::stampToDateString(job.stamp + job.v_weeks * Week)}}));
         const auto button = make<GUI_KQ_Button>(getContainer());
         button->name(u"end%1"_s.arg(nIndex));
         button->setSize(Button);

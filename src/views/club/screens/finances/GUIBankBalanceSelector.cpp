@@ -3,6 +3,8 @@
 #include "core/events/ElementEvent.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
@@ -39,6 +41,8 @@ void GUIBankBalanceSelector::build()
          {u"icons/calendar_tag.swf"_s, u"icons/calendar_woche.swf"_s, u"icons/calendar_saison_no_action.swf"_s})
         _tabs->addTab(sIcon, true);
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankBalanceSelector::onTab});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
+                                                        {this, &GUIBankBalanceSelector::onMoney});
 }
 
 void GUIBankBalanceSelector::setTabIndex(int nIndex)
@@ -83,6 +87,13 @@ Ref<Data_income> GUIBankBalanceSelector::row() const
 void GUIBankBalanceSelector::addRow(const QString& sLabel, qint64 nAmount)
 {
     _grid->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, Conversion::currency(double(nAmount))}}), false);
+}
+
+void GUIBankBalanceSelector::onMoney()
+{
+    constexpr int Now = 1;
+    if (_content && _content->nSelected() == 0)
+        _grid->setValue(u"value"_s, Now, Conversion::currency(double(DataStorage::dataClub()->money)));
 }
 
 void GUIBankBalanceSelector::showBalance()

@@ -28,6 +28,7 @@ private:
     void onTab();
     void onEntry(const ElementEvent& event);
     void showBalance();
+    void onMoney();
     void addRow(const QString& sLabel, qint64 nAmount);
 
     Ref<GUIDataGrid> _grid;

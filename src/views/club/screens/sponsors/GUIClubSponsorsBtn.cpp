@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
@@ -11,12 +12,25 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStarsButton.h"
 
+#include <numbers>
+
 static constexpr Literal BusinessCenter = u"business_center";
 
 void GUIClubSponsorsBtn::build()
 {
     constexpr double Margin = 10;
+    if (_bHasShopBackground) {
+        styleGUI_KQ_Content()->colorGradDescrBG = {
+            {0xF3D68D, 0xF3D68D, 0xE4B54F}, {1, 1, 1}, {0, 127, 255}, std::numbers::pi / 2};
+        styleGUI_KQ_Content()->lineStyleDescrOutline = {1, 0xF4B032};
+    }
     GUI_KQ_Content::build();
+    if (_bHasShopBackground) {
+        const auto picture = make<GUIImage>(getContainer());
+        picture->styleGUIImage()->nTimeFadeIn = 0;
+        picture->setSize(_width, _height);
+        picture->loadImage(u"images/bg_premium_feature_box.swf"_s);
+    }
     _txtInfo = makeText(getContainer(), {Margin, Margin / 2, _width - 2 * Margin}, noteText().center());
     const auto place = [&](const Ref<GUI_KQ_Button>& button) {
         button->setSize(_width - 4 * Margin);

@@ -12,7 +12,11 @@ class GUIClubSponsorsBtn : public GUI_KQ_Content {
 public:
     enum State { EXCHANGE_ALL_OFFERS_STATE, CHANCEL_CONTRACT_STATE, ACCEPT_STATE };
 
-    using GUI_KQ_Content::GUI_KQ_Content;
+    // One for those two things is golden.
+    GUIClubSponsorsBtn(Sprite* spParent, bool bHasShopBackground)
+        : GUI_KQ_Content(spParent),
+          _bHasShopBackground(bHasShopBackground)
+    {}
 
     // ElementMouseEvent::CLICK_EVENT of btn() tells that he does it.
     const Ref<GUI_KQ_Button>& btn() const { return _btn; }
@@ -27,6 +31,7 @@ private:
     static bool bHasBusinessCenter();
     void onShop();
 
+    const bool _bHasShopBackground;
     State _state = ACCEPT_STATE;
     Ref<GUIText> _txtInfo;
     Ref<GUI_KQ_Button> _btn;

@@ -5,6 +5,14 @@
 #include "game/records/DataFinance.h"
 #include "views/club/screens/sponsors/GUISponsorTerms.h"
 
+void GUIClubSponsorsOfferWidget::init()
+{
+    constexpr double Line = 3;
+    GUITile::init();
+    styleGUITile()->colorGradDescrSelected = styleGUITile()->colorGradDescrSelectable;
+    styleGUITile()->lineStyleDescrSelected = {Line, UtilsColor::COLOR_SELECTION_MARK};
+}
+
 void GUIClubSponsorsOfferWidget::build()
 {
     constexpr double Margin = 14, LogoWidth = 128, LogoHeight = 77, NameHeight = 18;

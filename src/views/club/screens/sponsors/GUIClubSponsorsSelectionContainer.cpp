@@ -1,22 +1,18 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsSelectionContainer.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/pools/SpritePool.h"
-#include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataFinance.h"
-#include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUITextCounter.h"
 #include "look/controls/GUITileList.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/panels/GUI_KQ_Content.h"
+#include "runtime/time/Tween.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsBtn.h"
+#include "views/club/screens/sponsors/GUIClubSponsorsContractWidget.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
-#include "views/club/screens/sponsors/GUISponsorTerms.h"
 #include "views/club/screens/sponsors/SponsorDeals.h"
 
 static constexpr double Margin = 14, Gap = 10;
@@ -36,11 +32,15 @@ void GUIClubSponsorsSelectionContainer::build()
     _offers->move(Margin, InfoHeight + Gap);
     _offers->setFittingTileHeight(MostOffers);
     _offers->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubSponsorsSelectionContainer::onOffer});
-    buildContract(InfoHeight + Gap, w);
+    _contract = make<GUIClubSponsorsContractWidget>(parent);
+    _contract->setSize(GUIClubSponsorsContractWidget::WIDTH, GUIClubSponsorsContractWidget::HEIGHT);
+    _contract->move((getContainerWidth() - _contract->width()) / 2, InfoHeight + Gap, true);
+    _contract->addEventListener(ElementEvent::COMPLETE_EVENT,
+                                {this, &GUIClubSponsorsSelectionContainer::onContractEnd});
 
     const double wButton = std::floor((w - Gap) / 2);
-    const auto addButton = [&](double x, const QString& sName, const Listener& onClick) {
-        const auto button = make<GUIClubSponsorsBtn>(parent);
+    const auto addButton = [&](double x, bool bTakesUpgrade, const QString& sName, const Listener& onClick) {
+        const auto button = make<GUIClubSponsorsBtn>(parent, bTakesUpgrade);
         button->setSize(wButton, ButtonHeight);
         button->move(x, yButtons);
         button->btn()->name(sName);
@@ -48,9 +48,9 @@ void GUIClubSponsorsSelectionContainer::build()
         return button;
     };
     _btnShopSwitchReject =
-        addButton(Margin, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
-    _btnAcceptContract =
-        addButton(Margin + wButton + Gap, u"acceptSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onAccept});
+        addButton(Margin, true, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
+    _btnAcceptContract = addButton(Margin + wButton + Gap, false, u"acceptSponsor"_s,
+                                   {this, &GUIClubSponsorsSelectionContainer::onAccept});
     _txtDecline =
         makeText(parent, {Margin + wButton + Gap, yButtons + Gap, wButton}, noteText(), u"text_sponsorsuspend_info"_s);
     _deals->addEventListener(SponsorDeals::CHANGED, {this, &GUIClubSponsorsSelectionContainer::update});
@@ -62,34 +62,11 @@ void GUIClubSponsorsSelectionContainer::build()
     update();
 }
 
-void GUIClubSponsorsSelectionContainer::buildContract(double y, double w)
-{
-    constexpr double CardHeight = 250, LogoHeight = 110, Line = 22;
-    _spContract = SpritePool::getSprite(getContainer());
-    const auto card = make<GUI_KQ_Content>(_spContract);
-    card->setSize(w, CardHeight);
-    card->move(Margin, y);
-    const double wInner = w - 4 * Margin;
-    _txtName = makeText(card->getContainer(), {2 * Margin, Gap, wInner}, noteText().bold().center());
-    _imgLogo = make<GUIImage>(card->getContainer());
-    _imgLogo->styleGUIImage()->bImageCentered = true;
-    _imgLogo->setSize(wInner, LogoHeight);
-    _imgLogo->move(2 * Margin, Gap + Line);
-    _terms = make<GUISponsorTerms>(card->getContainer());
-    _terms->setSize(wInner, GUISponsorTerms::HEIGHT);
-    _terms->move(2 * Margin, _imgLogo->y() + LogoHeight + Gap);
-    _txtEnd = make<GUITextCounter>(card->getContainer());
-    _txtEnd->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtEnd->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtEnd->setSize(wInner, Line);
-    _txtEnd->move(2 * Margin, CardHeight - Line - Gap / 2);
-}
-
 void GUIClubSponsorsSelectionContainer::update()
 {
     const bool bHasContract = _deals->contract() != nullptr, bHasOffers = !_deals->offers().isEmpty();
     _txtInfo->bIsVisible(_deals->bIsLoaded());
-    _spContract->visible(bHasContract);
+    _contract->bIsVisible(bHasContract);
     _txtDecline->bIsVisible(bHasContract);
     _offers->bIsVisible(bHasOffers);
     _btnAcceptContract->bIsVisible(bHasOffers);
@@ -97,19 +74,16 @@ void GUIClubSponsorsSelectionContainer::update()
     setLocaTitle(bHasContract ? u"label_your_sponsor"_s : u"label_sponsorselection_caps"_s);
     _txtInfo->setLocaText(bHasContract ? u"text_sponsorinfo3"_s : u"text_sponsorinfo2"_s);
     if (bHasContract)
-        showContract();
+        _contract->setData(*_deals->contract(), _deals->pictureOf(*_deals->contract()));
     else
         showOffers();
     updateButtons();
 }
 
-void GUIClubSponsorsSelectionContainer::showContract()
+// The server's clock may be a little behind.
+void GUIClubSponsorsSelectionContainer::onContractEnd()
 {
-    const Data_sponsor_club& contract = *_deals->contract();
-    _txtName->setText(contract.v_sponsor_name);
-    _imgLogo->loadImage(_deals->pictureOf(contract));
-    _terms->setData(contract);
-    _txtEnd->startCounter(qint32(secondsLeft(contract.contract_end)), u"label_sponsor_end"_s);
+    delayedCall(1, {this, [this] { _deals->load(); }});
 }
 
 void GUIClubSponsorsSelectionContainer::showOffers()

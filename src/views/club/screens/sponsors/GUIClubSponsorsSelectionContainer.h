@@ -3,10 +3,8 @@
 #include "look/panels/GUI_KQ_Container.h"
 
 class GUIClubSponsorsBtn;
-class GUIImage;
-class GUISponsorTerms;
+class GUIClubSponsorsContractWidget;
 class GUIText;
-class GUITextCounter;
 class GUITileList;
 class SponsorDeals;
 
@@ -22,9 +20,8 @@ protected:
     void build() override;
 
 private:
-    void buildContract(double y, double w);
     void update();
-    void showContract();
+    void onContractEnd();
     void showOffers();
     void updateButtons();
     void onOffer();
@@ -34,11 +31,7 @@ private:
     const Ref<SponsorDeals> _deals;
     Ref<GUIText> _txtInfo;
     Ref<GUITileList> _offers;
-    Ref<KQSprite> _spContract;
-    Ref<GUIImage> _imgLogo;
-    Ref<GUIText> _txtName;
-    Ref<GUITextCounter> _txtEnd;
-    Ref<GUISponsorTerms> _terms;
+    Ref<GUIClubSponsorsContractWidget> _contract;
     Ref<GUIClubSponsorsBtn> _btnShopSwitchReject;
     Ref<GUIClubSponsorsBtn> _btnAcceptContract;
     Ref<GUIText> _txtDecline;

@@ -15,6 +15,8 @@
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
 
+static constexpr Literal ACCEPT = u"accept";
+
 static Ref<AMFPHPRequest> dealsCall()
 {
     return RemoteServiceCache::getInstance()->getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}}));
@@ -38,7 +40,12 @@ void SponsorDeals::onBuilding(const GameNotificationEventClubBuilding& event)
         load();
 }
 
-void SponsorDeals::onDeals(const Ref<DataVect>& records) { take(records->getElements<Data_sponsor_club>()); }
+void SponsorDeals::onDeals(const Ref<DataVect>& records)
+{
+    const auto deals = records->getElements<Data_sponsor_club>();
+    const auto contract = std::ranges::find(deals, u"contract"_s, &Data_sponsor_club::status);
+    take(deals, contract == deals.end() ? nullptr : *contract);
+}
 
 void SponsorDeals::onFailure(const Ref<DataVect>& reason)
 {
@@ -46,10 +53,9 @@ void SponsorDeals::onFailure(const Ref<DataVect>& reason)
     dispatchEvent(Event(CHANGED));
 }
 
-void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals)
+void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract)
 {
-    const auto contract = std::ranges::find(deals, u"contract"_s, &Data_sponsor_club::status);
-    _contract = contract == deals.end() ? nullptr : *contract;
+    _contract = contract;
     const Ref<Data_sponsor_club> selected = std::exchange(_selected, nullptr);
     _offers.clear();
     for (const QString& sType : {u"base"_s, u"mixed"_s, u"award"_s}) {
@@ -110,7 +116,7 @@ void SponsorDeals::select(const Ref<Data_sponsor_club>& offer)
 void SponsorDeals::accept()
 {
     if (_selected)
-        decide(*_selected, u"accept"_s);
+        decide(*_selected, ACCEPT);
 }
 
 void SponsorDeals::exchangeOffers()
@@ -134,20 +140,31 @@ void SponsorDeals::decide(const Data_sponsor_club& deal, const QString& sAction)
         const auto* now = rows.getElementById<Data_sponsor_club>(nId);
         return !now || now->status != sStatus;
     };
+    const auto onAnswer = [=, this, nId = deal.sponsor_club_id](const Ref<DataVect>& records) {
+        sAction == ACCEPT ? onAccepted(nId, records) : onDecided(records);
+    };
     _writeCall.start(RemoteService::getInstance()->setElement(Data_sponsor_club::DATA_ID, deal.sponsor_club_id, sAction,
                                                               Value::record()),
-                     {dealsCall(), isDone}, {this, &SponsorDeals::onDecided}, {this, &SponsorDeals::onFailure},
+                     {dealsCall(), isDone}, {this, onAnswer}, {this, &SponsorDeals::onFailure},
                      u"SrvCmd_setElement_club_sponsors_screen"_s);
     if (bIsBusy())
         dispatchEvent(Event(CHANGED));
 }
 
-// The contract, or new offers. An answer without either leaves open what holds now.
+// The offer comes back as the contract that it has become, whatever else it says of itself.
+void SponsorDeals::onAccepted(qint64 nDeal, const Ref<DataVect>& records)
+{
+    const Ref<Data_sponsor_club> contract = records->getElementById<Data_sponsor_club>(nDeal);
+    if (!contract)
+        return onDecided(records);
+    take({contract}, contract);
+}
+
+// Other offers. An answer without any leaves open what holds now.
 void SponsorDeals::onDecided(const Ref<DataVect>& records)
 {
-    const auto deals = records->getElements<Data_sponsor_club>();
-    if (deals.isEmpty())
-        load();
+    if (records->getElement<Data_sponsor_club>())
+        onDeals(records);
     else
-        take(deals);
+        load();
 }

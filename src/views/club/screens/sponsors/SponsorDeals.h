@@ -42,9 +42,10 @@ public:
 private:
     void onDeals(const Ref<DataVect>& records);
     void onFailure(const Ref<DataVect>& reason);
-    void take(const QList<Ref<Data_sponsor_club>>& deals);
+    void take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract);
     void loadBanners(const QList<Ref<Data_sponsor_club>>& deals);
     void decide(const Data_sponsor_club& deal, const QString& sAction);
+    void onAccepted(qint64 nDeal, const Ref<DataVect>& records);
     void onDecided(const Ref<DataVect>& records);
     void onBuilding(const GameNotificationEventClubBuilding& event);
 

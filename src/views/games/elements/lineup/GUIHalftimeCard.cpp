@@ -9,6 +9,8 @@
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "game/messages/CardMaskMessage.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsMatches.h"
 #include "look/controls/GUITextCounter.h"
@@ -33,6 +35,8 @@ void GUIHalftimeCard::build()
     _countdown->setSize(w, 20);
     _countdown->move(x, StatusY);
     _countdown->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIHalftimeCard::onCountdown});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatch::TYPE,
+                                                        {this, &GUIHalftimeCard::onMatch});
 }
 
 void GUIHalftimeCard::setData(const MatchSide& side)
@@ -48,9 +52,16 @@ void GUIHalftimeCard::setData(const MatchSide& side)
 
 bool GUIHalftimeCard::canBeSet() const { return _side.bIsUser && UtilsMatches::bCanSetCard(*_side.match); }
 
+// A line-up from a preset does not know it.
+qint64 GUIHalftimeCard::nCardId() const
+{
+    const qint64 nChosen = _side.formation ? _side.formation->card_id : 0;
+    return nChosen <= 0 && _side.bIsUser ? _side.match->v_user_played_card : nChosen;
+}
+
 void GUIHalftimeCard::showOwn()
 {
-    const qint32 nCardId = _side.formation ? _side.formation->card_id : 0;
+    const qint64 nCardId = this->nCardId();
     if (nCardId <= 0 && !canBeSet())
         return _slot->setEmpty();
     _slot->updateSlot(nCardId, canBeSet(), nCardId <= 0 ? u"icons/cardslot.swf"_s : QString());
@@ -61,7 +72,7 @@ void GUIHalftimeCard::showOwn()
 void GUIHalftimeCard::showOther()
 {
     const Data_match& match = *_side.match;
-    const qint32 nCardId = _side.formation ? _side.formation->card_id : 0;
+    const qint64 nCardId = this->nCardId();
     const bool bIsOpen = match.v_show_opponent_card != 0 || _side.bIsOver();
     const bool bIsSet = nCardId > 0 || (_side.bIsHome ? match.v_is_card_set_club_1 : match.v_is_card_set_club_2) != 0;
     if (bIsOpen && nCardId > 0)
@@ -110,8 +121,20 @@ void GUIHalftimeCard::onCardApplied(const ComponentMessageEvent& message)
     const Value& card = message.data();
     if (card[u"requestData"_s][u"matchId"_s].toUInt() != _side.match->match_id)
         return;
-    const qint32 nCardId = card[u"cardId"_s].toInt();
-    if (_side.formation)
-        _side.formation->card_id = nCardId;
-    _slot->updateSlot(nCardId, canBeSet(), nCardId == 0 ? u"icons/cardslot.swf"_s : QString());
+    _side.match->v_user_played_card = card[u"cardId"_s].toInt();
+    takeFromMatch();
+}
+
+// It may have been played elsewhere, or is open now.
+void GUIHalftimeCard::onMatch(const GameNotificationEventMatch& event)
+{
+    if (_side.match && event.dataMatch()->match_id == _side.match->match_id)
+        takeFromMatch();
+}
+
+void GUIHalftimeCard::takeFromMatch()
+{
+    if (_side.formation && canBeSet())
+        _side.formation->card_id = qint32(_side.match->v_user_played_card);
+    setData(_side);
 }

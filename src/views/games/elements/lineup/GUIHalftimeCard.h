@@ -7,6 +7,7 @@ class ComponentMessageEvent;
 class GUICardPreviewSlot;
 class GUIText;
 class GUITextCounter;
+class GameNotificationEventMatch;
 
 // Which card a side plays at half-time. The player chooses his own here for as long as he may; that of the other side is seen only
 // when the server tells it.
@@ -20,12 +21,15 @@ protected:
     void build() override;
 
 private:
+    qint64 nCardId() const;
     void showOwn();
     void showOther();
     void startCountdown();
     void onCountdown();
     void onCard();
     void onCardApplied(const ComponentMessageEvent& message);
+    void onMatch(const GameNotificationEventMatch& event);
+    void takeFromMatch();
     bool canBeSet() const;
 
     MatchSide _side;

@@ -1,10 +1,6 @@
 #include "views/games/elements/lineup/GUIMatchFormationTab.h"
 
-#include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
-#include "core/ui/text/MakeText.h"
-#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/Rules.h"
@@ -18,30 +14,17 @@
 
 void GUIMatchFormationTab::build()
 {
-    constexpr double Edge = 12, Top = 8, ButtonSize = 30, TitleX = 8, Strength = 100;
-    _panel = make<GUIInfoContainer>(getContent());
-    _panel->styleGUIInfoContainer()->bInnerGlow = true;
-    _panel->styleGUIInfoContainer()->bDropShadow = false;
-    _panel->setSize(_width, _height);
-    _txtStrength = makeText(_panel->getTitleBar(),
-                            {_width - Strength - TitleX, 0, Strength, _panel->styleGUIContainer()->nHeightTitleBar},
-                            whiteText().bold().right());
-
-    KQSprite* const content = _panel->getContainer();
+    GUIMatchLineup::build();
+    KQSprite* const content = panel()->getContainer();
     _field = make<GUIMatchFormationField>(content);
-    _field->setSize(_width - 2 * Edge, GUIMatchFormationField::HEIGHT);
-    _field->move(Edge, Top);
-    _btnSquad = make<GUI_KQ_Button>(content);
-    _btnSquad->setSize(ButtonSize, ButtonSize);
-    _btnSquad->addIcon(u"menu/ab_team.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnSquad->move(Edge + _field->field()->x() + _field->field()->width() + Top, Top);
-    _btnSquad->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchFormationTab::onSquad});
+    _field->setSize(_width - 2 * EDGE, GUIMatchFormationField::HEIGHT);
+    _field->move(EDGE, GAP);
+    btnSquad()->move(EDGE + _field->field()->x() + _field->field()->width() + GAP, GAP);
 
-    const double yBelow = _field->y() + _field->height() + Top;
-    Pen(content).drawRect(1, yBelow, _width - 2, 1, UtilsColor::COLOR_GRAY_LIGHT);
+    const double y = drawLineBelow(GAP + _field->height());
     const auto place = [&](const auto& element) {
-        element->setSize(_width - 2 * Edge, _panel->getContainerHeight() - yBelow - 2 * Top);
-        element->move(Edge, yBelow + Top);
+        element->setSize(_width - 2 * EDGE, panel()->getContainerHeight() - y - GAP);
+        element->move(EDGE, y);
     };
     _influences = make<GUIMatchInfluences>(content, _field);
     place(_influences);
@@ -53,11 +36,14 @@ void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_k
                                    bool bIsLiveTicker)
 {
     _side = side;
-    QString sTitle = GLocale::getLang(u"label_formation_colon"_s);
-    if (side.formationType)
-        sTitle += u' ' + GLocale::getLang(u"label_formation_%1"_s.arg(side.formationType->formation_type_id));
-    _panel->setTitle(sTitle);
-    showStrength();
+    // Computer-run clubs keep their strength a secret.
+    const bool bIsOpen = side.bIsUser || side.sClubDb() != Rules::TOPTEAM_CCODE;
+    showTitle(side.formationType ? GLocale::getLang(u"label_formation_%1"_s.arg(side.formationType->formation_type_id))
+                                 : QString(),
+              bIsOpen ? UtilsFormation::calcTeamMatchStrength(
+                            side.formation, QList<Ref<Data>>(side.players.begin(), side.players.end()))
+                      : 0);
+    enableIf(btnSquad(), bIsOpen);
     _field->setData(side);
     for (const Ref<Data_keyevent>& event : aKeyEvents)
         _field->setKeyEventEffect(*event);
@@ -67,18 +53,6 @@ void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_k
     _influences->bIsVisible(!bShowCard);
     if (!bIsLiveTicker)
         _influences->setData(side);
-}
-
-// Those of computer-run clubs stay their secret.
-void GUIMatchFormationTab::showStrength()
-{
-    const bool bIsOpen = _side.bIsUser || _side.sClubDb() != Rules::TOPTEAM_CCODE;
-    const double nStrength = UtilsFormation::calcTeamMatchStrength(
-        _side.formation, QList<Ref<Data>>(_side.players.begin(), _side.players.end()));
-    _txtStrength->setText(bIsOpen && nStrength > 0
-                              ? GLocale::getLang(u"label_sum_short"_s) + u' ' + Conversion::numberDec(nStrength, 1)
-                              : QString());
-    enableIf(_btnSquad, bIsOpen);
 }
 
 void GUIMatchFormationTab::setKeyEventEffect(const Data_keyevent& event) { _field->setKeyEventEffect(event); }

@@ -1,20 +1,17 @@
 #pragma once
 
-#include "core/ui/elements/GUIElement.h"
+#include "views/games/elements/lineup/GUIMatchLineup.h"
 #include "views/games/elements/lineup/MatchSide.h"
 
 class GUIHalftimeCard;
-class GUIInfoContainer;
 class GUIMatchFormationField;
 class GUIMatchInfluences;
-class GUIText;
-class GUI_KQ_Button;
 
-// The line-up of one side of a match: its formation and strength, and the players. Below them stands what counts at the time: what
-// moves the own side before the match, what both did after it, or the card for half-time. A button leads to the club's squad.
-class GUIMatchFormationTab : public GUIElement {
+// Of a match of the first team. Below the players stands what counts at the time: what moves the own side before the match, what both
+// did after it, or the card for half-time.
+class GUIMatchFormationTab : public GUIMatchLineup {
 public:
-    using GUIElement::GUIElement;
+    using GUIMatchLineup::GUIMatchLineup;
 
     // With what has happened in the match so far. The live ticker shows the card all the time.
     void setData(const MatchSide& side, const QList<Ref<Data_keyevent>>& aKeyEvents, bool bIsLiveTicker);
@@ -25,16 +22,11 @@ public:
 
 protected:
     void build() override;
+    void onSquad() override;
 
 private:
-    void showStrength();
-    void onSquad();
-
     MatchSide _side;
-    Ref<GUIInfoContainer> _panel;
-    Ref<GUIText> _txtStrength;
     Ref<GUIMatchFormationField> _field;
-    Ref<GUI_KQ_Button> _btnSquad;
     Ref<GUIMatchInfluences> _influences;
     Ref<GUIHalftimeCard> _card;
 };

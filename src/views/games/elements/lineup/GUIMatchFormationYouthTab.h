@@ -1,16 +1,13 @@
 #pragma once
 
-#include "core/ui/elements/GUIElement.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataYouth.h"
+#include "views/games/elements/lineup/GUIMatchLineup.h"
 
 #include <array>
 
 class GUIField;
 class GUIIconJersey;
-class GUIInfoContainer;
-class GUIText;
-class GUI_KQ_Button;
 
 // One side of a youth match, with the line-up that it has for it.
 struct YouthSide {
@@ -23,27 +20,23 @@ struct YouthSide {
     QList<Ref<Data_youthplayer>> players = {};
 };
 
-// The line-up of one side of a youth match, which has eleven players and no more. A button leads to the own youth team.
-class GUIMatchFormationYouthTab : public GUIElement {
+// Of a youth match: eleven players and no more, and the way to the own youth team.
+class GUIMatchFormationYouthTab : public GUIMatchLineup {
 public:
-    using GUIElement::GUIElement;
+    using GUIMatchLineup::GUIMatchLineup;
 
     void setData(const YouthSide& side);
 
 protected:
     void build() override;
+    void onSquad() override;
 
 private:
-    void buildBelow(double y);
-    void showType(const Data_youth_formation_type* type);
-    void showStrength(const YouthSide& side);
+    void showMarking(const Data_youth_formation_type* type);
     void fillPlace(const YouthSide& side, int nPlace);
-    void onSquad();
 
-    Ref<GUIInfoContainer> _panel;
-    Ref<GUIText> _txtStrength;
     Ref<GUIField> _field;
     // By place.
     std::array<Ref<GUIIconJersey>, 11> _jerseys;
-    Ref<KQSprite> _spSquad;
+    Ref<GUIText> _txtSquad;
 };

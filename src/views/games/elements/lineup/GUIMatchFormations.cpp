@@ -54,12 +54,15 @@ void GUIMatchFormations::setFormation(const MatchSide& home, const MatchSide& aw
         if (_youthTabs[nTab])
             _youthTabs[nTab]->hide();
     }
-    _tabSheet->select(away.bIsUser ? 1 : 0, true);
+    // News of the line-ups leave the reader on the side that he reads.
+    if (std::exchange(_match, home.match) != home.match)
+        _tabSheet->select(away.bIsUser ? 1 : 0, true);
 }
 
 void GUIMatchFormations::setYouthFormation(const YouthSide& home, const YouthSide& away)
 {
     setLabels(*home.match);
+    _match = home.match;
     for (int nTab = 0; nTab < int(_tabs.size()); ++nTab) {
         if (!_youthTabs[nTab])
             _youthTabs[nTab] = makeTab<GUIMatchFormationYouthTab>(nTab);

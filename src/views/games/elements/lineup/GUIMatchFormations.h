@@ -32,6 +32,7 @@ private:
     void setLabels(const Data_v_match_master& match);
     void onChoice(const ElementEvent& event);
 
+    Ref<Data_v_match_master> _match;
     Ref<GUITabSheet> _tabSheet;
     std::array<Ref<GUIMatchFormationTab>, 2> _tabs;
     // None before the first youth match.

@@ -7,6 +7,6 @@ bool MatchSide::bIsOver() const { return match->played && !match->v_is_running &
 Data_v_player_master* MatchSide::playerById(qint64 nPlayerId) const
 {
     const auto found =
-        std::ranges::find_if(players, [&](const auto& player) { return player && player->v_id == nPlayerId; });
+        std::ranges::find_if(players, [&](const auto& player) { return player && player->id() == nPlayerId; });
     return nPlayerId == 0 || found == players.end() ? nullptr : found->get();
 }

@@ -1,17 +1,95 @@
 #include "views/games/screens/cup/GUICupDataModel.h"
 
+#include "core/datas/DataVect.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataLeague.h"
+#include "game/rules/UtilsCups.h"
+#include "game/rules/UtilsTrophies.h"
+#include "game/stores/DataStorage.h"
+
+void GUICupDataModel::begin(const Value& row)
+{
+    static_cast<CupData&>(*this) = {};
+    config = newRecord<Data_v_config_national_cup>(row);
+}
+
+void GUICupDataModel::apply(const Value& answer)
+{
+    if (answer.has(u"club_cup"_s)) {
+        dataClubCup = newRecord<Data_national_cup>(answer[u"club_cup"_s]);
+        club_cup_id = dataClubCup->national_cup_id;
+        club_cup_round = int(DataStorage::dataClub()->v_cup_round);
+        showCup(dataClubCup);
+    }
+    if (answer.has(u"nowSelectedCup"_s))
+        showCup(newRecord<Data_national_cup>(answer[u"nowSelectedCup"_s]));
+    updateClubData(answer);
+    updateKOData(answer);
+}
+
+void GUICupDataModel::showCup(const Ref<Data_national_cup>& cup)
+{
+    if (!dataCurrentCup || dataCurrentCup->national_cup_id != cup->national_cup_id)
+        viewChanges();
+    dataCurrentCup = cup;
+    nCurrentCupState = int(cup->v_cup_state);
+    bCurrentCupIsOwn = cup->national_cup_id == club_cup_id;
+}
 
 CupView GUICupDataModel::view() const
 {
     return {.nCupId = dataCurrentCup ? dataCurrentCup->national_cup_id : 0, .page = page()};
 }
 
-Value GUICupDataModel::loadOf(const CupView& view) const
+Value GUICupDataModel::parametersOf(const CupView& view) const
 {
-    return Value::record({{u"doLoad"_s, GUI_Enum_Cup::CUP_DO_LOAD_FOREIGN_LEAGUE},
+    return Value::record({{u"action"_s, u"getForeignLeague"},
                           {u"cup_id"_s, view.nCupId},
-                          {u"division"_s, view.page.nDivision},
-                          {u"round"_s, view.page.nRound}});
+                          {u"round"_s, view.page.nRound},
+                          {u"division"_s, view.page.nDivision}});
+}
+
+Value GUICupDataModel::parametersOf(const KnockOutPage& page, bool bOwn) const
+{
+    return Value::record({{u"action"_s, u"getKOMatchesTree"},
+                          {u"cup_id"_s, dataCurrentCup->national_cup_id},
+                          {u"division"_s, page.nDivision},
+                          {u"divByClubID"_s, bOwn ? DataStorage::dataClub()->club_id : 0},
+                          {u"round"_s, page.nRound}});
+}
+
+KnockOutTree GUICupDataModel::tree() const
+{
+    return {.nLastRound = int(dataCurrentCup->v_max_rounds),
+            .nReachedRound = dataCurrentCup->in_round,
+            .nClubs = dataCurrentCup->participants,
+            .nMatchesPerPage = config->matches_per_column};
+}
+
+bool GUICupDataModel::bClubIsInTree() const { return club_cup_state >= GUI_Enum_Cup::CUP_CLUB_STATE_2; }
+
+Ref<Data_trophy_item> GUICupDataModel::trophy() const
+{
+    return trophyOf(UtilsCups::bIsLowerCup(dataCurrentCup->max_layer) ? UtilsCups::LAST_LAYER_OF_FIRST_CUP + 1 : 1);
+}
+
+double GUICupDataModel::nWinnersAward() const { return awardsOf(int(dataCurrentCup->max_layer)).value(0); }
+
+Ref<Data_trophy_item> GUICupDataModel::trophyOf(int nLayer) const
+{
+    const auto& types = config->vect_trophy_types;
+    const Data* type =
+        types ? types->getElementByProps(Data_trophy_type::DATA_ID, Value::record({{u"layer"_s, nLayer}})) : nullptr;
+    return type ? UtilsTrophies::convertTrophyTypeToTrophyDummyItem(static_cast<const Data_trophy_type&>(*type))
+                : nullptr;
+}
+
+QList<double> GUICupDataModel::awardsOf(int nLayer) const
+{
+    QList<double> aMoney;
+    for (const Value& nMoney : (UtilsCups::bIsLowerCup(nLayer) ? config->awards_7_8 : config->awards_1_6).values())
+        aMoney.append(nMoney.toNumber());
+    return aMoney;
 }

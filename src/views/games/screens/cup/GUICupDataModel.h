@@ -5,17 +5,38 @@
 class Data_national_cup;
 class Data_v_config_national_cup;
 
-// What the national cup screen shows.
-class GUICupDataModel : public GUICupsBasicDataModel {
-public:
+struct CupData {
     // None until the first answer.
     Ref<Data_v_config_national_cup> config;
     // Of the own club, and the one on view. A club can be without a cup.
     Ref<Data_national_cup> dataClubCup;
     Ref<Data_national_cup> dataCurrentCup;
+};
+
+// The national cup, of the own country or of any other.
+class GUICupDataModel : public GUICupsBasicDataModel, public CupData {
+public:
+    GUICupDataModel() : GUICupsBasicDataModel(u"nationalCup"_s, u"DataRequest_cupScrDataHdlr"_s) {}
 
     CupView view() const override;
-    Value loadOf(const CupView& view) const override;
+    KnockOutTree tree() const override;
+    bool bClubIsInTree() const override;
+    Ref<Data_trophy_item> trophy() const override;
+    double nWinnersAward() const override;
+
+    // Of the cup for which that layer plays; none when the season has no such cup.
+    Ref<Data_trophy_item> trophyOf(int nLayer) const;
+    // For the winner, the finalist, the semi-finalists and so on.
+    QList<double> awardsOf(int nLayer) const;
+
+protected:
+    void begin(const Value& row) override;
+    void apply(const Value& answer) override;
+    Value parametersOf(const CupView& view) const override;
+    Value parametersOf(const KnockOutPage& page, bool bOwn) const override;
+
+private:
+    void showCup(const Ref<Data_national_cup>& cup);
 };
 
 // The numbers that the gateway uses for the national cup.
@@ -23,5 +44,4 @@ struct GUI_Enum_Cup {
     enum CupStatus { CUP_STATUS_NONE, CUP_STATUS_PLAYED, CUP_STATUS_STARTED };
     // Not in the cup, for either of two reasons; in the tree; knocked out.
     enum ClubState { CUP_CLUB_STATE_1A, CUP_CLUB_STATE_1B, CUP_CLUB_STATE_2, CUP_CLUB_STATE_3 };
-    enum DoLoad { CUP_DO_LOAD_INITIAL, CUP_DO_LOAD_KO_MATCHES, CUP_DO_LOAD_FOREIGN_LEAGUE };
 };

@@ -5,10 +5,8 @@
 #include "game/records/DataCareer.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataLeague.h"
-#include "game/rules/KnockOutTree.h"
 #include "game/rules/UtilsCups.h"
 #include "game/rules/UtilsTrophies.h"
-#include "views/games/screens/cup/CupTrophies.h"
 #include "views/games/screens/cup/GUICupDataModel.h"
 #include "views/games/screens/cups/GUICupsBasicTabFooter.h"
 #include "views/games/screens/cups/GUICupsKOTabList.h"
@@ -25,45 +23,34 @@ void GUICupKOTab::build()
     _list->hide();
 }
 
-void GUICupKOTab::setData(const Ref<GUICupDataModel>& dataModel)
+void GUICupKOTab::setData(GUICupDataModel& model)
 {
-    _dataModel = dataModel;
-    if (const auto trophy = cupTrophyOf(*dataModel->config, UtilsTrophies::getCurrentNationalCupLayer()))
+    if (const auto trophy = model.trophyOf(UtilsTrophies::getCurrentNationalCupLayer()))
         showTrophy(trophy);
-}
-
-void GUICupKOTab::showClubState()
-{
     const QString sCup = UtilsCups::bOwnClubPlaysInLowerCup() ? u"label_cupselector2"_s : u"label_cupselector1"_s;
-    _txtRoundInfo->setLocaText(u"text_cupinfo_1"_s, Value::record({{u"0"_s, _dataModel->config->num_opponents},
-                                                                   {u"1"_s, GLocale::getLang(sCup)}}));
-    showCupState();
-    switch (_dataModel->club_cup_state) {
-    case GUI_Enum_Cup::CUP_CLUB_STATE_1A:
-    case GUI_Enum_Cup::CUP_CLUB_STATE_1B:
-        _footer->setData(
-            {}, GLocale::getLang(_dataModel->club_cup_state == GUI_Enum_Cup::CUP_CLUB_STATE_1A ? u"text_nocup"_s
-                                                                                               : u"text_nocup2"_s));
-        return _footer->show();
-    case GUI_Enum_Cup::CUP_CLUB_STATE_2:
-        return showList(u"label_kotable"_s);
-    case GUI_Enum_Cup::CUP_CLUB_STATE_3:
-        return showList(u"label_terminated_dashed"_s);
-    }
-}
-
-void GUICupKOTab::showList(const QString& sLocaTitle)
-{
-    _txtListTitle->setLocaText(sLocaTitle);
-    _txtListTitle->show();
-    const auto& cup = _dataModel->dataClubCup;
-    _list->updateData(_dataModel->vectKOMatchesOfClub, {.nLastRound = cup ? int(cup->v_max_rounds) : 0});
-    _list->show();
-}
-
-void GUICupKOTab::showCupState()
-{
+    _txtRoundInfo->setLocaText(
+        u"text_cupinfo_1"_s, Value::record({{u"0"_s, model.config->num_opponents}, {u"1"_s, GLocale::getLang(sCup)}}));
+    const bool bIsRunning = model.nCurrentCupState >= GUI_Enum_Cup::CUP_STATUS_STARTED;
+    if (bIsRunning && model.bCurrentCupIsOwn && model.bClubIsInTree() && !model.vectKOMatchesOfClub)
+        model.needPage();
     _footer->hide();
     _txtListTitle->hide();
     _list->hide();
+    if (!bIsRunning || model.bCurrentCupIsOwn)
+        showStanding(model);
+}
+
+void GUICupKOTab::showStanding(const GUICupDataModel& model)
+{
+    if (!model.bClubIsInTree()) {
+        const bool bWithoutLeague = model.club_cup_state == GUI_Enum_Cup::CUP_CLUB_STATE_1A;
+        _footer->setData({}, GLocale::getLang(bWithoutLeague ? u"text_nocup"_s : u"text_nocup2"_s));
+        return _footer->show();
+    }
+    const bool bIsOut = model.club_cup_state == GUI_Enum_Cup::CUP_CLUB_STATE_3;
+    _txtListTitle->setLocaText(bIsOut ? u"label_terminated_dashed"_s : u"label_kotable"_s);
+    _txtListTitle->show();
+    _list->updateData(model.vectKOMatchesOfClub,
+                      {.nLastRound = model.dataClubCup ? int(model.dataClubCup->v_max_rounds) : 0});
+    _list->show();
 }

@@ -10,17 +10,13 @@ class GUICupKOTab : public GUICupsBasicTab {
 public:
     using GUICupsBasicTab::GUICupsBasicTab;
 
-    void setData(const Ref<GUICupDataModel>& dataModel);
-    void showClubState();
-    // For a cup in which the own club does not play.
-    void showCupState();
+    void setData(GUICupDataModel& model);
 
 protected:
     void build() override;
 
 private:
-    void showList(const QString& sLocaTitle);
+    void showStanding(const GUICupDataModel& model);
 
-    Ref<GUICupDataModel> _dataModel;
     Ref<GUICupsKOTabList> _list;
 };

@@ -12,7 +12,8 @@
 
 void GUICupLeagueSelectorContext::init()
 {
-    GUICupsSelectorContext::init();
+    GUISelectorContext::init();
+    _bShowIsRed = true;
     _width = 290;
     _height = 318;
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
@@ -21,7 +22,7 @@ void GUICupLeagueSelectorContext::init()
 void GUICupLeagueSelectorContext::build()
 {
     constexpr double Gap = 24;
-    GUICupsSelectorContext::build();
+    GUISelectorContext::build();
     setLocaTitle(u"label_navigation_caps"_s);
     const double w = std::round(0.7 * (_width - 2 * INLAY_POS_X)), x = std::round((_width - w) / 2);
     double y = styleGUIContextContainer()->nHeightTitleBar + Gap;
@@ -36,15 +37,15 @@ void GUICupLeagueSelectorContext::build()
     buildButtons(x, y, w, Style::BUTTON_HEIGHT() + 2);
 }
 
-void GUICupLeagueSelectorContext::setData(const Ref<GUICupDataModel>& dataModel)
+void GUICupLeagueSelectorContext::setData(const Ref<GUICupDataModel>& model)
 {
-    _dataModel = dataModel;
-    QStringList aCcodes = dataModel->config->cups_of_season.keys();
+    _model = model;
+    QStringList aCcodes = model->config->cups_of_season.keys();
     aCcodes.removeAll(u"nCupsCount"_s);
     _countries->setCountries(aCcodes);
     _countries->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICupLeagueSelectorContext::onCountry});
     _stpLayer->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICupLeagueSelectorContext::onLevel});
-    select(dataModel->dataCurrentCup->ccode, dataModel->dataCurrentCup->national_cup_id);
+    select(model->dataCurrentCup->ccode, model->dataCurrentCup->national_cup_id);
 }
 
 void GUICupLeagueSelectorContext::select(const QString& sCcode, qint64 nCupId)
@@ -57,7 +58,7 @@ void GUICupLeagueSelectorContext::select(const QString& sCcode, qint64 nCupId)
 
 void GUICupLeagueSelectorContext::onCountry()
 {
-    const Value levels = _dataModel->config->cups_of_season[_countries->sCcode()];
+    const Value levels = _model->config->cups_of_season[_countries->sCcode()];
     QStringList aLevels = levels.keys();
     std::ranges::sort(aLevels, {}, [](const QString& sLevel) { return sLevel.toInt(); });
     // Another country's cup of the same level is what he looks for.
@@ -77,9 +78,8 @@ void GUICupLeagueSelectorContext::onCountry()
 
 void GUICupLeagueSelectorContext::onLevel()
 {
-    _stpLayer->txtLabel()->setColor(nSelectedCupID() == _dataModel->club_cup_id
-                                        ? UtilsColor::COLOR_TEXT_BLUE
-                                        : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    _stpLayer->txtLabel()->setColor(nSelectedCupID() == _model->club_cup_id ? UtilsColor::COLOR_TEXT_BLUE
+                                                                            : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
 }
 
 qint64 GUICupLeagueSelectorContext::nSelectedCupID() const
@@ -90,16 +90,16 @@ qint64 GUICupLeagueSelectorContext::nSelectedCupID() const
 
 void GUICupLeagueSelectorContext::onBack()
 {
-    if (const auto& own = _dataModel->dataClubCup)
+    if (const auto& own = _model->dataClubCup)
         select(own->ccode, own->national_cup_id);
 }
 
 void GUICupLeagueSelectorContext::onShow()
 {
     const qint64 nCupId = nSelectedCupID();
-    if (nCupId == 0 || nCupId == _dataModel->dataCurrentCup->national_cup_id)
+    if (nCupId == 0 || nCupId == _model->dataCurrentCup->national_cup_id)
         return;
-    const bool bOwn = nCupId == _dataModel->club_cup_id;
-    load(_dataModel->loadOf(CupView{.nCupId = nCupId, .page = bOwn ? _dataModel->ownPage() : KnockOutPage{-1, -1}}));
+    const bool bOwn = nCupId == _model->club_cup_id;
+    _model->show({.nCupId = nCupId, .page = bOwn ? _model->ownPage() : CupView().page});
     close();
 }

@@ -1,18 +1,18 @@
 #pragma once
 
-#include "views/games/screens/cups/GUICupsSelectorContext.h"
+#include "elements/league/GUISelectorContext.h"
 
 class GUICountryWheel;
 class GUICupDataModel;
 class GUI_KQ_Stepper;
 
 // Leads to the cups of all countries. Those with many leagues have several.
-class GUICupLeagueSelectorContext : public GUICupsSelectorContext {
+class GUICupLeagueSelectorContext : public GUISelectorContext {
 public:
-    using GUICupsSelectorContext::GUICupsSelectorContext;
+    using GUISelectorContext::GUISelectorContext;
 
     // Selects the cup that is shown.
-    void setData(const Ref<GUICupDataModel>& dataModel);
+    void setData(const Ref<GUICupDataModel>& model);
 
 protected:
     void init() override;
@@ -26,7 +26,7 @@ private:
     void onLevel();
     qint64 nSelectedCupID() const;
 
-    Ref<GUICupDataModel> _dataModel;
+    Ref<GUICupDataModel> _model;
     Ref<GUICountryWheel> _countries;
     Ref<GUI_KQ_Stepper> _stpLayer;
 };

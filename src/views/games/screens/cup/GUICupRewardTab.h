@@ -1,24 +1,13 @@
 #pragma once
 
-#include "core/ui/elements/GUIElement.h"
+#include "views/games/screens/cups/GUICupsRewardTab.h"
 
 class GUICupDataModel;
-class GUICupTrophyWidget;
-class GUICupsBasicTabFooter;
 
-// The trophies and prizes of both kinds of national cups.
-class GUICupRewardTab : public GUIElement {
+// What there is to win in the cup of the upper leagues, and in those of the lower ones.
+class GUICupRewardTab : public GUICupsRewardTab {
 public:
-    using GUIElement::GUIElement;
+    using GUICupsRewardTab::GUICupsRewardTab;
 
-    void setData(const GUICupDataModel& dataModel);
-
-protected:
-    void build() override;
-
-private:
-    Ref<GUICupsBasicTabFooter> _footer;
-    // Of the upper leagues, and of the lower ones.
-    Ref<GUICupTrophyWidget> _trophyUpper;
-    Ref<GUICupTrophyWidget> _trophyLower;
+    void setData(const GUICupDataModel& model);
 };

@@ -2,45 +2,133 @@
 
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
 #include "game/rules/UtilsCups.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIFlag.h"
-#include "views/games/screens/cup/GUICupLeagueCont.h"
-#include "views/games/screens/cup/GUICupScheduleCont.h"
-#include "views/games/screens/cup/GUIScreenCupCtr.h"
+#include "look/controls/GUIIconButtons.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
+#include "views/games/screens/cup/GUICupDataModel.h"
+#include "views/games/screens/cup/GUICupKOTab.h"
+#include "views/games/screens/cup/GUICupLeagueSelectorContext.h"
+#include "views/games/screens/cup/GUICupRewardTab.h"
+#include "views/games/screens/cups/GUICupsScheduleInfoPanel.h"
+#include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
 
-static constexpr double Gap = 5;
+static constexpr double Gap = 5, Margin = 10;
 
-Ref<GUICupsBasicCont> GUIScreenCup::createLeagueCont(Sprite* spParent) { return make<GUICupLeagueCont>(spParent); }
-Ref<GUICupsBasicCont> GUIScreenCup::createScheduleCont(Sprite* spParent) { return make<GUICupScheduleCont>(spParent); }
+GUIScreenCup::GUIScreenCup(Sprite* spParent) : GUIScreenCup(spParent, make<GUICupDataModel>()) {}
 
-Ref<GUIScreenCupsBasicCtr> GUIScreenCup::createController()
+GUIScreenCup::GUIScreenCup(Sprite* spParent, const Ref<GUICupDataModel>& model)
+    : GUIScreenCupsBasic(spParent, model),
+      _model(model)
+{}
+
+void GUIScreenCup::build()
+{
+    GUIScreenCupsBasic::build();
+    buildTabs();
+    buildSchedule();
+    buildTitle();
+    showTitle();
+}
+
+void GUIScreenCup::buildTabs()
+{
+    constexpr double Height = 40;
+    const auto tabs = make<GUI_KQ_TabSheet>(_contLeague->getContainer());
+    tabs->styleGUITabSheetBehavior()->numTabs = 2;
+    tabs->setSize(_contLeague->getContainerWidth() - 18, Height);
+    tabs->move(Margin, Margin);
+    const auto place = [&](GUIElement* page) {
+        page->setSize(_contLeague->getContainerWidth(),
+                      _contLeague->getContainerHeight() - Style::BUTTON_HEIGHT() - 2 * Margin);
+        page->move(-Margin, Margin);
+    };
+    tabs->addTab(GLocale::getLang(u"label_knockout_caps"_s));
+    tabs->addTab(GLocale::getLang(u"label_rewards_caps"_s));
+    place(_tabKO = make<GUICupKOTab>(tabs->getTabContent(TAB_KNOCKOUT)));
+    place(_tabReward = make<GUICupRewardTab>(tabs->getTabContent(TAB_REWARDS)));
+    setTabs(tabs);
+}
+
+void GUIScreenCup::buildSchedule()
+{
+    const double w = _contSchedule->getContainerWidth(), h = _contSchedule->getContainerHeight();
+    _panelInfo = make<GUICupsScheduleInfoPanel>(_contSchedule->getContainer());
+    _panelInfo->setSize(w, h);
+    _panelInfo->addText(GLocale::getLang(u"text_nocup3"_s));
+    _panelInfo->hide();
+    _panelKO = make<GUICupsScheduleKOPanel>(_contSchedule->getContainer());
+    _panelKO->bHasDiagonals = true;
+    _panelKO->setSize(w - 2 * Margin, h - 2 * Margin);
+    _panelKO->move(Margin, Margin);
+    _panelKO->hide();
+}
+
+void GUIScreenCup::fillTab(int nTab)
+{
+    if (nTab == TAB_KNOCKOUT)
+        _tabKO->setData(*_model);
+    else
+        _tabReward->setData(*_model);
+}
+
+void GUIScreenCup::fillSchedule(int)
+{
+    const bool bHasTree = _model->dataCurrentCup && _model->nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
+    const bool bShowsTree = bHasTree && _model->bHoldsPageOf(_model->dataCurrentCup->national_cup_id);
+    if (bShowsTree)
+        _panelKO->setData(_model);
+    else if (bHasTree)
+        _model->needPage();
+    _panelKO->bIsVisible(bShowsTree);
+    _panelInfo->bIsVisible(!bShowsTree);
+}
+
+// Whose cup it is
+
+void GUIScreenCup::buildTitle()
 {
     // The context button, and the stripes that end the title's dark ground before it.
     constexpr double FlagY = 6, RightOfTitle = 99;
-    GUICupsBasicCont& cont = *contLeague();
-    _flag = make<GUIFlag>(cont.getTitleBar());
+    const Ref<GUIText>& title = _contLeague->txtTitle();
+    _flag = make<GUIFlag>(_contLeague->getTitleBar());
     _flag->styleGUIImage()->nTimeFadeIn = 0;
-    _flag->setSize(Unset, cont.styleGUIContainer()->nHeightTitleBar - 10);
-    _flag->move(cont.txtTitle()->x(), FlagY);
-    cont.txtTitle()->setSize(cont.width() - _flag->x() - _flag->width() - Gap - RightOfTitle);
-    setCup({});
-    return make<GUIScreenCupCtr>(this);
+    _flag->setSize(Unset, _contLeague->styleGUIContainer()->nHeightTitleBar - 10);
+    _flag->move(title->x(), FlagY);
+    title->setSize(_contLeague->width() - _flag->x() - _flag->width() - Gap - RightOfTitle);
 }
 
-void GUIScreenCup::setCup(const QString& sCcode, qint64 nMaxLayer)
+void GUIScreenCup::showTitle()
 {
-    GUICupsBasicCont& cont = *contLeague();
-    const bool bIsNamed = !sCcode.isEmpty();
-    _flag->bIsVisible(bIsNamed);
-    cont.txtTitle()->move(bIsNamed ? _flag->x() + _flag->width() + Gap : _flag->x());
-    if (!bIsNamed)
-        return cont.setLocaTitle(u"label_overview_caps"_s);
-    _flag->setFlag(sCcode);
-    const QString sTitle = UtilsLoca::getFullCountryName(sCcode.toUpper(), true) + u' ' +
-                           GLocale::getLang(UtilsCups::getCupNameKey(nMaxLayer));
+    const Data_national_cup* cup = _model->dataCurrentCup;
+    const Ref<GUIText>& title = _contLeague->txtTitle();
+    _flag->bIsVisible(cup);
+    title->move(cup ? _flag->x() + _flag->width() + Gap : _flag->x());
+    if (!cup)
+        return _contLeague->setLocaTitle(u"label_overview_caps"_s);
+    _flag->setFlag(cup->ccode);
+    const QString sTitle =
+        GLocale::getLang(u"label_cup_of_country"_s,
+                         Value::record({{u"country"_s, UtilsLoca::getFullCountryName(cup->ccode.toUpper(), true)},
+                                        {u"cup"_s, GLocale::getLang(UtilsCups::getCupNameKey(cup->max_layer))}}));
     // Small enough before the bar is drawn to its length.
-    cont.txtTitle()->setText(sTitle.toUpper());
-    cont.txtTitle()->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
-    cont.setTitle(sTitle);
+    title->setText(sTitle.toUpper());
+    title->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+    _contLeague->setTitle(sTitle);
+}
+
+bool GUIScreenCup::bHasOthers() const
+{
+    return _model->dataCurrentCup && _model->config->cups_of_season[u"nCupsCount"_s].toInt() > 0;
+}
+
+Ref<GUIContextContainer> GUIScreenCup::openSelector()
+{
+    Ref<GUICupLeagueSelectorContext> bubble = make<GUICupLeagueSelectorContext>(contextButton());
+    bubble->setData(_model);
+    return bubble;
 }

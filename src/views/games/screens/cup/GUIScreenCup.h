@@ -2,21 +2,39 @@
 
 #include "views/games/screens/cups/GUIScreenCupsBasic.h"
 
+class GUICupDataModel;
+class GUICupKOTab;
+class GUICupRewardTab;
+class GUICupsScheduleInfoPanel;
+class GUICupsScheduleKOPanel;
 class GUIFlag;
 
 // The national cup, of the own country or of any other.
 class GUIScreenCup : public GUIScreenCupsBasic {
 public:
-    using GUIScreenCupsBasic::GUIScreenCupsBasic;
-
-    // Names the cup on view; no country leaves a general title.
-    void setCup(const QString& sCcode, qint64 nMaxLayer = 0);
+    explicit GUIScreenCup(Sprite* spParent);
 
 protected:
-    Ref<GUICupsBasicCont> createLeagueCont(Sprite* spParent) override;
-    Ref<GUICupsBasicCont> createScheduleCont(Sprite* spParent) override;
-    Ref<GUIScreenCupsBasicCtr> createController() override;
+    void build() override;
+    int nFirstTab() const override { return TAB_KNOCKOUT; }
+    void fillTab(int nTab) override;
+    void fillSchedule(int nTab) override;
+    void showTitle() override;
+    bool bHasOthers() const override;
+    Ref<GUIContextContainer> openSelector() override;
 
 private:
+    enum Tab { TAB_KNOCKOUT, TAB_REWARDS };
+
+    GUIScreenCup(Sprite* spParent, const Ref<GUICupDataModel>& model);
+    void buildTitle();
+    void buildTabs();
+    void buildSchedule();
+
+    const Ref<GUICupDataModel> _model;
     Ref<GUIFlag> _flag;
+    Ref<GUICupKOTab> _tabKO;
+    Ref<GUICupRewardTab> _tabReward;
+    Ref<GUICupsScheduleInfoPanel> _panelInfo;
+    Ref<GUICupsScheduleKOPanel> _panelKO;
 };

@@ -2,7 +2,104 @@
 
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/time/Tween.h"
+
+// Reading
+
+void GUICupsBasicDataModel::loadAnew()
+{
+    if (_bIsLoading)
+        return;
+    if (_bHasData && view() != _firstView)
+        _lookedUp = view();
+    const Data_club& own = *DataStorage::dataClub();
+    load(Value::record({{u"action"_s, u"getInitial"}, {u"club_id"_s, own.club_id}, {u"club_db"_s, own.club_db}}), true);
+}
+
+void GUICupsBasicDataModel::load(const Value& oParameters, bool bAnew)
+{
+    const Ref<RPCRequest> request = RemoteServiceCache::getInstance()->getData(_sContext, oParameters);
+    // Matches are played while nobody looks.
+    if (bAnew)
+        readAnew(request);
+    if (!std::exchange(_bIsLoading, true))
+        dispatchEvent(Event(LOADING));
+    _reads.remove_if([](const PendingRead& read) { return !read.isRunning(); });
+    _reads.emplace_back().start(request, {this, &GUICupsBasicDataModel::onAnswer},
+                                {this, &GUICupsBasicDataModel::onRefused}, _sLoading);
+}
+
+void GUICupsBasicDataModel::need(const Value& oParameters)
+{
+    QStringList aValues;
+    for (const Value& value : oParameters.values())
+        aValues.append(value.toText());
+    const qsizetype nNeeded = _aNeeded.size();
+    _aNeeded.insert(aValues.join(u' '));
+    // When all parts of the screen have drawn themselves.
+    if (_aNeeded.size() > nNeeded)
+        delayedCall(0, {this, [=, this] { load(oParameters); }});
+}
+
+Value GUICupsBasicDataModel::parametersOfOwnPage() const
+{
+    return parametersOf({std::max(club_cup_round, tree().nFirstRound), std::max(club_cup_division, 1)}, true);
+}
+
+void GUICupsBasicDataModel::needPage()
+{
+    const KnockOutTree tree = this->tree();
+    need(bCurrentCupIsOwn && bClubIsInTree()
+             ? parametersOfOwnPage()
+             : parametersOf({std::max(tree.nReachedRound, tree.nFirstRound), 1}, false));
+}
+
+void GUICupsBasicDataModel::onAnswer(const Ref<DataVect>& rows)
+{
+    if (const auto* result = as<Data_result>(rows->getElementAt(0)))
+        guard([&] { onData(result->value); });
+    onEnd();
+}
+
+void GUICupsBasicDataModel::onRefused(const Ref<DataVect>& reason)
+{
+    _refusal = reason;
+    _lookedUp.reset();
+    onEnd();
+}
+
+void GUICupsBasicDataModel::onEnd()
+{
+    if (std::ranges::any_of(_reads, &PendingRead::isRunning))
+        return;
+    if (const auto lookedUp = std::exchange(_lookedUp, std::nullopt))
+        return load(parametersOf(*lookedUp), true);
+    _bIsLoading = false;
+    dispatchEvent(Event(LOADED));
+}
+
+// What answers tell
+
+void GUICupsBasicDataModel::onData(const Value& answer)
+{
+    const bool bIsFirst = answer.has(u"config"_s);
+    if (bIsFirst) {
+        static_cast<CupsData&>(*this) = {};
+        viewChanges();
+        begin(answer[u"config"_s]);
+        _bHasData = true;
+    }
+    if (!_bHasData)
+        return;
+    apply(answer);
+    if (bIsFirst)
+        _firstView = view();
+}
 
 template <class Number>
 static void take(const Value& answer, const QString& sKey, Number& nField)
@@ -22,16 +119,6 @@ void GUICupsBasicDataModel::updateClubData(const Value& answer)
 bool GUICupsBasicDataModel::bHoldsPageOf(qint64 nCupId) const
 {
     return vectCurKOMatchesTree && vectCurKOMatchesTree->length() > 0 && nCurrentKOMatchesTreeCupID == nCupId;
-}
-
-bool GUICupsBasicDataModel::bIsNewLoad(const Value& oParameterBag)
-{
-    QStringList aValues;
-    for (const Value& value : oParameterBag.values())
-        aValues.append(value.toText());
-    const qsizetype nAsked = _aAsked.size();
-    _aAsked.insert(aValues.join(u' '));
-    return _aAsked.size() > nAsked;
 }
 
 void GUICupsBasicDataModel::updateKOData(const Value& answer)

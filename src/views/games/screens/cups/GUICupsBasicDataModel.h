@@ -1,26 +1,31 @@
 #pragma once
 
+#include "core/remoteservice/PendingRead.h"
 #include "game/rules/KnockOutTree.h"
+#include "runtime/base/Event.h"
 #include "runtime/value/Value.h"
 
 #include <QSet>
 
-class DataVect;
+#include <list>
+#include <optional>
+
 class Data_match;
+class Data_trophy_item;
 
 // The part of a competition that is on view.
 struct CupView {
     qint64 nCupId = 0;
     // Of the masters.
     int nGroup = 0;
-    KnockOutPage page;
+    // At -1 the gateway chooses it.
+    KnockOutPage page = {-1, -1};
 
     bool operator==(const CupView&) const = default;
 };
 
-// What a competition screen shows. The screen's data handler writes it, all others read it; what an answer does not carry stays.
-class GUICupsBasicDataModel : public Object {
-public:
+// What the gateway has told of a competition. What an answer does not carry stays.
+struct CupsData {
     // The cup in which the own club plays, how far it has come there, and its place in the tree.
     qint64 club_cup_id = 0;
     int club_cup_state = 0;
@@ -31,8 +36,7 @@ public:
     int nCurrentCupState = -1;
     bool bCurrentCupIsOwn = true;
 
-    // A page of a knock-out tree: matches of one round, and those of the next to which they lead. Rounds and divisions, as the parts
-    // of a round are called, count from 1; at -1 the gateway chooses the page.
+    // A page of a knock-out tree: matches of one round. Rounds and divisions, as the parts of a round are called, count from 1.
     Ref<DataVect> vectCurKOMatchesTree;
     qint64 nCurrentKOMatchesTreeCupID = 0;
     int nCurrentKOMatchesTreeDivisionID = -1;
@@ -42,23 +46,74 @@ public:
     Ref<DataVect> vectKOMatchesOfClub;
     // None before it is known who plays it.
     Ref<Data_match> dataFinalMatch;
+};
+
+// A competition as its screen shows it. The parts of the screen read it here, and lead from here to other cups and pages.
+class GUICupsBasicDataModel : public EventDispatcher, public CupsData {
+public:
+    // A read has begun, and all have ended: those that overlap are told together.
+    static constexpr Literal LOADING = u"cupsLoading";
+    static constexpr Literal LOADED = u"cupsLoaded";
+
+    // The context of the gateway's reads, and their loading state.
+    GUICupsBasicDataModel(const QString& sContext, const QString& sLoading) : _sContext(sContext), _sLoading(sLoading)
+    {}
+
+    // Reads how things stand, and then what the player has looked up before.
+    void loadAnew();
+    bool bHasData() const { return _bHasData; }
+    // Why a read was refused, or none. Then all is as it was.
+    Ref<DataVect> takeRefusal() { return std::exchange(_refusal, nullptr); }
 
     virtual CupView view() const = 0;
-    // The parameter bag that leads there.
-    virtual Value loadOf(const CupView& view) const = 0;
+    void show(const CupView& view) { load(parametersOf(view)); }
+
+    // Of the cup that is shown.
+    virtual KnockOutTree tree() const = 0;
+    virtual bool bClubIsInTree() const = 0;
+    virtual Ref<Data_trophy_item> trophy() const = 0;
+    virtual double nWinnersAward() const = 0;
+    bool bHoldsPageOf(qint64 nCupId) const;
+    KnockOutPage page() const { return {nCurrentKOMatchesTreeOfRound, nCurrentKOMatchesTreeDivisionID}; }
+    KnockOutPage ownPage() const { return {club_cup_round, club_cup_division}; }
+    void showPage(const KnockOutPage& page) { load(parametersOf(page, false)); }
+    void showOwnPage() { load(parametersOfOwnPage()); }
+    // Reads the page on which the own club plays, or else the first one of the round that is played.
+    void needPage();
+
+protected:
+    // A first answer brings the row of the config; what was known before counts no more.
+    virtual void begin(const Value& row) = 0;
+    virtual void apply(const Value& answer) = 0;
+    // What the gateway is asked, "action" included, to lead there.
+    virtual Value parametersOf(const CupView& view) const = 0;
+    virtual Value parametersOf(const KnockOutPage& page, bool bOwn) const = 0;
+
+    // Reads something that is missing, once for what is on view: one that brought nothing would be read again and again.
+    void need(const Value& oParameters);
+    // Another cup, or another part of one, comes on view.
+    void viewChanges() { _aNeeded.clear(); }
 
     // Take what an answer tells of the own club and of the tree.
     void updateClubData(const Value& answer);
     void updateKOData(const Value& answer);
-    bool bHoldsPageOf(qint64 nCupId) const;
-    KnockOutPage page() const { return {nCurrentKOMatchesTreeOfRound, nCurrentKOMatchesTreeDivisionID}; }
-    KnockOutPage ownPage() const { return {club_cup_round, club_cup_division}; }
-
-    // Another cup, or another part of one, comes on view.
-    void viewChanges() { _aAsked.clear(); }
-    // Whether this load of missing data is the first one for what is on view. One that brought nothing would be sent again and again.
-    bool bIsNewLoad(const Value& oParameterBag);
 
 private:
-    QSet<QString> _aAsked;
+    Value parametersOfOwnPage() const;
+    void load(const Value& oParameters, bool bAnew = false);
+    void onData(const Value& answer);
+    void onAnswer(const Ref<DataVect>& rows);
+    void onRefused(const Ref<DataVect>& reason);
+    void onEnd();
+
+    const QString _sContext;
+    const QString _sLoading;
+    std::list<PendingRead> _reads;
+    bool _bIsLoading = false;
+    bool _bHasData = false;
+    Ref<DataVect> _refusal;
+    // Where the last first answer has led, and what comes back on view after the next one.
+    CupView _firstView;
+    std::optional<CupView> _lookedUp;
+    QSet<QString> _aNeeded;
 };

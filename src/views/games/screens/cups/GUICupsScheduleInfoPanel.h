@@ -7,11 +7,11 @@ class GUICupsScheduleInfoPanel : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-protected:
-    void build() override = 0;
-
     // Below the one before it. The text can be marked up.
     void addText(const QString& sText);
+
+protected:
+    void build() override {}
 
 private:
     double _yNext = 0;

@@ -6,9 +6,9 @@
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "game/records/DataCareer.h"
 #include "game/records/DataMatch.h"
 #include "look/controls/GUIButtonRoundArrow.h"
-#include "views/games/screens/cups/ComponentMessages_Cups.h"
 #include "views/games/screens/cups/GUICupsBasicDataModel.h"
 #include "views/games/screens/cups/GUICupsScheduleKOHeader.h"
 #include "views/games/screens/cups/GUICupsScheduleKORoundFinalMatchTree.h"
@@ -27,8 +27,8 @@ void GUICupsScheduleKOPanel::build()
     _header->setSize(_width, HeaderHeight);
     buildRoundArrow(KnockOutTree::LEFT, 6);
     buildRoundArrow(KnockOutTree::RIGHT, _width - 46);
-    addArrow(KnockOutTree::UP, (_width - ArrowSize) / 2);
-    addArrow(KnockOutTree::DOWN, (_width - ArrowSize) / 2);
+    buildArrow(KnockOutTree::UP, (_width - ArrowSize) / 2);
+    buildArrow(KnockOutTree::DOWN, (_width - ArrowSize) / 2);
     buildCenterButton();
 
     constexpr double yTree = HeaderHeight + ArrowSize + 2 * Margin;
@@ -39,6 +39,10 @@ void GUICupsScheduleKOPanel::build()
     };
     place(_matchTree = make<GUICupsScheduleKORoundMatchTree>(getContent()));
     place(_matchTreeFinal = make<GUICupsScheduleKORoundFinalMatchTree>(getContent()));
+    if (!bHasDiagonals)
+        return;
+    buildArrow(KnockOutTree::TOP_LEFT, Margin);
+    buildArrow(KnockOutTree::BOTTOM_LEFT, Margin);
 }
 
 void GUICupsScheduleKOPanel::drawBackground(bool bIsFinal)
@@ -68,7 +72,7 @@ void GUICupsScheduleKOPanel::buildRoundArrow(KnockOutTree::Way way, double x)
     arrow->move(x, (HeaderHeight - Size) / 2);
 }
 
-void GUICupsScheduleKOPanel::addArrow(KnockOutTree::Way way, double x)
+void GUICupsScheduleKOPanel::buildArrow(KnockOutTree::Way way, double x)
 {
     const Ref<Arrow> arrow = makeArrow(way);
     arrow->bAdditionalWhiteBG = true;
@@ -101,12 +105,12 @@ void GUICupsScheduleKOPanel::buildCenterButton()
 void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)
 {
     _model = model;
-    const int nRound = _model->page().nRound, nLastRound = tree().nLastRound;
+    const int nRound = _model->page().nRound, nLastRound = _model->tree().nLastRound;
     const bool bIsFinal = nRound >= nLastRound;
     updateHeader();
     drawBackground(bIsFinal);
     if (bIsFinal)
-        fillFinal(*_matchTreeFinal);
+        _matchTreeFinal->setData(model->dataFinalMatch, model->trophy(), model->nWinnersAward());
     else
         _matchTree->setData(model->vectCurKOMatchesTree, nRound + 1 == nLastRound ? model->dataFinalMatch : nullptr);
     _matchTreeFinal->bIsVisible(bIsFinal);
@@ -116,7 +120,7 @@ void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)
 
 void GUICupsScheduleKOPanel::updateHeader()
 {
-    const KnockOutTree tree = this->tree();
+    const KnockOutTree tree = _model->tree();
     // The own club's match tells when the next round is played.
     const auto dateOf = [&](int nRound) {
         for (const Ref<DataVect>& matches : {_model->vectCurKOMatchesTree, _model->vectKOMatchesOfClub})
@@ -135,7 +139,7 @@ void GUICupsScheduleKOPanel::updateHeader()
 
 void GUICupsScheduleKOPanel::checkBtnState()
 {
-    const KnockOutTree tree = this->tree();
+    const KnockOutTree tree = _model->tree();
     const KnockOutPage page = _model->page();
     for (const KnockOutTree::Way way : {KnockOutTree::LEFT, KnockOutTree::TOP_LEFT, KnockOutTree::BOTTOM_LEFT,
                                         KnockOutTree::RIGHT, KnockOutTree::UP, KnockOutTree::DOWN}) {
@@ -148,19 +152,14 @@ void GUICupsScheduleKOPanel::checkBtnState()
         const bool bIsNeighbour = way != KnockOutTree::LEFT;
         arrow->bIsVisible(bLeads || !bIsNeighbour || page.nRound < tree.nLastRound);
     }
-    enableIf(_btnCenter,
-             bClubIsInTree() && _model->nCurrentKOMatchesTreeCupID == _model->club_cup_id && page != _model->ownPage());
+    enableIf(_btnCenter, _model->bClubIsInTree() && _model->nCurrentKOMatchesTreeCupID == _model->club_cup_id &&
+                             page != _model->ownPage());
 }
 
 void GUICupsScheduleKOPanel::onArrow(const ElementMouseEvent& event)
 {
     const auto way = std::ranges::find(_arrows, event.element()) - _arrows.begin();
-    load(tree().next(KnockOutTree::Way(way), _model->page()), false);
+    _model->showPage(_model->tree().next(KnockOutTree::Way(way), _model->page()));
 }
 
-void GUICupsScheduleKOPanel::onCenter() { load(_model->ownPage(), true); }
-
-void GUICupsScheduleKOPanel::load(const KnockOutPage& page, bool bOwn) const
-{
-    _bus.dispatchMessage({ComponentMessages_Cups::DO_LOAD, loadOf(page, bOwn)});
-}
+void GUICupsScheduleKOPanel::onCenter() { _model->showOwnPage(); }

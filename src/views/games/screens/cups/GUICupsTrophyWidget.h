@@ -19,13 +19,13 @@ public:
     bool bTrophyLeft = true;
     Type nTrophyWidgetType = TROPHY_WIDGET_TYPE_GOLD;
 
-protected:
-    void build() override;
-
     // The heading can be marked up. The money goes to the winner, the finalist and the semi-finalists; without stars there is money
     // only.
     void setRewards(const Ref<Data_trophy_item>& trophy, const QString& sHeading, const QList<double>& aMoney,
                     double nStars = 0);
+
+protected:
+    void build() override;
 
 private:
     Ref<GUILeagueAwardImage> _trophy;

@@ -1,32 +1,109 @@
 #include "views/games/screens/cups/GUIScreenCupsBasic.h"
 
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/Animate.h"
+#include "core/ui/container/GUITabSheet.h"
+#include "core/ui/context/GUIContextContainer.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "look/controls/GUIIconButtons.h"
-#include "views/games/screens/cups/GUICupsBasicCont.h"
-#include "views/games/screens/cups/GUIScreenCupsBasicCtr.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "views/games/screens/cups/GUICupsBasicDataModel.h"
+
+static constexpr double FadeSeconds = 0.5;
+
+GUIScreenCupsBasic::GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model)
+    : GUI_KQ_Screen(spParent),
+      _model(model)
+{}
 
 void GUIScreenCupsBasic::build()
 {
     constexpr double LeagueWidth = 370, Gap = 12, ButtonSize = 21, ButtonMargin = 10, ButtonY = 2;
-    _contLeague = createLeagueCont(getContainer());
+    _contLeague = make<GUI_KQ_Container>(getContainer());
     _contLeague->setSize(LeagueWidth, _height);
 
     _contextButton = make<GUIContextButton>(getContainer());
     _contextButton->setSize(ButtonSize, ButtonSize);
     _contextButton->move(LeagueWidth - ButtonMargin - ButtonSize, ButtonY);
     _contextButton->disable();
+    _contextButton->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenCupsBasic::onContextButton});
 
-    _contSchedule = createScheduleCont(getContainer());
+    _contSchedule = make<GUI_KQ_Container>(getContainer());
     _contSchedule->setSize(_width - LeagueWidth - Gap, _height);
     _contSchedule->move(LeagueWidth + Gap, 0);
     _contSchedule->setLocaTitle(u"label_matchschedule_caps"_s);
+    _read.panel(_contSchedule);
 
-    _ctr = createController();
+    _model->addEventListener(GUICupsBasicDataModel::LOADING, {this, &GUIScreenCupsBasic::onLoading});
+    _model->addEventListener(GUICupsBasicDataModel::LOADED, {this, &GUIScreenCupsBasic::onLoaded});
 }
 
-void GUIScreenCupsBasic::arrive(const Value& /*args*/) { _ctr->initializeScreen(); }
-
-void GUIScreenCupsBasic::onDestroy()
+void GUIScreenCupsBasic::setTabs(const Ref<GUITabSheet>& tabs)
 {
-    _ctr = nullptr;
-    GUI_KQ_Screen::onDestroy();
+    _tabs = tabs;
+    _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenCupsBasic::onTab});
+    _tabs->hide();
+}
+
+void GUIScreenCupsBasic::arrive(const Value& /*args*/) { _model->loadAnew(); }
+
+void GUIScreenCupsBasic::onLoading()
+{
+    mouseChildren(false);
+    if (_model->bHasData())
+        dim();
+    _contLeague->startWaiting();
+    _contSchedule->startWaiting();
+}
+
+void GUIScreenCupsBasic::dim()
+{
+    if (!_shLoadingBG) {
+        _shLoadingBG = ShapePool::getShape(getContainer());
+        _shLoadingBG->visible(false);
+        for (const Ref<GUI_KQ_Container>& cont : {_contLeague, _contSchedule})
+            Pen(_shLoadingBG).drawRect(cont->x(), cont->y(), cont->width(), cont->height(), {0x000000, 0.4});
+    }
+    animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(1)});
+}
+
+void GUIScreenCupsBasic::onLoaded()
+{
+    mouseChildren(true);
+    if (_shLoadingBG)
+        animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(0)});
+    _contLeague->stopWaiting();
+    _contSchedule->stopWaiting();
+    if (_selector)
+        _selector->close();
+    const Ref<DataVect> refusal = _model->takeRefusal();
+    if (!_model->bHasData())
+        return _read.fails([this] { _model->loadAnew(); }, refusal);
+    // With what he had before he goes on.
+    if (refusal)
+        PopupManager::showRefusal(*refusal);
+    enableIf(_contextButton, bHasOthers());
+    showTitle();
+    if (_tabs->nCurrentTabIndex() >= 0 || nFirstTab() < 0)
+        return onTab();
+    _tabs->show();
+    _tabs->select(nFirstTab(), true);
+}
+
+void GUIScreenCupsBasic::onTab()
+{
+    const int nTab = _tabs->nCurrentTabIndex();
+    if (nTab >= 0)
+        fillTab(nTab);
+    fillSchedule(nTab);
+}
+
+void GUIScreenCupsBasic::onContextButton()
+{
+    if (!_selector || _selector->bIsDestroyed())
+        _selector = openSelector();
 }

@@ -1,32 +1,56 @@
 #pragma once
 
+#include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
 class GUIContextButton;
-class GUICupsBasicCont;
-class GUIScreenCupsBasicCtr;
+class GUIContextContainer;
+class GUICupsBasicDataModel;
+class GUITabSheet;
+class GUI_KQ_Container;
+class Shape;
 
-// A competition: at the left the standing of club and cup, at the right the matches. A button in the title bar leads to other cups.
+// A competition: at the left tabs about the standing of club and cup, at the right the matches. A button in the title bar leads to
+// other cups. Whenever its model has loaded, it is drawn anew.
 class GUIScreenCupsBasic : public GUI_KQ_Screen {
 public:
-    using GUI_KQ_Screen::GUI_KQ_Screen;
+    GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model);
 
-    const Ref<GUICupsBasicCont>& contLeague() const { return _contLeague; }
-    const Ref<GUICupsBasicCont>& contSchedule() const { return _contSchedule; }
     const Ref<GUIContextButton>& contextButton() const { return _contextButton; }
 
 protected:
     void arrive(const Value& args) override;
     void build() override;
-    void onDestroy() override;
 
-    virtual Ref<GUICupsBasicCont> createLeagueCont(Sprite* spParent) = 0;
-    virtual Ref<GUICupsBasicCont> createScheduleCont(Sprite* spParent) = 0;
-    virtual Ref<GUIScreenCupsBasicCtr> createController() = 0;
+    // At the end of build(). The pages of the tabs are as high as the container leaves them below the bar.
+    void setTabs(const Ref<GUITabSheet>& tabs);
+
+    // Where the first data lead the player; -1 leaves the left side empty.
+    virtual int nFirstTab() const = 0;
+    virtual void fillTab(int nTab) = 0;
+    // Beside that tab, or beside none.
+    virtual void fillSchedule(int nTab) = 0;
+    virtual void showTitle() = 0;
+    virtual bool bHasOthers() const = 0;
+    // At the context button.
+    virtual Ref<GUIContextContainer> openSelector() = 0;
+
+    Ref<GUI_KQ_Container> _contLeague;
+    Ref<GUI_KQ_Container> _contSchedule;
 
 private:
-    Ref<GUICupsBasicCont> _contLeague;
-    Ref<GUICupsBasicCont> _contSchedule;
+    void onLoading();
+    void onLoaded();
+    void onTab();
+    void onContextButton();
+    void dim();
+
+    const Ref<GUICupsBasicDataModel> _model;
+    Ref<GUITabSheet> _tabs;
     Ref<GUIContextButton> _contextButton;
-    Ref<GUIScreenCupsBasicCtr> _ctr;
+    Ref<GUIContextContainer> _selector;
+    // Over both containers.
+    Ref<Shape> _shLoadingBG;
+    // While there is nothing else to see.
+    PanelRead _read;
 };

@@ -22,8 +22,6 @@ GUILiveTickerLog::GUILiveTickerLog(Sprite* spParent, const Ref<LiveTickerControl
 
 void GUILiveTickerLog::build()
 {
-    // The first lines lie over the arena's lower edge.
-    constexpr double TextUp = 26;
     drawFrame();
     _scrollPane = make<GUIVerticalScrollPane>(getContent());
     // The commentary goes on while it is scrolled.
@@ -35,7 +33,7 @@ void GUILiveTickerLog::build()
     _arena = make<GUILivetickerArena>(_scrollPane->getContainer(), _ticker);
     _arena->setSize(_width, GUILivetickerArena::HEIGHT);
     _text = make<GUITickerText>(_scrollPane->getContainer(), _ticker);
-    _text->move(0, _arena->height() - TextUp);
+    _text->move(0, _arena->height() - GUILivetickerArena::TEXT_GROUND);
     _text->setSize(_width);
 
     _ticker->addEventListener(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT,

@@ -1,8 +1,11 @@
 #include "views/games/screens/liveticker/GUILivetickerArena.h"
 
+#include "core/drawing/Pen.h"
 #include "core/loader/AssetTable.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/UtilsColor.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/match/MatchEventParserEvent.h"
 #include "game/records/DataPlayer.h"
@@ -24,6 +27,8 @@ void GUILivetickerArena::build()
     constexpr double PitchHeight = 170, PitchY = 120;
     _imgTheme = makeIcon(0, 0, _width, _height);
     _imgTheme->styleGUIImage()->bImageCentered = false;
+    Pen(ShapePool::getShape(this))
+        .drawRect(0, _height - TEXT_GROUND, _width, TEXT_GROUND, {UtilsColor::COLOR_CONTAINER_DEFAULT_BG, 0.9});
     // Lies on its side: the home side plays to the right.
     const double nPitchWidth = GUIField::getHeightByWidth(PitchHeight);
     const auto pitch = make<GUIField>(this);

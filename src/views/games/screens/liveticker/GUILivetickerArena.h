@@ -16,6 +16,8 @@ class MatchEventParserEvent;
 class GUILivetickerArena : public GUIElement {
 public:
     static constexpr double HEIGHT = 360;
+    // The commentary begins on it.
+    static constexpr double TEXT_GROUND = 26;
 
     GUILivetickerArena(Sprite* spParent, const Ref<LiveTickerController>& ticker);
 

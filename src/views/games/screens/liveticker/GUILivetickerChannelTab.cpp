@@ -126,14 +126,14 @@ void GUILivetickerChannelTab::followMatches()
     for (const auto& [nMatchId, follow] : std::exchange(_follows, {}))
         follow->observer(nullptr);
     for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches()) {
-        if (booking->match_id <= 0)
+        const Ref<Data_match> match = LiveTickerController::matchOf(*booking);
+        if (booking->match_id <= 0 || (match && match->played))
             continue;
         const Ref<MatchFollow> follow = _follows[booking->match_id] = make<MatchFollow>();
-        follow->onClock({Time::END, Time::STARTED, Time::PRE_KICKOFF, Time::PREP_TIME_START},
+        follow->onClock({Time::END, Time::STARTED, Time::PRE_KICKOFF, Time::PREP_TIME_START, Time::FUTURE},
                         {this, &GUILivetickerChannelTab::onTimeState});
         follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUILivetickerChannelTab::onGoal});
-        follow->observer(
-            MatchObserverHandler::getObserver(booking->match_id, LiveTickerController::matchOf(*booking), true, true));
+        follow->observer(MatchObserverHandler::getObserver(booking->match_id, match, true, true));
     }
 }
 
@@ -141,18 +141,19 @@ void GUILivetickerChannelTab::followMatches()
 
 Ref<MatchTimeState> GUILivetickerChannelTab::timeStateOf(const Data_booked_match& booking) const
 {
-    const auto found = _follows.find(booking.match_id);
-    const Ref<MatchObserver> observer = found == _follows.end() ? nullptr : found->second->observer();
-    if (!observer || !observer->dMatch())
+    const Ref<Data_match> match = LiveTickerController::matchOf(booking);
+    if (!match)
         return MatchTimeState::createByState(booking.v_match_time_state);
-    return observer->updateTimeState();
+    return MatchObserverHandler::getObserver(booking.match_id, match, true, true)->updateTimeState();
 }
 
 Value GUILivetickerChannelTab::dateOf(const Data_booked_match& booking) const
 {
     if (timeStateOf(booking)->isRunning())
         return Value::record({{u"sUrl"_s, u"icons/countdown_clock.swf"_s}, {u"nColor"_s, Gray}});
-    return textCell(Conversion::stampToDateString(booking.gmt_time, false));
+    const Ref<Data_match> match = LiveTickerController::matchOf(booking);
+    const qint64 nKickoff = match ? match->gmt_time : booking.gmt_time;
+    return textCell(nKickoff > 0 ? Conversion::stampToDateString(nKickoff, false) : u"-"_s);
 }
 
 Value GUILivetickerChannelTab::resultOf(const Data_booked_match& booking) const

@@ -1,6 +1,7 @@
 #include "views/games/screens/liveticker/GUILivetickerResults.h"
 
 #include "core/drawing/Pen.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -63,7 +64,7 @@ void GUILivetickerResults::build()
 
 void GUILivetickerResults::buildSide(bool bHome)
 {
-    constexpr double Top = 8, Gap = 8, AvatarY = 36;
+    constexpr double Top = 8, Gap = 8, AvatarY = 36, NobodyEdge = 16;
     Side& side = _sides[bHome ? 0 : 1];
     const auto place = [&](GUIElement* element, double nInset, double y) {
         element->move(bHome ? nInset : _width - nInset - element->width(), y);
@@ -72,9 +73,16 @@ void GUILivetickerResults::buildSide(bool bHome)
     const double xGround = bHome ? Edge : _width - Edge - PortraitWidth;
     Pen(this).drawRoundRect(xGround, Top, PortraitWidth, PortraitHeight, Rounding(4, 4, 4, 4),
                             ColorGradientDescriptor{{0xDCE6EA, 0xB4C6CE}, {1, 1}, {0, 255}, M_PI_2});
+    side.imgNobody = make<GUIImage>(getContent());
+    side.imgNobody->styleGUIImage()->bImageCentered = true;
+    side.imgNobody->styleGUIImage()->nTimeFadeIn = 0;
+    side.imgNobody->setSize(PortraitWidth - 2 * NobodyEdge, PortraitHeight - 2 * NobodyEdge);
+    place(side.imgNobody, Edge + NobodyEdge, Top + NobodyEdge);
+    side.imgNobody->loadImage(u"shirt/players_silhouette.swf"_s);
     side.portrait = make<GUIFadablePlayerPortrait>(getContent());
     side.portrait->setSize(PortraitWidth, PortraitHeight);
     place(side.portrait, Edge, Top);
+    side.portrait->hide();
     side.avatar = make<GUIAvatar>(getContent());
     side.avatar->setSize(AvatarSize, AvatarSize);
     place(side.avatar, Edge + PortraitWidth + Gap, AvatarY);
@@ -94,7 +102,6 @@ void GUILivetickerResults::setData(const Data_v_liveticker_match& ticker)
         side.avatar->show();
         side.club = (bHome ? ticker.oHome : ticker.oAway)->dClub;
         setPlayerActor(bHome, nullptr, false);
-        side.portrait->bIsVisible(bool(side.club));
     }
 }
 
@@ -130,15 +137,14 @@ void GUILivetickerResults::setPlayerActor(bool bHome, const Data_v_player_master
     const Side& side = _sides[bHome ? 0 : 1];
     side.txtPlayer->setText(player ? UtilsPlayer::getName(*player, false) : QString());
     side.txtPlayer->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
-    side.portrait->fadeFace(player ? player->v_pic_url : QString(), bAnimated);
-    showShirt(bHome, player && player->position == Rules::POSITION_KEP);
-}
-
-void GUILivetickerResults::showShirt(bool bHome, bool bKeeper)
-{
-    const Side& side = _sides[bHome ? 0 : 1];
-    if (side.club)
-        side.portrait->setShirtData(UtilsPlayer::getJerseyColorByClub(*side.club, bKeeper, bHome));
+    // A shirt is shown with a head only.
+    const QString sFace = player && side.club ? player->v_pic_url : QString();
+    side.portrait->fadeFace(sFace, bAnimated && side.portrait->bIsVisible());
+    side.portrait->bIsVisible(!sFace.isEmpty());
+    side.imgNobody->bIsVisible(sFace.isEmpty());
+    if (side.portrait->bIsVisible())
+        side.portrait->setShirtData(
+            UtilsPlayer::getJerseyColorByClub(*side.club, player->position == Rules::POSITION_KEP, bHome));
 }
 
 void GUILivetickerResults::onMatchDataReset()
@@ -148,6 +154,7 @@ void GUILivetickerResults::onMatchDataReset()
     for (Side& side : _sides) {
         side.txtPlayer->setText();
         side.portrait->hide();
+        side.imgNobody->show();
         side.avatar->hide();
         side.club = nullptr;
     }

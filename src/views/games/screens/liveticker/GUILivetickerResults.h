@@ -10,6 +10,7 @@ class Data_v_liveticker_match;
 class Data_v_player_master;
 class GUIAvatar;
 class GUIFadablePlayerPortrait;
+class GUIImage;
 class GUIText;
 class MatchTimeState;
 
@@ -22,7 +23,7 @@ public:
     void setData(const Data_v_liveticker_match& ticker);
     void setScores(const QString& sHome, const QString& sAway);
     void updateMatchTime(const MatchTimeState& timeState);
-    // Nobody: only the club's shirt.
+    // In the club's shirt; a shadow where nobody is known.
     void setPlayerActor(bool bHome, const Data_v_player_master* player, bool bAnimated);
 
     void onMatchDataReset();
@@ -34,11 +35,11 @@ private:
     struct Side {
         Ref<GUIAvatar> avatar;
         Ref<GUIFadablePlayerPortrait> portrait;
+        Ref<GUIImage> imgNobody;
         Ref<GUIText> txtPlayer;
         Ref<Data_v_club_master> club;
     };
     void buildSide(bool bHome);
-    void showShirt(bool bHome, bool bKeeper);
 
     // Home and away.
     std::array<Side, 2> _sides;

@@ -34,8 +34,8 @@ LiveTickerController::LiveTickerController() : _follow(make<MatchFollow>()) {}
 void LiveTickerController::constructed()
 {
     EventDispatcher::constructed();
-    _follow->onClock({Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::STARTED, Time::HALFTIME, Time::OVERTIME,
-                      Time::PENALTY, Time::END},
+    _follow->onClock({Time::FUTURE, Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::STARTED, Time::HALFTIME,
+                      Time::OVERTIME, Time::PENALTY, Time::END},
                      {this, &LiveTickerController::onMatchEvent});
     _follow->onPlay(
         {Play::KEY_EVENT_GOAL, Play::KEY_EVENT_YELLOW_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_RED_CARD,
@@ -65,7 +65,7 @@ void LiveTickerController::scrollTo(int nMinute)
 
 void LiveTickerController::setTickerMatch(qint64 nMatchId)
 {
-    stopFollowing();
+    _follow->observer(nullptr);
     _dataTickerMatch = nullptr;
     _nMatchId = nMatchId;
     tell(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT);
@@ -134,7 +134,7 @@ Data_v_player_master* LiveTickerController::getPlayerById(bool bIsHome, qint64 n
         return nullptr;
     const auto& players = (bIsHome ? _dataTickerMatch->oHome : _dataTickerMatch->oAway)->vdPlayers;
     const auto found =
-        std::ranges::find_if(players, [&](const auto& player) { return player && player->v_id == nPlayerId; });
+        std::ranges::find_if(players, [&](const auto& player) { return player && player->id() == nPlayerId; });
     return found == players.end() ? nullptr : found->get();
 }
 
@@ -144,19 +144,8 @@ const Ref<MatchObserver>& LiveTickerController::currentMatchObserver() const { r
 
 void LiveTickerController::follow(const Ref<MatchObserver>& observer)
 {
-    // What this brings at once is told by the replay.
-    observer->startMatchEventFlow();
     _follow->observer(observer);
     replay();
-}
-
-void LiveTickerController::stopFollowing()
-{
-    const Ref<MatchObserver> observer = currentMatchObserver();
-    if (!observer)
-        return;
-    _follow->observer(nullptr);
-    observer->stopMatchEventFlow();
 }
 
 void LiveTickerController::replay()
@@ -283,7 +272,7 @@ Ref<Data_match> LiveTickerController::matchOf(const Data_booked_match& booking)
 
 void LiveTickerController::destroy()
 {
-    stopFollowing();
+    _follow->observer(nullptr);
     _matchCall.drop();
     _tableCall.drop();
     _bookedCall.drop();

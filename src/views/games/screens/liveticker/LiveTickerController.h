@@ -69,7 +69,6 @@ private:
     void onLiveTableNews(const GameNotificationEventLiveTable& event);
 
     void follow(const Ref<MatchObserver>& observer);
-    void stopFollowing();
     // Tells the match from its beginning.
     void replay();
     void onReload();

@@ -24,11 +24,13 @@ void GUIMastersAttendeeTab::build()
     _list->addColumn(u"group"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), mastersHead(u"label_prelim_group"_s));
 }
 
-void GUIMastersAttendeeTab::setData(const GUIMastersDataModel& dataModel)
+void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
 {
     _list->removeAllRows();
-    const bool bRuns = dataModel.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;
-    const Ref<DataVect> clubs = bRuns ? dataModel.vectCurClassAttendeesList : nullptr;
+    const bool bRuns = model.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;
+    if (bRuns)
+        model.needAttendees();
+    const Ref<DataVect> clubs = bRuns ? model.vectCurClassAttendeesList : nullptr;
     int nOwn = 0;
     for (const auto& club : clubs ? clubs->getElements<Data_im_subscription>() : QList<Ref<Data_im_subscription>>()) {
         const bool bOwn = isOwnClub(club->club_id, club->club_db);

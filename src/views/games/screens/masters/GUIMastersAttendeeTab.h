@@ -10,7 +10,8 @@ class GUIMastersAttendeeTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    void setData(const GUIMastersDataModel& dataModel);
+    // What it lacks is read.
+    void setData(GUIMastersDataModel& model);
 
 protected:
     void build() override;

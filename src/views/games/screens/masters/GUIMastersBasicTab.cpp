@@ -11,7 +11,6 @@
 #include "game/stores/DataStorage.h"
 #include "views/games/screens/cups/GUICupsBasicTabFooter.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
-#include "views/games/screens/masters/MastersTrophies.h"
 
 static QString date(qint64 nStamp) { return Conversion::stampToDateString(double(nStamp)); }
 
@@ -28,8 +27,6 @@ QString GUIMastersBasicTab::leaguePosition()
                   : QString();
 }
 
-const GUIMastersDataModel& GUIMastersBasicTab::model() const { return *_dataModel; }
-
 void GUIMastersBasicTab::addList(const Ref<GUIElement>& list, double nHeight)
 {
     constexpr double Margin = 10;
@@ -40,20 +37,15 @@ void GUIMastersBasicTab::addList(const Ref<GUIElement>& list, double nHeight)
     _txtListTitle->move(Margin, _list->y() - _txtListTitle->height());
 }
 
-void GUIMastersBasicTab::setData(const Ref<GUIMastersDataModel>& dataModel)
+void GUIMastersBasicTab::setData(GUIMastersDataModel& model)
 {
-    _dataModel = dataModel;
-    _txtRoundInfo->setText(roundInfo());
-    showTrophy(mastersTrophyOf(*dataModel));
-    clear();
-}
-
-void GUIMastersBasicTab::clear()
-{
+    _txtRoundInfo->setText(roundInfo(model));
+    showTrophy(model.trophy());
     _txtCupStateInfo->hide();
     _footer->hide();
     _txtListTitle->hide();
     _list->hide();
+    fill(model);
 }
 
 void GUIMastersBasicTab::showList(const QString& sTitle)
@@ -69,32 +61,34 @@ void GUIMastersBasicTab::showFooter(const QString& sHeading, const QString& sTex
     _footer->show();
 }
 
-void GUIMastersBasicTab::showStanding(const QString& sText, const QString& sHeading)
+void GUIMastersBasicTab::showStanding(const QString& sText, const QString& sHeading,
+                                      const Data_v_config_masters& config)
 {
     _txtCupStateInfo->setText(sText);
     repositionInfoTxt();
     _txtCupStateInfo->show();
-    showFooter(sHeading, deadline(*_dataModel->config));
+    showFooter(sHeading, deadline(config));
 }
 
-void GUIMastersBasicTab::showClubState()
+void GUIMastersBasicTab::showClubState(const GUIMastersDataModel& model)
 {
-    const Data_v_config_masters& config = *_dataModel->config;
-    switch (_dataModel->club_cup_state) {
+    const Data_v_config_masters& config = *model.config;
+    switch (model.club_cup_state) {
     case GUI_Enum_Masters::MASTERS_CLUB_STATE_1_A:
         return showStanding(
             GLocale::getLang(u"text_masters_info1"_s, Value::record({{u"0"_s, config.career_level_needed}})),
             GLocale::getLang(u"label_yourlevel"_s,
-                             Value::record({{u"level"_s, DataStorage::dataClub()->v_career_level}})));
+                             Value::record({{u"level"_s, DataStorage::dataClub()->v_career_level}})),
+            config);
     case GUI_Enum_Masters::MASTERS_CLUB_STATE_1_B: {
         const bool bFirstHalf = config.season_half == 1;
         return showStanding(
             GLocale::getLang(
                 bFirstHalf ? u"text_masters_info3"_s : u"text_masters_info2"_s,
                 Value::record({{u"0"_s, date(bFirstHalf ? config.first_match : config.last_league_match)}})),
-            leaguePosition());
+            leaguePosition(), config);
     }
     default:
-        showStage();
+        showStage(model);
     }
 }

@@ -11,31 +11,27 @@ class GUIMastersBasicTab : public GUICupsBasicTab {
 public:
     using GUICupsBasicTab::GUICupsBasicTab;
 
-    void setData(const Ref<GUIMastersDataModel>& dataModel);
-    // After each setData().
-    void showClubState();
-    virtual void showCupState() = 0;
+    void setData(GUIMastersDataModel& model);
 
     // For the footers of all tabs.
     static QString deadline(const Data_v_config_masters& config);
     static QString leaguePosition();
 
 protected:
-    virtual QString roundInfo() const = 0;
-    // Of a club that takes part.
-    virtual void showStage() = 0;
+    virtual QString roundInfo(const GUIMastersDataModel& model) const = 0;
+    // What it lacks is read.
+    virtual void fill(GUIMastersDataModel& model) = 0;
+    // Of a club that takes part, and of the others.
+    virtual void showStage(const GUIMastersDataModel& model) = 0;
+    void showClubState(const GUIMastersDataModel& model);
 
     void addList(const Ref<GUIElement>& list, double nHeight);
     // The title can be marked up. The list has been filled.
     void showList(const QString& sTitle);
     void showFooter(const QString& sHeading, const QString& sText);
 
-    const GUIMastersDataModel& model() const;
-
 private:
-    void clear();
-    void showStanding(const QString& sText, const QString& sHeading);
+    void showStanding(const QString& sText, const QString& sHeading, const Data_v_config_masters& config);
 
-    Ref<GUIMastersDataModel> _dataModel;
     Ref<GUIElement> _list;
 };

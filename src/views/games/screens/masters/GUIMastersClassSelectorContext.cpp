@@ -13,7 +13,8 @@ static constexpr double StepperHeight = 32, Margin = 10;
 
 void GUIMastersClassSelectorContext::init()
 {
-    GUICupsSelectorContext::init();
+    GUISelectorContext::init();
+    _bShowIsRed = true;
     _width = 290;
     _height = 173;
     styleGUISimpleContextContainer()->nPeakOffset = -15;
@@ -22,7 +23,7 @@ void GUIMastersClassSelectorContext::init()
 void GUIMastersClassSelectorContext::build()
 {
     constexpr double Gap = 6;
-    GUICupsSelectorContext::build();
+    GUISelectorContext::build();
     double y = inlayContainer()->y() + Margin;
     _stpClassSelector = buildStepper(y);
     y += StepperHeight + Gap;
@@ -40,20 +41,20 @@ Ref<GUI_KQ_Stepper> GUIMastersClassSelectorContext::buildStepper(double y)
     return stepper;
 }
 
-void GUIMastersClassSelectorContext::setData(const Ref<GUIMastersDataModel>& dataModel)
+void GUIMastersClassSelectorContext::setData(const Ref<GUIMastersDataModel>& model)
 {
-    _dataModel = dataModel;
+    _model = model;
     addClasses(GUI_Enum_Masters::MASTERS_TYPE_SILVER, u"label_trophy_imsilver"_s);
     addClasses(GUI_Enum_Masters::MASTERS_TYPE_GOLD, u"label_trophy_imgold"_s);
     _stpClassSelector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMastersClassSelectorContext::onClass});
     _stpGroupSelector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMastersClassSelectorContext::onGroup});
-    const auto& shown = dataModel->dataCurrentCup;
-    select(shown ? shown->im_event_id : 0, dataModel->nCurrentLeagueGroupID);
+    const auto& shown = model->dataCurrentCup;
+    select(shown ? shown->im_event_id : 0, model->nCurrentLeagueGroupID);
 }
 
 void GUIMastersClassSelectorContext::addClasses(const QString& sType, const QString& sLocaType)
 {
-    QList<Ref<Data_im_cup>> classes = _dataModel->config->im_cups_of_season->getElements<Data_im_cup>();
+    QList<Ref<Data_im_cup>> classes = _model->config->im_cups_of_season->getElements<Data_im_cup>();
     classes.removeIf([&](const auto& cup) { return cup->type != sType; });
     std::ranges::stable_sort(classes, {}, [](const auto& cup) { return cup->im_class; });
     for (const auto& cup : std::as_const(classes))
@@ -94,7 +95,7 @@ void GUIMastersClassSelectorContext::onClass()
     if (std::exchange(_selectedClassIndex, nIndex) == nIndex)
         return;
     const Ref<Data_im_cup> cup = getSelectedIMCup();
-    mark(*_stpClassSelector, cup->im_event_id == _dataModel->club_cup_id);
+    mark(*_stpClassSelector, cup->im_event_id == _model->club_cup_id);
     _stpGroupSelector->deleteAllItems();
     if (cup->v_groups_cnt <= 0 || cup->v_masters_state < GUI_Enum_Masters::MASTERS_STATE_PRELIM_ROUND) {
         _stpGroupSelector->txtLabel()->setText();
@@ -112,28 +113,24 @@ void GUIMastersClassSelectorContext::onClass()
 
 void GUIMastersClassSelectorContext::onGroup()
 {
-    mark(*_stpGroupSelector, getSelectedIMCup()->im_event_id == _dataModel->club_cup_id &&
-                                 getSelectedGroup() == _dataModel->club_cup_prelim_group);
+    mark(*_stpGroupSelector,
+         getSelectedIMCup()->im_event_id == _model->club_cup_id && getSelectedGroup() == _model->club_cup_prelim_group);
 }
 
 void GUIMastersClassSelectorContext::onBack()
 {
-    if (_dataModel->club_cup_id > 0)
-        select(_dataModel->club_cup_id, _dataModel->club_cup_prelim_group);
+    if (_model->club_cup_id > 0)
+        select(_model->club_cup_id, _model->club_cup_prelim_group);
 }
 
 void GUIMastersClassSelectorContext::onShow()
 {
-    const GUIMastersDataModel& model = *_dataModel;
+    const auto& shown = _model->dataCurrentCup;
     const qint64 nClass = getSelectedIMCup()->im_event_id;
     const int nGroup = getSelectedGroup();
-    const bool bIsShown = model.dataCurrentCup && model.dataCurrentCup->im_event_id == nClass;
-    // An answer that is there at once ends this bubble before load() returns.
-    const Ref<GUIMastersClassSelectorContext> self = this;
-    if (!bIsShown || (nGroup > 0 && nGroup != model.nCurrentLeagueGroupID)) {
-        // In his own group the player looks for himself in the tree as well.
-        const bool bOwn = nClass == model.club_cup_id && nGroup == model.club_cup_prelim_group;
-        load(model.loadOf(CupView{nClass, nGroup, bOwn ? model.ownPage() : KnockOutPage{-1, -1}}));
-    }
+    // In his own group the player looks for himself in the tree as well.
+    const bool bOwn = nClass == _model->club_cup_id && nGroup == _model->club_cup_prelim_group;
+    if (!shown || shown->im_event_id != nClass || (nGroup > 0 && nGroup != _model->nCurrentLeagueGroupID))
+        _model->show({nClass, nGroup, bOwn ? _model->ownPage() : CupView().page});
     close();
 }

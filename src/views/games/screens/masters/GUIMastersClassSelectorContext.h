@@ -1,18 +1,18 @@
 #pragma once
 
-#include "views/games/screens/cups/GUICupsSelectorContext.h"
+#include "elements/league/GUISelectorContext.h"
 
 class Data_im_cup;
 class GUIMastersDataModel;
 class GUI_KQ_Stepper;
 
 // Leads to all classes of the masters and to their groups.
-class GUIMastersClassSelectorContext : public GUICupsSelectorContext {
+class GUIMastersClassSelectorContext : public GUISelectorContext {
 public:
-    using GUICupsSelectorContext::GUICupsSelectorContext;
+    using GUISelectorContext::GUISelectorContext;
 
     // Selects what is shown.
-    void setData(const Ref<GUIMastersDataModel>& dataModel);
+    void setData(const Ref<GUIMastersDataModel>& model);
 
 protected:
     void init() override;
@@ -31,7 +31,7 @@ private:
     // 0 in a class without groups.
     int getSelectedGroup() const;
 
-    Ref<GUIMastersDataModel> _dataModel;
+    Ref<GUIMastersDataModel> _model;
     Ref<GUI_KQ_Stepper> _stpClassSelector;
     Ref<GUI_KQ_Stepper> _stpGroupSelector;
     // Of which the groups are listed.

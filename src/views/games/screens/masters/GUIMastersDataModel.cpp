@@ -1,8 +1,113 @@
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
+#include "core/WireNames.h"
+#include "core/datas/DataVect.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataLeague.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsTrophies.h"
+
+void GUIMastersDataModel::begin(const Value& row)
+{
+    static_cast<MastersData&>(*this) = {};
+    config = newRecord<Data_v_config_masters>(row);
+}
+
+void GUIMastersDataModel::apply(const Value& answer)
+{
+    updateClubData(answer);
+    if (answer.has(wire::MASTERS_CLUB_GROUP))
+        club_cup_prelim_group = answer[wire::MASTERS_CLUB_GROUP].toInt();
+
+    if (const Value cup = answer[wire::MASTERS_CLASS]; cup.isRecord())
+        showClass(newRecord<Data_im_cup>(cup));
+    if (answer.has(wire::MASTERS_GROUP))
+        showGroup(answer[wire::MASTERS_GROUP].toInt());
+    else if (nCurrentLeagueGroupID < 0)
+        showGroup(club_cup_prelim_group);
+    bCurrentCupIsOwn = dataCurrentCup && dataCurrentCup->im_event_id == club_cup_id;
+    bCurrentLeagueGroupIsOwn = bCurrentCupIsOwn && nCurrentLeagueGroupID == club_cup_prelim_group;
+
+    if (answer.has(wire::MASTERS_GROUP_TABLE))
+        vectCurrentLeagueGroup = newDataVect<Data_im_league>(answer[wire::MASTERS_GROUP_TABLE]);
+    if (answer.has(wire::MASTERS_GROUP_MATCHES))
+        vectCurClassGrpPrelimMatches = newDataVect<Data_match>(answer[wire::MASTERS_GROUP_MATCHES]);
+    if (answer.has(u"attendeesOfClass"_s))
+        vectCurClassAttendeesList = newDataVect<Data_im_subscription>(answer[u"attendeesOfClass"_s]);
+    updateKOData(answer);
+}
+
+// What belongs to another class must not stand under the name of this one.
+void GUIMastersDataModel::showClass(const Ref<Data_im_cup>& cup)
+{
+    if (!dataCurrentCup || dataCurrentCup->im_event_id != cup->im_event_id) {
+        vectCurClassAttendeesList = nullptr;
+        showGroup(-1);
+        viewChanges();
+    }
+    dataCurrentCup = cup;
+    nCurrentCupState = cup->v_masters_state;
+}
+
+void GUIMastersDataModel::showGroup(int nGroup)
+{
+    if (std::exchange(nCurrentLeagueGroupID, nGroup) == nGroup)
+        return;
+    vectCurrentLeagueGroup = vectCurClassGrpPrelimMatches = nullptr;
+    viewChanges();
+}
+
+// What the gateway is asked
+
+CupView GUIMastersDataModel::view() const
+{
+    return {dataCurrentCup ? dataCurrentCup->im_event_id : 0, nCurrentLeagueGroupID, page()};
+}
+
+Value GUIMastersDataModel::parametersOf(const CupView& view) const
+{
+    return Value::record({{u"action"_s, u"getForeignClass"},
+                          {u"im_event_id"_s, view.nCupId},
+                          {u"group_id"_s, view.nGroup},
+                          {u"round"_s, view.page.nRound},
+                          {u"division"_s, view.page.nDivision}});
+}
+
+Value GUIMastersDataModel::parametersOf(const KnockOutPage& page, bool) const
+{
+    return Value::record({{u"action"_s, u"getKOMatchesTree"},
+                          {u"im_event_id"_s, dataCurrentCup->im_event_id},
+                          {u"round"_s, page.nRound},
+                          {u"division"_s, page.nDivision}});
+}
+
+void GUIMastersDataModel::needOfGroup(const QString& sAction)
+{
+    need(Value::record({{u"action"_s, sAction},
+                        {u"im_event_id"_s, dataCurrentCup->im_event_id},
+                        {u"group_id"_s, nCurrentLeagueGroupID}}));
+}
+
+void GUIMastersDataModel::needGroupTable()
+{
+    if (!vectCurrentLeagueGroup)
+        needOfGroup(u"getLeagueGroup"_s);
+}
+
+void GUIMastersDataModel::needGroupMatches()
+{
+    if (!vectCurClassGrpPrelimMatches)
+        needOfGroup(u"getPrelimMatches"_s);
+}
+
+void GUIMastersDataModel::needAttendees()
+{
+    if (!vectCurClassAttendeesList)
+        need(Value::record({{u"action"_s, u"getAttendeesOfClass"}, {u"im_event_id"_s, dataCurrentCup->im_event_id}}));
+}
+
+// The tree
 
 KnockOutTree GUIMastersDataModel::tree() const
 {
@@ -17,39 +122,19 @@ KnockOutTree GUIMastersDataModel::tree() const
             .nMatchesPerPage = config->matches_per_column};
 }
 
-CupView GUIMastersDataModel::view() const
+bool GUIMastersDataModel::bClubIsInTree() const { return club_cup_state >= GUI_Enum_Masters::MASTERS_CLUB_STATE_4; }
+
+Ref<Data_trophy_item> GUIMastersDataModel::trophy() const
 {
-    return {dataCurrentCup ? dataCurrentCup->im_event_id : 0, nCurrentLeagueGroupID, page()};
+    return dataCurrentCup ? trophyOf(dataCurrentCup->type, int(dataCurrentCup->avg_strength))
+                          : trophyOf(GUI_Enum_Masters::MASTERS_TYPE_GOLD);
 }
 
-Value GUIMastersDataModel::loadOf(const CupView& view) const
-{
-    return Value::record({{u"doLoad"_s, GUI_Enum_Masters::MASTERS_DO_LOAD_FOREIGN_CLASS},
-                          {u"im_event_id"_s, view.nCupId},
-                          {u"group_id"_s, view.nGroup},
-                          {u"division"_s, view.page.nDivision},
-                          {u"round"_s, view.page.nRound}});
-}
+double GUIMastersDataModel::nWinnersAward() const { return config->awards[dataCurrentCup->type].at(0).toNumber(); }
 
-Value GUIMastersDataModel::loadOf(int nDoLoad) const
+Ref<Data_trophy_item> GUIMastersDataModel::trophyOf(const QString& sMastersType, int nStrength) const
 {
-    return Value::record({{u"doLoad"_s, nDoLoad},
-                          {u"im_event_id"_s, dataCurrentCup->im_event_id},
-                          {u"group_id"_s, nCurrentLeagueGroupID}});
-}
-
-Value GUIMastersDataModel::loadOf(const KnockOutPage& page) const
-{
-    return Value::record({{u"doLoad"_s, GUI_Enum_Masters::MASTERS_DO_LOAD_KO_MATCHES},
-                          {u"im_event_id"_s, dataCurrentCup->im_event_id},
-                          {u"round"_s, page.nRound},
-                          {u"division"_s, page.nDivision}});
-}
-
-Value GUIMastersDataModel::loadOfTree() const
-{
-    const KnockOutTree tree = this->tree();
-    if (bCurrentCupIsOwn && club_cup_round >= tree.nFirstRound)
-        return loadOf(KnockOutPage{club_cup_round, std::max(club_cup_division, 1)});
-    return loadOf(KnockOutPage{std::max(tree.nReachedRound, tree.nFirstRound), 1});
+    const bool bSilver = sMastersType == GUI_Enum_Masters::MASTERS_TYPE_SILVER;
+    return UtilsTrophies::convertTrophyTypeToTrophyDummyItem(
+        bSilver ? *config->im_cup_trophy_type_silver : *config->im_cup_trophy_type_gold, nStrength);
 }

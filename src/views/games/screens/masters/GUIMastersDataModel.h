@@ -1,14 +1,11 @@
 #pragma once
 
-#include "game/rules/KnockOutTree.h"
 #include "views/games/screens/cups/GUICupsBasicDataModel.h"
 
 class Data_im_cup;
 class Data_v_config_masters;
 
-// What the masters screen shows: a class of the season, and one of its groups.
-class GUIMastersDataModel : public GUICupsBasicDataModel {
-public:
+struct MastersData {
     // None until the first answer.
     Ref<Data_v_config_masters> config;
     // None while there are no masters.
@@ -22,16 +19,39 @@ public:
     Ref<DataVect> vectCurrentLeagueGroup;
     Ref<DataVect> vectCurClassGrpPrelimMatches;
     Ref<DataVect> vectCurClassAttendeesList;
+};
 
-    // Of the class that is shown. Its rounds go on counting from those of the groups.
-    KnockOutTree tree() const;
+// The masters: a class of the season, and one of its groups.
+class GUIMastersDataModel : public GUICupsBasicDataModel, public MastersData {
+public:
+    GUIMastersDataModel() : GUICupsBasicDataModel(u"masters"_s, u"DataRequest_imScrDataHdlr"_s) {}
+
     CupView view() const override;
-    Value loadOf(const CupView& view) const override;
-    // The parameter bag that reads something of the class and the group that are shown.
-    Value loadOf(int nDoLoad) const;
-    Value loadOf(const KnockOutPage& page) const;
-    // Its page on which the own club plays, or else the first one of the round that is played.
-    Value loadOfTree() const;
+    // Its rounds go on counting from those of the groups.
+    KnockOutTree tree() const override;
+    bool bClubIsInTree() const override;
+    // With the strength of the class; without a class that of the best ones.
+    Ref<Data_trophy_item> trophy() const override;
+    double nWinnersAward() const override;
+
+    // Of the gold or the silver classes.
+    Ref<Data_trophy_item> trophyOf(const QString& sMastersType, int nStrength = -1) const;
+
+    // Read these lists if they are missing.
+    void needGroupTable();
+    void needGroupMatches();
+    void needAttendees();
+
+protected:
+    void begin(const Value& row) override;
+    void apply(const Value& answer) override;
+    Value parametersOf(const CupView& view) const override;
+    Value parametersOf(const KnockOutPage& page, bool bOwn) const override;
+
+private:
+    void showClass(const Ref<Data_im_cup>& cup);
+    void showGroup(int nGroup);
+    void needOfGroup(const QString& sAction);
 };
 
 // The words and numbers that the gateway uses for the masters.
@@ -49,13 +69,5 @@ struct GUI_Enum_Masters {
         MASTERS_CLUB_STATE_3,
         MASTERS_CLUB_STATE_4,
         MASTERS_CLUB_STATE_5
-    };
-    enum DoLoad {
-        MASTERS_DO_LOAD_INITIAL,
-        MASTERS_DO_LOAD_ATTENDEES,
-        MASTERS_DO_LOAD_LEAGUE_GROUP,
-        MASTERS_DO_LOAD_PRELIM_MATCHES,
-        MASTERS_DO_LOAD_KO_MATCHES,
-        MASTERS_DO_LOAD_FOREIGN_CLASS
     };
 };

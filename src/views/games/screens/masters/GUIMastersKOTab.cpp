@@ -20,42 +20,40 @@ void GUIMastersKOTab::build()
     addList(_matches, Height);
 }
 
-QString GUIMastersKOTab::roundInfo() const { return GLocale::getLang(u"text_koinfo"_s); }
+QString GUIMastersKOTab::roundInfo(const GUIMastersDataModel&) const { return GLocale::getLang(u"text_koinfo"_s); }
 
-void GUIMastersKOTab::showMatches(const Literal& sLocaTitle)
+void GUIMastersKOTab::fill(GUIMastersDataModel& model)
 {
-    _matches->updateData(model().vectKOMatchesOfClub, model().tree());
-    showList(GLocale::getLang(sLocaTitle));
+    const bool bIsPrelim = model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_PRELIM_ROUND;
+    const bool bOwn = bIsPrelim ? model.bCurrentLeagueGroupIsOwn : model.bCurrentCupIsOwn;
+    if (model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_KO_ROUND && bOwn && model.bClubIsInTree() &&
+        !model.vectKOMatchesOfClub)
+        model.needPage();
+    if (bOwn || model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_NONE)
+        showClubState(model);
+    else if (bIsPrelim)
+        showFooter({}, GLocale::getLang(u"label_prelimround_running"_s));
 }
 
-void GUIMastersKOTab::showStage()
+void GUIMastersKOTab::showStage(const GUIMastersDataModel& model)
 {
-    switch (model().club_cup_state) {
-    case GUI_Enum_Masters::MASTERS_CLUB_STATE_2:
-        return showFooter(groupPosition(), GLocale::getLang(u"label_prelimround_running"_s));
-    case GUI_Enum_Masters::MASTERS_CLUB_STATE_3:
-        return showFooter(GLocale::getLang(u"label_preterminated"_s), deadline(*model().config));
-    case GUI_Enum_Masters::MASTERS_CLUB_STATE_4:
-        return showMatches(u"label_kotable");
-    case GUI_Enum_Masters::MASTERS_CLUB_STATE_5:
-        return showMatches(u"label_terminated");
-    }
+    if (model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_2)
+        return showFooter(groupPosition(model), GLocale::getLang(u"label_prelimround_running"_s));
+    if (!model.bClubIsInTree())
+        return showFooter(GLocale::getLang(u"label_preterminated"_s), deadline(*model.config));
+    const bool bIsOut = model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_5;
+    _matches->updateData(model.vectKOMatchesOfClub, model.tree());
+    showList(GLocale::getLang(bIsOut ? u"label_terminated"_s : u"label_kotable"_s));
 }
 
 // Empty while the club has none.
-QString GUIMastersKOTab::groupPosition() const
+QString GUIMastersKOTab::groupPosition(const GUIMastersDataModel& model)
 {
-    const auto& table = model().vectCurrentLeagueGroup;
+    const auto& table = model.vectCurrentLeagueGroup;
     for (const auto& entry : table ? table->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())
         if (isOwnClub(entry->club_id, entry->club_db) && entry->pos > 0)
             return GLocale::getLang(u"label_prelimround_position"_s,
                                     Value::record({{u"level"_s, DataStorage::dataClub()->v_career_level}})) +
                    u' ' + HTML::strong(GLocale::getLang(u"label_rank"_s, Value::record({{u"0"_s, entry->pos}})));
     return {};
-}
-
-void GUIMastersKOTab::showCupState()
-{
-    if (model().nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_PRELIM_ROUND)
-        showFooter({}, GLocale::getLang(u"label_prelimround_running"_s));
 }

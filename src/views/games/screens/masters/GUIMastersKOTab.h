@@ -9,16 +9,14 @@ class GUIMastersKOTab : public GUIMastersBasicTab {
 public:
     using GUIMastersBasicTab::GUIMastersBasicTab;
 
-    void showCupState() override;
-
 protected:
     void build() override;
-    QString roundInfo() const override;
-    void showStage() override;
+    QString roundInfo(const GUIMastersDataModel& model) const override;
+    void fill(GUIMastersDataModel& model) override;
+    void showStage(const GUIMastersDataModel& model) override;
 
 private:
-    void showMatches(const Literal& sLocaTitle);
-    QString groupPosition() const;
+    static QString groupPosition(const GUIMastersDataModel& model);
 
     Ref<GUICupsKOTabList> _matches;
 };

@@ -27,17 +27,17 @@ void GUIMastersPrelimTab::build()
     _table->addColumn(u"points"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), mastersHead(u"label_points"_s));
 }
 
-QString GUIMastersPrelimTab::roundInfo() const
+QString GUIMastersPrelimTab::roundInfo(const GUIMastersDataModel& model) const
 {
-    const Data_v_config_masters& config = *model().config;
+    const Data_v_config_masters& config = *model.config;
     return GLocale::getLang(u"text_prelim"_s, Value::record({{u"0"_s, config.prelim_num_opponents_total},
                                                              {u"1"_s, config.prelim_num_matches_total}}));
 }
 
-void GUIMastersPrelimTab::showTable(const QString& sTitle)
+void GUIMastersPrelimTab::showTable(const QString& sTitle, const GUIMastersDataModel& model)
 {
     _table->removeAllRows();
-    const auto& group = model().vectCurrentLeagueGroup;
+    const auto& group = model.vectCurrentLeagueGroup;
     for (const auto& entry : group ? group->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())
         addClub(*entry);
     _table->updateScrollPane();
@@ -57,25 +57,24 @@ void GUIMastersPrelimTab::addClub(const Data_im_league& entry)
         false);
 }
 
-void GUIMastersPrelimTab::showStage()
+void GUIMastersPrelimTab::fill(GUIMastersDataModel& model)
 {
-    const auto ended = [](const Literal& sHow) {
-        return GLocale::getLang(u"label_prelimtable"_s) + u' ' + HTML::strong(GLocale::getLang(sHow));
-    };
-    switch (model().club_cup_state) {
-    case GUI_Enum_Masters::MASTERS_CLUB_STATE_2:
-        return showTable(
-            GLocale::getLang(u"label_prelimtable_group"_s, Value::record({{u"0"_s, model().club_cup_prelim_group}})));
-    case GUI_Enum_Masters::MASTERS_CLUB_STATE_3:
-        return showTable(ended(u"label_terminated_dashed"));
-    case GUI_Enum_Masters::MASTERS_CLUB_STATE_4:
-    case GUI_Enum_Masters::MASTERS_CLUB_STATE_5:
-        return showTable(ended(u"label_succeeded"));
-    }
+    const bool bRuns = model.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;
+    if (bRuns)
+        model.needGroupTable();
+    if (!bRuns || model.bCurrentLeagueGroupIsOwn)
+        return showClubState(model);
+    showTable(
+        GLocale::getLang(u"label_prelimtable_foreign_group"_s, Value::record({{u"0"_s, model.nCurrentLeagueGroupID}})),
+        model);
 }
 
-void GUIMastersPrelimTab::showCupState()
+void GUIMastersPrelimTab::showStage(const GUIMastersDataModel& model)
 {
-    showTable(GLocale::getLang(u"label_prelimtable_foreign_group"_s,
-                               Value::record({{u"0"_s, model().nCurrentLeagueGroupID}})));
+    if (model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_2)
+        return showTable(
+            GLocale::getLang(u"label_prelimtable_group"_s, Value::record({{u"0"_s, model.club_cup_prelim_group}})),
+            model);
+    const QString sHow = model.bClubIsInTree() ? u"label_succeeded"_s : u"label_terminated_dashed"_s;
+    showTable(GLocale::getLang(u"label_prelimtable"_s) + u' ' + HTML::strong(GLocale::getLang(sHow)), model);
 }

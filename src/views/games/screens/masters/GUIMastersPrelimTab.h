@@ -10,15 +10,14 @@ class GUIMastersPrelimTab : public GUIMastersBasicTab {
 public:
     using GUIMastersBasicTab::GUIMastersBasicTab;
 
-    void showCupState() override;
-
 protected:
     void build() override;
-    QString roundInfo() const override;
-    void showStage() override;
+    QString roundInfo(const GUIMastersDataModel& model) const override;
+    void fill(GUIMastersDataModel& model) override;
+    void showStage(const GUIMastersDataModel& model) override;
 
 private:
-    void showTable(const QString& sTitle);
+    void showTable(const QString& sTitle, const GUIMastersDataModel& model);
     void addClub(const Data_im_league& entry);
 
     Ref<GUI_KQ_DataGrid> _table;

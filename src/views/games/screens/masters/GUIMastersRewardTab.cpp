@@ -1,41 +1,39 @@
 #include "views/games/screens/masters/GUIMastersRewardTab.h"
 
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataConfig.h"
 #include "views/games/screens/cups/GUICupsBasicTabFooter.h"
-#include "views/games/screens/cups/GUIMastersTrophyWidget.h"
 #include "views/games/screens/masters/GUIMastersBasicTab.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
-static constexpr double Margin = 10;
-
-void GUIMastersRewardTab::build()
+void GUIMastersRewardTab::init()
 {
-    _footer = make<GUICupsBasicTabFooter>(getContent());
-    _footer->setSize(_width);
-    _footer->move(0, _height - _footer->height());
-    _trophyGold = buildWidget(GUI_Enum_Masters::MASTERS_TYPE_GOLD, 0);
-    _trophySilver = buildWidget(GUI_Enum_Masters::MASTERS_TYPE_SILVER, _trophyGold->height() + Margin);
+    GUICupsRewardTab::init();
+    _nLowerType = GUICupsTrophyWidget::TROPHY_WIDGET_TYPE_SILVER;
 }
 
-Ref<GUIMastersTrophyWidget> GUIMastersRewardTab::buildWidget(const QString& sMastersType, double y)
+void GUIMastersRewardTab::setData(const GUIMastersDataModel& model)
 {
-    const bool bGold = sMastersType == GUI_Enum_Masters::MASTERS_TYPE_GOLD;
-    Ref<GUIMastersTrophyWidget> widget = make<GUIMastersTrophyWidget>(getContent());
-    widget->sMastersType = sMastersType;
-    widget->nTrophyWidgetType =
-        bGold ? GUICupsTrophyWidget::TROPHY_WIDGET_TYPE_GOLD : GUICupsTrophyWidget::TROPHY_WIDGET_TYPE_SILVER;
-    widget->bTrophyLeft = bGold;
-    widget->setSize(_width - 2 * Margin, (_footer->y() - 2 * Margin) / 2);
-    widget->move(Margin, y);
-    return widget;
+    fill(*_trophyUpper, model, GUI_Enum_Masters::MASTERS_TYPE_GOLD);
+    fill(*_trophyLower, model, GUI_Enum_Masters::MASTERS_TYPE_SILVER);
+    _footer->setData(model.bCurrentLeagueGroupIsOwn ? GUIMastersBasicTab::leaguePosition() : QString(),
+                     GUIMastersBasicTab::deadline(*model.config));
 }
 
-void GUIMastersRewardTab::setData(const GUIMastersDataModel& dataModel)
+void GUIMastersRewardTab::fill(GUICupsTrophyWidget& widget, const GUIMastersDataModel& model,
+                               const QString& sMastersType)
 {
-    const Data_v_config_masters& config = *dataModel.config;
-    _trophyGold->setData(config, *config.im_cup_trophy_type_gold);
-    _trophySilver->setData(config, *config.im_cup_trophy_type_silver);
-    _footer->setData(dataModel.bCurrentLeagueGroupIsOwn ? GUIMastersBasicTab::leaguePosition() : QString(),
-                     GUIMastersBasicTab::deadline(config));
+    const Data_v_config_masters& config = *model.config;
+    const auto rank = [&](const QString& sEnd) { return config.get(u"award_"_s + sMastersType + sEnd); };
+    const QString sRanks =
+        GLocale::getLang(u"label_im_rewards_position"_s,
+                         Value::record({{u"0"_s, rank(u"_rank_from"_s)}, {u"1"_s, rank(u"_rank_to"_s)}}));
+    QList<double> aMoney;
+    for (const Value& nMoney : config.awards[sMastersType].values())
+        aMoney.append(nMoney.toNumber());
+    widget.setRewards(model.trophyOf(sMastersType),
+                      HTML::strong(sRanks) + u"<br>"_s + GLocale::getLang(u"label_im_rewards_game"_s), aMoney,
+                      config.award_stars[sMastersType].toNumber());
 }

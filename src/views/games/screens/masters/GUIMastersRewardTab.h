@@ -1,25 +1,19 @@
 #pragma once
 
-#include "core/ui/elements/GUIElement.h"
+#include "views/games/screens/cups/GUICupsRewardTab.h"
 
-class GUICupsBasicTabFooter;
 class GUIMastersDataModel;
-class GUIMastersTrophyWidget;
 
-// The trophies and prizes of the gold and the silver classes.
-class GUIMastersRewardTab : public GUIElement {
+// What there is to win in the gold classes, and in the silver ones.
+class GUIMastersRewardTab : public GUICupsRewardTab {
 public:
-    using GUIElement::GUIElement;
+    using GUICupsRewardTab::GUICupsRewardTab;
 
-    void setData(const GUIMastersDataModel& dataModel);
+    void setData(const GUIMastersDataModel& model);
 
 protected:
-    void build() override;
+    void init() override;
 
 private:
-    Ref<GUIMastersTrophyWidget> buildWidget(const QString& sMastersType, double y);
-
-    Ref<GUICupsBasicTabFooter> _footer;
-    Ref<GUIMastersTrophyWidget> _trophyGold;
-    Ref<GUIMastersTrophyWidget> _trophySilver;
+    static void fill(GUICupsTrophyWidget& widget, const GUIMastersDataModel& model, const QString& sMastersType);
 };

@@ -1,21 +1,180 @@
 #include "views/games/screens/masters/GUIScreenMasters.h"
 
-#include "views/games/screens/masters/GUIMastersLeagueCont.h"
-#include "views/games/screens/masters/GUIMastersScheduleCont.h"
-#include "views/games/screens/masters/GUIScreenMastersCtr.h"
+#include "core/datas/DataVect.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
+#include "look/controls/GUIIconButtons.h"
+#include "look/controls/GUIScrollableTabSheet.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "views/games/screens/cups/GUICupsScheduleInfoPanel.h"
+#include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
+#include "views/games/screens/masters/GUIMastersAttendeeTab.h"
+#include "views/games/screens/masters/GUIMastersClassSelectorContext.h"
+#include "views/games/screens/masters/GUIMastersDataModel.h"
+#include "views/games/screens/masters/GUIMastersKOTab.h"
+#include "views/games/screens/masters/GUIMastersPrelimTab.h"
+#include "views/games/screens/masters/GUIMastersRewardTab.h"
+#include "views/games/screens/masters/GUIMastersSchedulePrelimPanel.h"
 
-Ref<GUICupsBasicCont> GUIScreenMasters::createLeagueCont(Sprite* spParent)
+using Masters = GUI_Enum_Masters;
+
+static constexpr double Margin = 10;
+
+GUIScreenMasters::GUIScreenMasters(Sprite* spParent) : GUIScreenMasters(spParent, make<GUIMastersDataModel>()) {}
+
+GUIScreenMasters::GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model)
+    : GUIScreenCupsBasic(spParent, model),
+      _model(model)
+{}
+
+void GUIScreenMasters::build()
 {
-    return make<GUIMastersLeagueCont>(spParent);
+    GUIScreenCupsBasic::build();
+    buildTabs();
+    buildSchedule();
+    showTitle();
 }
 
-Ref<GUICupsBasicCont> GUIScreenMasters::createScheduleCont(Sprite* spParent)
+void GUIScreenMasters::buildTabs()
 {
-    return make<GUIMastersScheduleCont>(spParent);
+    constexpr double TabHeight = 40;
+    static constexpr Literal Captions[] = {u"label_prelim_caps", u"label_knockout_caps", u"label_rewards_caps",
+                                           u"label_attendee_caps"};
+    const auto tabs = make<GUIScrollableTabSheet>(_contLeague->getContainer());
+    tabs->styleGUITabSheetBehavior()->numTabs = std::size(Captions);
+    tabs->setSize(_contLeague->getContainerWidth() - 18, TabHeight);
+    tabs->move(Margin, Margin);
+    for (const Literal& sCaption : Captions)
+        tabs->addTab(GLocale::getLang(sCaption));
+
+    const auto place = [&](GUIElement* page) {
+        page->setSize(_contLeague->getContainerWidth(), _contLeague->getContainerHeight() - TabHeight - 2 * Margin);
+        page->move(-Margin, Margin);
+    };
+    place(_tabPrelim = make<GUIMastersPrelimTab>(tabs->getTabContent(TAB_PRELIM)));
+    place(_tabKO = make<GUIMastersKOTab>(tabs->getTabContent(TAB_KNOCKOUT)));
+    place(_tabReward = make<GUIMastersRewardTab>(tabs->getTabContent(TAB_REWARDS)));
+    place(_tabAttendee = make<GUIMastersAttendeeTab>(tabs->getTabContent(TAB_ATTENDEE)));
+    setTabs(tabs);
 }
 
-Ref<GUIScreenCupsBasicCtr> GUIScreenMasters::createController()
+void GUIScreenMasters::buildSchedule()
 {
-    contLeague()->setLocaTitle(u"label_masters_caps"_s);
-    return make<GUIScreenMastersCtr>(this);
+    const double w = _contSchedule->getContainerWidth(), h = _contSchedule->getContainerHeight();
+    _panelInfo = make<GUICupsScheduleInfoPanel>(_contSchedule->getContainer());
+    _panelInfo->setSize(w, h);
+    buildInfo();
+    _panelPrelim = make<GUIMastersSchedulePrelimPanel>(_contSchedule->getContainer());
+    _panelPrelim->setSize(w, h);
+    _panelKO = make<GUICupsScheduleKOPanel>(_contSchedule->getContainer());
+    _panelKO->setSize(w - 2 * Margin, h - 2 * Margin);
+    _panelKO->move(Margin, Margin);
+    for (GUIElement* panel : std::initializer_list<GUIElement*>{_panelInfo, _panelPrelim, _panelKO})
+        panel->hide();
+}
+
+void GUIScreenMasters::buildInfo()
+{
+    _panelInfo->addText(GLocale::getLang(u"text_masters_info4"_s));
+    // Its classes, the groups and the tree.
+    for (const QString& sInfo : {u"masters_info5"_s, u"masters_info6"_s, u"masters_info7"_s})
+        _panelInfo->addText(HTML::strong(GLocale::getLang(u"label_"_s + sInfo)) + u"<br>"_s +
+                            GLocale::getLang(u"text_"_s + sInfo));
+}
+
+int GUIScreenMasters::nFirstTab() const
+{
+    switch (_model->club_cup_state) {
+    case Masters::MASTERS_CLUB_STATE_1_A:
+    case Masters::MASTERS_CLUB_STATE_1_B:
+    case Masters::MASTERS_CLUB_STATE_2:
+        return TAB_PRELIM;
+    case Masters::MASTERS_CLUB_STATE_4:
+        return TAB_KNOCKOUT;
+    case Masters::MASTERS_CLUB_STATE_3:
+    case Masters::MASTERS_CLUB_STATE_5:
+        return TAB_REWARDS;
+    default:
+        return -1;
+    }
+}
+
+void GUIScreenMasters::fillTab(int nTab)
+{
+    switch (nTab) {
+    case TAB_PRELIM:
+        return _tabPrelim->setData(*_model);
+    case TAB_KNOCKOUT:
+        return _tabKO->setData(*_model);
+    case TAB_REWARDS:
+        return _tabReward->setData(*_model);
+    case TAB_ATTENDEE:
+        return _tabAttendee->setData(*_model);
+    }
+}
+
+void GUIScreenMasters::fillSchedule(int nTab)
+{
+    const Panel wished = wishedPanel(nTab), panel = bIsLoaded(wished) ? wished : INFO;
+    if (panel == PRELIM)
+        _panelPrelim->setData(*_model->vectCurClassGrpPrelimMatches);
+    else if (panel == KNOCKOUT)
+        _panelKO->setData(_model);
+    _panelInfo->bIsVisible(panel == INFO);
+    _panelPrelim->bIsVisible(panel == PRELIM);
+    _panelKO->bIsVisible(panel == KNOCKOUT);
+}
+
+GUIScreenMasters::Panel GUIScreenMasters::wishedPanel(int nTab) const
+{
+    const bool bHasTree = _model->nCurrentCupState >= Masters::MASTERS_STATE_KO_ROUND;
+    if (nTab < 0 || _model->nCurrentCupState == Masters::MASTERS_STATE_NONE)
+        return INFO;
+    if (nTab == TAB_PRELIM)
+        return PRELIM;
+    if (nTab == TAB_KNOCKOUT)
+        return bHasTree ? KNOCKOUT : INFO;
+    if (!_model->bCurrentCupIsOwn)
+        return bHasTree ? KNOCKOUT : PRELIM;
+    return _model->club_cup_state < Masters::MASTERS_CLUB_STATE_2 ? INFO : _model->bClubIsInTree() ? KNOCKOUT : PRELIM;
+}
+
+bool GUIScreenMasters::bIsLoaded(Panel panel)
+{
+    if (panel == PRELIM) {
+        _model->needGroupMatches();
+        return bool(_model->vectCurClassGrpPrelimMatches);
+    }
+    if (panel == KNOCKOUT && !_model->bHoldsPageOf(_model->dataCurrentCup->im_event_id)) {
+        _model->needPage();
+        return false;
+    }
+    return true;
+}
+
+void GUIScreenMasters::showTitle()
+{
+    const auto& cup = _model->dataCurrentCup;
+    if (!cup || _model->nCurrentCupState == Masters::MASTERS_STATE_NONE)
+        return _contLeague->setLocaTitle(u"label_masters_caps"_s);
+    _contLeague->setLocaTitle(
+        u"label_mastersheadline_caps"_s,
+        Value::record(
+            {{u"0"_s, cup->im_class}, {u"silver_gold"_s, GLocale::getLang(u"label_"_s + cup->type + u"_caps"_s)}}));
+}
+
+bool GUIScreenMasters::bHasOthers() const
+{
+    const auto& classes = _model->config->im_cups_of_season;
+    return classes && classes->length() > 0;
+}
+
+Ref<GUIContextContainer> GUIScreenMasters::openSelector()
+{
+    Ref<GUIMastersClassSelectorContext> bubble = make<GUIMastersClassSelectorContext>(contextButton());
+    bubble->setData(_model);
+    return bubble;
 }

@@ -2,13 +2,48 @@
 
 #include "views/games/screens/cups/GUIScreenCupsBasic.h"
 
-// The masters: clubs of all countries play in classes, first in groups and then in a tree.
+class GUICupsScheduleInfoPanel;
+class GUICupsScheduleKOPanel;
+class GUIMastersAttendeeTab;
+class GUIMastersDataModel;
+class GUIMastersKOTab;
+class GUIMastersPrelimTab;
+class GUIMastersRewardTab;
+class GUIMastersSchedulePrelimPanel;
+
+// The masters: clubs of all countries play in classes, first in groups and then in a tree. The matches on the right follow the tab on
+// the left.
 class GUIScreenMasters : public GUIScreenCupsBasic {
 public:
-    using GUIScreenCupsBasic::GUIScreenCupsBasic;
+    explicit GUIScreenMasters(Sprite* spParent);
 
 protected:
-    Ref<GUICupsBasicCont> createLeagueCont(Sprite* spParent) override;
-    Ref<GUICupsBasicCont> createScheduleCont(Sprite* spParent) override;
-    Ref<GUIScreenCupsBasicCtr> createController() override;
+    void build() override;
+    int nFirstTab() const override;
+    void fillTab(int nTab) override;
+    void fillSchedule(int nTab) override;
+    void showTitle() override;
+    bool bHasOthers() const override;
+    Ref<GUIContextContainer> openSelector() override;
+
+private:
+    enum Tab { TAB_PRELIM, TAB_KNOCKOUT, TAB_REWARDS, TAB_ATTENDEE };
+    enum Panel { INFO, PRELIM, KNOCKOUT };
+
+    GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model);
+    void buildTabs();
+    void buildSchedule();
+    void buildInfo();
+    Panel wishedPanel(int nTab) const;
+    // Also asks for what is not.
+    bool bIsLoaded(Panel panel);
+
+    const Ref<GUIMastersDataModel> _model;
+    Ref<GUIMastersPrelimTab> _tabPrelim;
+    Ref<GUIMastersKOTab> _tabKO;
+    Ref<GUIMastersRewardTab> _tabReward;
+    Ref<GUIMastersAttendeeTab> _tabAttendee;
+    Ref<GUICupsScheduleInfoPanel> _panelInfo;
+    Ref<GUIMastersSchedulePrelimPanel> _panelPrelim;
+    Ref<GUICupsScheduleKOPanel> _panelKO;
 };

@@ -36,9 +36,11 @@ void GUIScheduleDetails::build()
     _tabSheet->buildPageWhenShown(INFOS, {this, &GUIScheduleDetails::buildInfos});
     _tabSheet->buildPageWhenShown(LINEUP, {this, &GUIScheduleDetails::buildLineups});
     _tabSheet->buildPageWhenShown(ONE_ON_ONE, {this, &GUIScheduleDetails::build1on1});
-    _tabSheet->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScheduleDetails::fillPage});
     _tabSheet->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScheduleDetails::onSlides});
-    _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::onNoSlides});
+    _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::onSlides});
+    // A page is seen at once, and must hold its match by then.
+    for (const Literal& sType : {ElementEvent::SHOW_EVENT, ElementEvent::HIDE_EVENT})
+        _tabSheet->addEventListener(sType, {this, &GUIScheduleDetails::fillPage});
     _reports->addEventListener(MatchReports::LOADED, {this, &GUIScheduleDetails::onReport});
     _reports->addEventListener(MatchReports::FAILED, {this, &GUIScheduleDetails::onNoReport});
     _reports->addEventListener(MatchReports::REFUSED, {this, &GUIScheduleDetails::onRefused});
@@ -83,6 +85,7 @@ void GUIScheduleDetails::onReport()
 void GUIScheduleDetails::onNoReport()
 {
     _read.ends();
+    _bIsFilled.fill(true);
     enableTab(LINEUP, false, GLocale::getLang(u"label_no_lineup"_s));
     enableTab(ONE_ON_ONE, false);
     _infos->clear();
@@ -126,5 +129,3 @@ void GUIScheduleDetails::onSlides()
     else
         hideSlidershowBG();
 }
-
-void GUIScheduleDetails::onNoSlides() { hideSlidershowBG(); }

@@ -37,7 +37,6 @@ private:
     // With what is new in the report.
     void fillPage();
     void onSlides();
-    void onNoSlides();
 
     const bool _bIsUser;
     const Ref<MatchReports> _reports;

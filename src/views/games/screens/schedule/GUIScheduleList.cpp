@@ -27,6 +27,13 @@ constexpr double RowHeight = 32;
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
+// Of two at the same time the youth plays first.
+bool isLater(const Ref<Data_v_match_master>& a, const Ref<Data_v_match_master>& b)
+{
+    return std::pair(scheduledAt(*a), as<Data_youthmatch>(a) != nullptr) >
+           std::pair(scheduledAt(*b), as<Data_youthmatch>(b) != nullptr);
+}
+
 } // namespace
 
 void GUIScheduleList::build()
@@ -127,11 +134,8 @@ void GUIScheduleList::onPage(const Ref<DataVect>& rows)
     for (const Ref<Data>& row : rows->vectData())
         if (const Ref<Data_v_match_master> match = as<Data_v_match_master>(row))
             _matches.append(match);
-    // Both kinds come in order, but one after the other. Of two at the same time the youth plays first.
-    std::ranges::stable_sort(_matches, [](const auto& a, const auto& b) {
-        return std::pair(scheduledAt(*a), as<Data_youthmatch>(a) != nullptr) >
-               std::pair(scheduledAt(*b), as<Data_youthmatch>(b) != nullptr);
-    });
+    // Both kinds come in order, but one after the other.
+    std::ranges::stable_sort(_matches, isLater);
     const Ref<Data_v_match_master> shown = candidate();
     fill(shown);
     select(shown);
@@ -223,6 +227,11 @@ void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
         match = news;
         _grid->updateRow(nRow, scheduleRow(match, _club));
     }
+    if (std::ranges::is_sorted(_matches, isLater))
+        return;
+    // It is played at another time now.
+    std::ranges::stable_sort(_matches, isLater);
+    fill(_selected);
 }
 
 void GUIScheduleList::onKickoffs()

@@ -53,7 +53,6 @@ private:
     void onMatch(const GameNotificationEventMatch& event);
     // Who kicks off while the list is shown is seen to have begun.
     void onKickoffs();
-    void showRow(const Ref<Data_v_match_master>& match);
     int rowOf(const Data_v_match_master* match) const;
 
     const ScheduleClub _club;

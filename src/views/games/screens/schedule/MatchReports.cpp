@@ -1,7 +1,11 @@
 #include "views/games/screens/schedule/MatchReports.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "game/match/MatchFollow.h"
+#include "game/match/MatchObserverHandler.h"
+#include "game/match/MatchTimeStateEvent.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/rules/LineUp.h"
@@ -9,17 +13,27 @@
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
+#include "runtime/time/Tween.h"
 
 bool MatchReport::isOfDummies() const
 {
     return std::ranges::all_of(clubs, [](const Ref<Data_club>& club) { return club && club->is_dummy; });
 }
 
+MatchReports::MatchReports(bool bIsUser) : _bIsUser(bIsUser), _follow(make<MatchFollow>()) {}
+
 void MatchReports::constructed()
 {
     EventDispatcher::constructed();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatchReport::TYPE,
                                                         {this, &MatchReports::onNews});
+    using Time = MatchTimeStateEvent;
+    _follow->onClock({Time::FUTURE, Time::PRE_KICKOFF, Time::STARTED, Time::END}, {this, &MatchReports::onPhase});
+}
+
+// What the player has changed since is read anew, and the rest is still kept.
+void MatchReports::requestBasics()
+{
     RemoteServiceCache* const service = RemoteServiceCache::getInstance();
     const Data_club& own = *DataStorage::dataClub();
     const ResponseCallback missing = {this, &MatchReports::onMissing};
@@ -56,30 +70,28 @@ void MatchReports::onInfluences(const Ref<DataVect>& rows)
 
 void MatchReports::onBasics()
 {
-    if (--_nAwaited == 0 && _wanted)
-        requestReport();
+    if (--_nAwaited == 0)
+        requestReport({this, &MatchReports::onRefused});
 }
 
 void MatchReports::load(const Ref<Data_v_match_master>& match)
 {
     _reportCall.drop();
     _wanted = match;
-    if (_nAwaited == 0)
-        requestReport();
+    requestBasics();
 }
 
-void MatchReports::requestReport()
+void MatchReports::requestReport(const ResponseCallback& onFailure)
 {
     RemoteServiceCache* const service = RemoteServiceCache::getInstance();
-    const ResponseCallback failure = {this, &MatchReports::onRefused};
     if (const auto* match = as<Data_match>(_wanted))
         return _reportCall.start(service->getElement(Data_v_match_report::DATA_ID, match->match_id),
-                                 {this, &MatchReports::onReport}, failure);
+                                 {this, &MatchReports::onReport}, onFailure);
     const Ref<Data_club>& club = _bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
     _reportCall.start(service->getData(u"youthReview"_s,
                                        Value::record({{u"youthmatchId"_s, as<Data_youthmatch>(_wanted)->youthmatch_id},
                                                       {u"clubDb"_s, club->club_db}})),
-                      {this, &MatchReports::onYouthReview}, failure);
+                      {this, &MatchReports::onYouthReview}, onFailure);
 }
 
 void MatchReports::onNoReport()
@@ -113,12 +125,42 @@ void MatchReports::onNews(const GameNotificationEventMatchReport& event)
 
 void MatchReports::setReport(const Data_v_match_report& row)
 {
+    // How it stands by now, for all who show the match.
+    if (row.match.isRecord())
+        Data::getInstance(Data_match::DATA_ID, row.match);
     _report = {.match = _wanted,
                .sides = {sideOf(row, true), sideOf(row, false)},
                .keyEvents = row.key_events,
                .torvel1on1 = row.torvel1on1,
                .clubs = {row.club_home, row.club_away}};
+    follow();
     dispatchEvent(Event(LOADED));
+}
+
+void MatchReports::follow()
+{
+    const Ref<Data_match> match = as<Data_match>(_wanted);
+    const bool bGoesOn = match && !match->played && !match->v_is_bye;
+    const Ref<MatchObserver> observer =
+        bGoesOn ? MatchObserverHandler::getObserver(match->match_id, match, true, true) : nullptr;
+    if (_follow->observer() != observer)
+        _follow->observer(observer);
+}
+
+// There is more to tell now: who plays, or what has happened. The server's clock may be a little behind.
+void MatchReports::onPhase(const MatchTimeStateEvent& event)
+{
+    constexpr double UntilTold = 3;
+    if (event.oData.updateType != MatchUpdate::Ignore)
+        delayedCall(UntilTold, {this, &MatchReports::refresh});
+}
+
+void MatchReports::refresh()
+{
+    if (_wanted != _report.match)
+        return;
+    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_ELEMENT, {Data_v_match_report::DATA_ID});
+    requestReport({this, &MatchReports::onNothingNew});
 }
 
 MatchSide MatchReports::sideOf(const Data_v_match_report& row, bool bIsHome) const

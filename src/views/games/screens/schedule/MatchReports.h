@@ -10,6 +10,8 @@
 class DataVect;
 class Data_v_match_report;
 class GameNotificationEventMatchReport;
+class MatchFollow;
+class MatchTimeStateEvent;
 
 // What there is to tell about the match that the schedule shows. A youth match has youth sides, any other one sides.
 struct MatchReport {
@@ -31,8 +33,7 @@ struct MatchReport {
 };
 
 // Asks the server for the reports of a club's matches, one at a time, and knows the last one. LOADED tells that there is a new one,
-// also when the server has changed it, FAILED that there is none, and REFUSED
-// that it could not be read.
+// also when the server has changed it or the match has gone on, FAILED that there is none, and REFUSED that it could not be read.
 class MatchReports : public EventDispatcher {
 public:
     static constexpr Literal LOADED = u"matchReportLoaded";
@@ -40,7 +41,7 @@ public:
     static constexpr Literal REFUSED = u"matchReportRefused";
 
     // Of the player's own club, or of the one that he visits.
-    explicit MatchReports(bool bIsUser) : _bIsUser(bIsUser) {}
+    explicit MatchReports(bool bIsUser);
 
     // Drops what was asked before.
     void load(const Ref<Data_v_match_master>& match);
@@ -52,6 +53,7 @@ protected:
     void constructed() override;
 
 private:
+    void requestBasics();
     void onPresets(const Ref<DataVect>& rows);
     void onYouthTypes(const Ref<DataVect>& rows);
     void onInfluences(const Ref<DataVect>& rows);
@@ -59,12 +61,17 @@ private:
     // One of the things that all reports need has come, or will not.
     void onBasics();
 
-    void requestReport();
+    void requestReport(const ResponseCallback& onFailure);
     void onReport(const Ref<DataVect>& rows);
     void onYouthReview(const Ref<DataVect>& rows);
     void onNoReport();
     void onRefused();
     void onNews(const GameNotificationEventMatchReport& event);
+    void follow();
+    void onPhase(const MatchTimeStateEvent& event);
+    void refresh();
+    // What is shown stays.
+    void onNothingNew() {}
     void setReport(const Data_v_match_report& row);
     MatchSide sideOf(const Data_v_match_report& row, bool bIsHome) const;
     void takePreset(MatchSide& side) const;
@@ -76,6 +83,7 @@ private:
     QList<Ref<Data_youth_formation_type>> _youthTypes;
     Ref<Data_v_match_influence> _influences;
     int _nAwaited = 0;
+    const Ref<MatchFollow> _follow;
     PendingRead _presetsCall;
     PendingRead _youthTypesCall;
     PendingRead _influencesCall;

@@ -44,5 +44,4 @@ void GUIProfileStats::setData(const Ref<Data_account>& dataAccount, const Ref<Da
             _pages.append(as<GUIProfileStatsPageFigures>(slideShow()->addSlideElement(page)));
             _pages.last()->setData(*dataStats);
         }
-    slideShow()->selectSlide(_bIsUser ? 1 : 0);
 }

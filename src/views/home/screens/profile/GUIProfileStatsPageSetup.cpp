@@ -16,8 +16,11 @@ void GUIProfileStatsPageSetup::build()
 
 void GUIProfileStatsPageSetup::setData(const Data_club& club) { _avatar->setData(club.dataAvatar); }
 
+// To the logo beside the button, unless a quest has sent the player here for a name.
 void GUIProfileStatsPageSetup::onCustomize()
 {
-    make<GUIWindowClubSettings>();
+    constexpr int QuestOfTheName = 7;
+    const bool bWantsName = Quests::current().isQuestIDActive(QuestOfTheName);
+    make<GUIWindowClubSettings>(bWantsName ? GUIWindowClubSettings::Name : GUIWindowClubSettings::Logo);
     Quests::onTask(u"tutorial_clubname_1_task2"_s, this);
 }

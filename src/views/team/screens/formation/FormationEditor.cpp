@@ -40,7 +40,10 @@ void FormationEditor::open(const Material& material)
 {
     _material = material;
     _lineUp = material.formation->clone();
-    _saved = material.formation->clone();
+    // One that was made from a preset does not know it.
+    if (edited().card_id == 0)
+        edited().card_id = qint32(match().v_user_played_card);
+    _saved = _lineUp->clone();
     tellChange();
 }
 
@@ -86,6 +89,11 @@ void FormationEditor::load(const Data_formation_base& formation)
     loaded->card_id = NoDecision;
     _lineUp = loaded;
     tellChange();
+}
+
+qint64 FormationEditor::nCardId() const
+{
+    return formation().card_id == NoDecision ? match().v_user_played_card : formation().card_id;
 }
 
 void FormationEditor::show(const std::function<void(View&)>& edit)

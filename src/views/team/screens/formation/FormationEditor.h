@@ -41,6 +41,8 @@ public:
 
     const Data_match& match() const { return *_material.match; }
     const Data_formation_base& formation() const { return static_cast<const Data_formation_base&>(lineUp()); }
+    // Played for half-time; 0 is none.
+    qint64 nCardId() const;
     const QList<Ref<Data_formation_type>>& types() const { return _material.types; }
     const QList<Ref<Data_formation_preset>>& presets() const { return _material.presets; }
     const QList<Ref<Data_formation_base>>& former() const { return _material.former; }

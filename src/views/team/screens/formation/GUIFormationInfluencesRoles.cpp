@@ -166,8 +166,9 @@ void GUIFormationInfluencesRoles::onEditor()
     const Data_formation_type* type = _editor->type();
     _playstyle->setValue((type ? type->offensive_value : 0) + UtilsFormation::getOffensiveValue(formation.tactic), {},
                          GLocale::getLang(u"text_playstyle_info"_s));
-    _card->updateSlot(formation.card_id, UtilsMatches::bCanSetCard(_editor->match()),
-                      formation.card_id == 0 ? u"icons/cardslot.swf"_s : QString());
+    const qint64 nCardId = _editor->nCardId();
+    _card->updateSlot(nCardId, UtilsMatches::bCanSetCard(_editor->match()),
+                      nCardId == 0 ? u"icons/cardslot.swf"_s : QString());
     onView();
 }
 
@@ -222,9 +223,6 @@ void GUIFormationInfluencesRoles::onCard()
 
 void GUIFormationInfluencesRoles::onCardApplied(const ComponentMessageEvent& message)
 {
-    if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger())
-        mask->removeEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY,
-                                  {this, &GUIFormationInfluencesRoles::onCardApplied});
     const Value& card = message.data();
     if (card[u"requestData"_s][u"matchId"_s].toUInt() != _editor->match().match_id)
         return;

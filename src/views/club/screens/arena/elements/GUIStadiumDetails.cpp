@@ -14,6 +14,8 @@
 #include "elements/stadiumMap/GUIArena.h"
 #include "elements/stadiumMap/GUITileMap.h"
 #include "elements/stadiumMap/TileGrid.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -43,7 +45,9 @@ void GUIStadiumDetails::buildArena()
     _panel->move(Margin, Margin);
     _panel->setSize(std::round(containerInside()->getContainerWidth() * Share),
                     containerInside()->getContainerHeight() - 2 * Margin);
-    _panel->setTitle(DataStorage::dataClub()->arena_name);
+    showName();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUIStadiumDetails::showName});
 
     const double w = _panel->getContainerWidth() - 2 * Border, h = _panel->getContainerHeight() - 2 * Border;
     const auto landscape = make<GUIImage>(_panel->getContainer());
@@ -59,6 +63,9 @@ void GUIStadiumDetails::buildArena()
     _arena->setSize(ArenaGround::TILES * TileGrid::WIDTH_TILE, ArenaGround::TILES * TileGrid::HEIGHT_TILE);
     _arena->clickLayer()->disable();
 }
+
+// The player may change it in the last tab.
+void GUIStadiumDetails::showName() { _panel->setTitle(DataStorage::dataClub()->arena_name); }
 
 void GUIStadiumDetails::onArena()
 {

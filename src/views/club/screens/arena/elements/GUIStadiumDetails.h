@@ -23,6 +23,7 @@ private:
     void buildInfos(KQSprite* parent);
     void buildPrices(KQSprite* parent);
     void buildName(KQSprite* parent);
+    void showName();
     void onArena();
     void onOk();
 

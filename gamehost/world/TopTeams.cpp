@@ -1,0 +1,50 @@
+#include "gamehost/world/TopTeams.h"
+
+#include "gamehost/Rows.h"
+#include "gamehost/world/Squads.h"
+
+namespace {
+
+constexpr int Starters = 11;
+constexpr int Places = 16;
+
+} // namespace
+
+bool TopTeams::isOne(const Value& match, int side) { return match[u"club_%1_db"_s.arg(side)].toText() == u"@@@"; }
+
+QList<Value> TopTeams::squad(const Value& club)
+{
+    const Value which = Value::record({{u"licenced_club_id"_s, club}});
+    if (const QList<Value> known = _ground.rows.matching(u"licenced_player"_s, which); !known.isEmpty())
+        return known;
+    const Value row = _ground.rows.byId(u"licenced_club"_s, club);
+    const Value type = _ground.rows.table(u"formation_type"_s).first();
+    for (int place = 1; place <= Places; ++place) {
+        const int post = place > Starters ? place - Starters : place;
+        const QString position = type[u"pos%1_slot_type"_s.arg(post)].toText().section(u'/', 0, 0);
+        const quint32 id = club.toUInt() * 100 + quint32(place);
+        Value player = _squads.newPlayer(row, position, row[u"strength11"_s].toNumber() / Starters, place, id);
+        player.set(u"licenced_player_id"_s, id);
+        player.set(u"licenced_club_id"_s, club);
+        player.set(u"type"_s, position.toUpper());
+        player.remove(u"position"_s);
+        _ground.rows.add(u"licenced_player"_s, player);
+    }
+    return _ground.rows.matching(u"licenced_player"_s, which);
+}
+
+Value TopTeams::lineUp(const Value& match, const Value& club)
+{
+    const QList<Value> players = squad(club);
+    Value lineUp = Value::record({{u"licenced_formation_base_id"_s, match[u"match_id"_s]},
+                                  {u"licenced_club_id"_s, club},
+                                  {u"match_id"_s, match[u"match_id"_s]},
+                                  {u"formation_type_id"_s, 1},
+                                  {u"engagement"_s, 75},
+                                  {u"tactic"_s, u"pressing"},
+                                  {u"marking"_s, u"zone"},
+                                  {u"captain"_s, players.value(2)[u"licenced_player_id"_s]}});
+    for (int place = 1; place <= Places; ++place)
+        lineUp.set(u"player%1_id"_s.arg(place), players.value(place - 1)[u"licenced_player_id"_s]);
+    return lineUp;
+}

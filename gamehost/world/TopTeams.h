@@ -1,0 +1,22 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Squads;
+
+// Clubs of real leagues. Nobody manages them: each has sixteen players, who always play as one.
+class TopTeams {
+public:
+    TopTeams(const Ground& ground, const Squads& squads) : _ground(ground), _squads(squads) {}
+
+    static bool isOne(const Value& match, int side);
+
+    QList<Value> squad(const Value& club);
+    // Of the first formation, for one match.
+    Value lineUp(const Value& match, const Value& club);
+
+private:
+    Ground _ground;
+    const Squads& _squads;
+};

@@ -1,0 +1,88 @@
+#include "views/club/screens/sponsors/GUIClubSponsorsContractWidget.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "game/records/DataFinance.h"
+#include "game/rules/SecondsLeft.h"
+#include "look/controls/GUITextCounter.h"
+#include "views/club/screens/sponsors/GUISponsorTerms.h"
+
+namespace {
+
+constexpr double CardWidth = 315, CardHeight = 230, LogoWidth = 220, LogoHeight = 110, Above = 24;
+// Left of the card, with the name.
+constexpr double Strip = GUIClubSponsorsContractWidget::WIDTH - CardWidth;
+
+} // namespace
+
+void GUIClubSponsorsContractWidget::build()
+{
+    constexpr double Radius = 3, BandInset = 10, Gap = 14, Overlap = 16, Bubble = 64;
+    constexpr Rgb Band = 0x7BB2BE, Outline = 0xD6D6D6;
+    const Rounding corners(Radius, Radius, Radius, Radius);
+    Pen pen(ShapePool::getShape(getContent()));
+    pen.drawRoundRect(0, Above + BandInset, WIDTH, CardHeight - 2 * BandInset, corners, Band);
+    pen.lineStyle(1, Outline);
+    pen.drawRoundRect(Strip, Above, CardWidth, CardHeight, corners, UtilsColor::COLOR_WHITE);
+    buildName(Above + CardHeight / 2);
+
+    const double xLogo = Strip + (CardWidth - LogoWidth) / 2;
+    _imgLogo = make<GUIImage>(getContent());
+    _imgLogo->styleGUIImage()->bImageCentered = true;
+    _imgLogo->setSize(LogoWidth, LogoHeight);
+    _imgLogo->move(xLogo, 2 * Above, true);
+    _terms = make<GUISponsorTerms>(getContent());
+    _terms->setSize(LogoWidth, GUISponsorTerms::HEIGHT);
+    _terms->move(xLogo, 2 * Above + LogoHeight + Gap, true);
+    buildCountdown(xLogo + LogoWidth - Overlap + Bubble / 2, 2 * Above + Overlap - Bubble / 2);
+}
+
+// From the bottom to the top.
+void GUIClubSponsorsContractWidget::buildName(double yMiddle)
+{
+    constexpr double Line = 200, Height = 24;
+    const Ref<KQSprite> turned = SpritePool::getSprite(getContent());
+    turned->x(Strip / 2);
+    turned->y(yMiddle);
+    turned->rotation(-90);
+    _txtName = makeText(turned, {-Line / 2, -Height / 2, Line, Height}, whiteText().large().bold().center());
+}
+
+void GUIClubSponsorsContractWidget::buildCountdown(double xMiddle, double yMiddle)
+{
+    constexpr double Radius = 32, Icon = 18, Line = 16;
+    Pen(ShapePool::getShape(getContent())).drawCircle(xMiddle, yMiddle, Radius, UtilsColor::COLOR_TEXT_DARKGREY_BOLD);
+    const auto clock = make<GUIImage>(getContent());
+    clock->styleGUIImage()->bImageCentered = clock->styleGUIImage()->bImageTinted = true;
+    clock->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    clock->setSize(Icon, Icon);
+    clock->move(xMiddle - Icon / 2, yMiddle - Icon, true);
+    clock->loadImage(u"icons/countdown_clock.swf"_s);
+    _txtEnd = make<GUITextCounter>(getContent());
+    _txtEnd->styleGUITextCounter()->bResizeText = false;
+    _txtEnd->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtEnd->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    _txtEnd->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtEnd->setSize(2 * Radius, Line);
+    _txtEnd->move(xMiddle - Radius, yMiddle + 2, true);
+    _txtEnd->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIClubSponsorsContractWidget::onEnd});
+}
+
+void GUIClubSponsorsContractWidget::setData(const Data_sponsor_club& contract, const QString& sPicture)
+{
+    _txtName->setText(contract.v_sponsor_name);
+    _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_L));
+    _imgLogo->loadImage(sPicture);
+    _terms->setData(contract);
+    const qint64 nLeft = secondsLeft(contract.contract_end);
+    _txtEnd->startCounter(qint32(nLeft));
+    // Its end has been told before.
+    if (nLeft <= 0)
+        _txtEnd->stopCounter(false);
+}
+
+void GUIClubSponsorsContractWidget::onEnd() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_sponsor_club;
+class GUIImage;
+class GUISponsorTerms;
+class GUIText;
+class GUITextCounter;
+
+// The club's sponsor: his name and sign, what he pays, and for how long still. ElementEvent::COMPLETE_EVENT tells that this time is
+// over.
+class GUIClubSponsorsContractWidget : public GUIElement {
+public:
+    static constexpr double WIDTH = 390, HEIGHT = 254;
+
+    using GUIElement::GUIElement;
+
+    void setData(const Data_sponsor_club& contract, const QString& sPicture);
+
+protected:
+    void build() override;
+
+private:
+    void buildName(double yMiddle);
+    void buildCountdown(double xMiddle, double yMiddle);
+    void onEnd();
+
+    Ref<GUIText> _txtName;
+    Ref<GUIImage> _imgLogo;
+    Ref<GUISponsorTerms> _terms;
+    Ref<GUITextCounter> _txtEnd;
+};

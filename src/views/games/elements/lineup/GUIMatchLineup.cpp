@@ -1,0 +1,41 @@
+#include "views/games/elements/lineup/GUIMatchLineup.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
+
+void GUIMatchLineup::build()
+{
+    constexpr double TitleX = 8, Strength = 140;
+    _panel = make<GUIInfoContainer>(getContent());
+    _panel->styleGUIInfoContainer()->bInnerGlow = true;
+    _panel->styleGUIInfoContainer()->bDropShadow = false;
+    _panel->setSize(_width, _height);
+    _txtStrength = makeText(_panel->getTitleBar(),
+                            {_width - Strength - TitleX, 0, Strength, _panel->styleGUIContainer()->nHeightTitleBar},
+                            whiteText().bold().right());
+
+    _btnSquad = make<GUI_KQ_Button>(_panel->getContainer());
+    _btnSquad->setSize(BUTTON_SIZE, BUTTON_SIZE);
+    _btnSquad->addIcon(u"menu/ab_team.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnSquad->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchLineup::onSquad});
+}
+
+void GUIMatchLineup::showTitle(const QString& sFormation, double nStrength)
+{
+    const QString sTitle = GLocale::getLang(u"label_formation_colon"_s);
+    _panel->setTitle(sFormation.isEmpty() ? sTitle : sTitle + u' ' + sFormation);
+    _txtStrength->setText(nStrength > 0
+                              ? GLocale::getLang(u"label_strength_colon"_s) + u' ' + Conversion::numberDec(nStrength, 1)
+                              : QString());
+}
+
+double GUIMatchLineup::drawLineBelow(double y) const
+{
+    Pen(_panel->getContainer()).drawRect(1, y + GAP, _width - 2, 1, UtilsColor::COLOR_GRAY_LIGHT);
+    return y + 2 * GAP;
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIInfoContainer;
+class GUIText;
+class GUI_KQ_Button;
+
+// A panel with the line-up of one side of a match: its title tells formation and strength, and a button leads to the club's squad.
+// What stands in it depends on the kind of match.
+class GUIMatchLineup : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    static constexpr double EDGE = 12, GAP = 8, BUTTON_SIZE = 30;
+
+    void build() override;
+    // A formation without a name, and a strength that is not a number, are not known.
+    void showTitle(const QString& sFormation, double nStrength);
+    // From the pitch down.
+    double drawLineBelow(double y) const;
+    virtual void onSquad() = 0;
+
+    const Ref<GUIInfoContainer>& panel() const { return _panel; }
+    const Ref<GUI_KQ_Button>& btnSquad() const { return _btnSquad; }
+
+private:
+    Ref<GUIInfoContainer> _panel;
+    Ref<GUIText> _txtStrength;
+    Ref<GUI_KQ_Button> _btnSquad;
+};
