@@ -37,4 +37,12 @@ void Beginnings::empty() const
         for (const Value& row : _ground.rows.table(table.toText()))
             _ground.rows.remove(table.toText(), row);
     }
+    // He chooses who plays.
+    for (Value match : _ground.rows.matching(u"match"_s, Value::record({{u"played"_s, 0}}))) {
+        for (const QString& choice :
+             {u"formation_base_id1"_s, u"v_formation_id_1"_s, u"v_has_individual_formation"_s}) {
+            if (match.has(choice))
+                match.set(choice, 0);
+        }
+    }
 }

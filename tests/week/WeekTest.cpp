@@ -70,30 +70,32 @@ void WeekTest::tuesday()
     tap(u"3-5-2"_s);
     tap(u"save"_s);
     driver->wait(3);
-    go(u"home"_s, u"profile"_s);
-    shot(u"week-1-home"_s);
     go(u"games"_s, u"league"_s);
     // The club keeps its name.
     driver->type(u"\n"_s);
     enter(u"Manager name (required)"_s, u"Kimberley"_s);
     driver->wait(2);
     tap(u"OK"_s);
-    shot(u"week-1-join"_s);
     tap(u"JOIN"_s);
     driver->wait(2);
-    shot(u"week-1-league"_s);
+    shot(u"week-league"_s);
 }
 
-// The first match.
+// Training, and the first match.
 void WeekTest::wednesday()
 {
-    sleepUntilTomorrow(19.75);
+    sleepUntilTomorrow(18);
+    go(u"team"_s, u"training"_s);
+    const QPointF session(400, 394);
+    tap(session);
+    tap(u"Tackling"_s);
+    driver->wait(3);
+    EXPECT_EQ(host.count(u"setElement trainingplan_session set_program"_s), 1);
+    sleepUntil(now() + 1.75 * Hour);
     go(u"games"_s, u"liveticker"_s);
-    shot(u"week-2-ticker"_s);
+    shot(u"week-match"_s);
     sleepUntil(now() + 2 * Hour);
-    shot(u"week-2-end"_s);
-    go(u"games"_s, u"schedule"_s);
-    shot(u"week-2-schedule"_s);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
 }
 
 // A sponsor, and a bid.
@@ -101,10 +103,9 @@ void WeekTest::thursday()
 {
     sleepUntilTomorrow(18);
     go(u"club"_s, u"sponsors"_s);
-    shot(u"week-3-sponsors"_s);
     tap(parts<GUIClubSponsorsOfferWidget>().front().get());
     tap(u"acceptSponsor"_s);
-    shot(u"week-3-sponsor"_s);
+    EXPECT_TRUE(driver->sees(u"YOUR SPONSOR"_s));
 
     const auto* screen = as<GUIScreenTransfers>(go(u"team"_s, u"transfers"_s));
     const auto players = screen->market()->results();
@@ -116,29 +117,20 @@ void WeekTest::thursday()
     driver->type(QString::number(2 * cheapest->mv) + u'\n');
     tap(u"sendBid"_s);
     tap(u"confirmBid"_s);
-    shot(u"week-3-bid-sent"_s);
 }
 
-// The player is there. Builders come.
+// The builders come.
 void WeekTest::friday()
 {
     sleepUntilTomorrow();
-    go(u"team"_s, u"player"_s);
-    shot(u"week-4-squad"_s);
-    const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
-    EXPECT_EQ(squad.size(), 26);
-    EXPECT_TRUE(std::ranges::find(squad, _newcomer, &Data_player::surname) != squad.end());
-    go(u"games"_s, u"liveticker"_s);
-    shot(u"week-4-ticker"_s);
     go(u"club"_s, u"arena"_s);
     open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
-    shot(u"week-4-arena"_s);
     tap(u"Standing terrace"_s);
     tap(u"BUY"_s);
-    shot(u"week-4-arena-built"_s);
+    EXPECT_TRUE(driver->sees(u"Under construction"_s));
 }
 
-// Somebody young, and a terrace more.
+// Somebody young.
 void WeekTest::saturday()
 {
     sleepUntilTomorrow();
@@ -146,8 +138,6 @@ void WeekTest::saturday()
     tap(u"Scout"_s);
     driver->wait(5);
     EXPECT_TRUE(driver->sees(u"TO THE TEAM"_s));
-    go(u"club"_s, u"arena"_s);
-    shot(u"week-5-arena"_s);
 }
 
 // A friend, and a match against somebody who was quicker.
@@ -163,9 +153,9 @@ void WeekTest::sunday()
     tap(u"choose_adhoc"_s);
     tap(u"REDEEM"_s);
     tap(u"REDEEM"_s);
-    shot(u"week-6-accepted"_s);
+    EXPECT_TRUE(driver->sees(u"Challenge accepted"_s));
     sleepUntil(now() + Hour / 2);
-    shot(u"week-6-played"_s);
+    EXPECT_TRUE(driver->sees(u"NEW MATCH"_s));
     go(u"social"_s, u"friendList"_s);
     EXPECT_TRUE(driver->sees(u"Jonas"_s));
 }
@@ -177,7 +167,6 @@ void WeekTest::monday()
     ShopFront::current().show(ShopFront::BOOSTER, {});
     driver->wait(2);
     tap(u"1 pack"_s);
-    shot(u"week-7-shop"_s);
     tap(u"shopBuy"_s);
     tap(u"REDEEM"_s);
     driver->wait(2);
@@ -185,14 +174,14 @@ void WeekTest::monday()
     const QPointF packs(190, 380);
     tap(packs);
     tap(u"OPEN ALL"_s);
-    shot(u"week-7-cards"_s);
     go(u"club"_s, u"bank"_s);
     tap(u"dealInvestment"_s);
     go(u"club"_s, u"finances"_s);
     tap(u"CASHBOOK"_s);
-    shot(u"week-7-cashbook"_s);
+    shot(u"week-cashbook"_s);
 }
 
+// The next season.
 void WeekTest::firstOfDecember()
 {
     while (days::startOf(now()) < 1'701'388'800)
@@ -205,7 +194,7 @@ void WeekTest::firstOfDecember()
                                        {u"youth"_s, u"youthLeague"_s},
                                        {u"club"_s, u"finances"_s}}) {
         go(view, screen);
-        shot(u"week-8-"_s + screen);
+        shot(u"week-season-"_s + screen);
     }
 }
 
@@ -223,10 +212,15 @@ void WeekTest::settleUp()
 
     const Value own = Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id}});
     const auto players = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    EXPECT_EQ(players.size(), 26);
     EXPECT_EQ(players.size(), host.rows().matching(u"player"_s, own).size());
     EXPECT_TRUE(std::ranges::find(players, _newcomer, &Data_player::surname) != players.end());
     for (const auto& plot : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
         EXPECT_EQ(plot->level, host.rows().byId(u"club_building"_s, plot->club_building_id)[u"level"_s].toInt());
+    constexpr int ThreeFiveTwo = 4;
+    Value lineUp = own.copyOfMembers();
+    lineUp.set(u"formation_type_id"_s, ThreeFiveTwo);
+    EXPECT_FALSE(host.rows().matching(u"formation_base"_s, lineUp).isEmpty());
     for (const Value& stack : host.rows().table(u"v_card_stack"_s)) {
         const auto* card = as<Data_card>(
             ConstantDataStorage::dataVectCards()->getElementById(Data_card::DATA_ID, stack[u"card_id"_s].toInt()));
