@@ -194,6 +194,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     go(u"games"_s, u"league"_s);
     tap(u"JOIN"_s);
     driver->wait(2);
+    tap(QPointF(250, 185));
+    tap(u"BACK"_s);
     reward(20);
 
     tap(QPointF(320, 256));
@@ -203,8 +205,7 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(session);
     train(13);
     reward(25);
-    tap(QPointF(1088, 574));
-    tap(u"SUPPORT"_s);
+    tap(u"menu_questions_answers"_s);
     tap(u"closeWindow"_s);
     reward(23);
     tap(QPointF(395, 272));
