@@ -1,13 +1,18 @@
-// A long list, as squads and transfer markets are: 100 players with 12 columns, beside a table of the same texts.
+// Lists as those of squads, 30 players with 12 columns, and far longer ones, beside a table of the same texts.
 #include "core/ComponentFactory.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataTransfer.h"
+#include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/GameLook.h"
 #include "look/controls/datagrid/GUIDataGridCell_ValueBar.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
+#include "views/team/screens/transfers/GUITransferPlayerList.h"
+#include "views/team/screens/transfers/TransferMarket.h"
 
 #include <QTableWidget>
 
@@ -15,7 +20,7 @@
 
 namespace {
 
-constexpr int Players = 100;
+constexpr int Squad = 30, Many = 1000;
 constexpr QSize StageSize = {2400, 1080};
 // Of the design stage on such a phone.
 constexpr double Scale = 1080.0 / 768;
@@ -36,7 +41,7 @@ const std::vector<Column>& columns()
     static const std::vector<Column> all = {
         {u"number"_s, 0.04, classOf<GUIDataGridCell_Number>(), [](int i) { return Value(i + 1); }},
         {u"name"_s, 0.14, classOf<GUIDataGridCell_TextBold>(),
-         [](int i) { return Value(u"Player "_s + QString::number(i * 37 % 100)); }},
+         [](int i) { return Value(u"Player "_s + QString::number(i * 37 % 1000)); }},
         {u"country"_s, 0.04, classOf<GUIDataGridCell_Image>(),
          [](int i) { return Value(i % 2 ? u"flags/de.swf"_s : u"flags/fr.swf"_s); }},
         {u"position"_s, 0.05, classOf<GUIDataGridCell_Text>(), [](int i) { return Value(i % 11 ? u"MF"_s : u"GK"_s); }},
@@ -55,8 +60,8 @@ const std::vector<Column>& columns()
     return all;
 }
 
-struct List {
-    List()
+struct Phone {
+    Phone()
     {
         initGameLook();
         stage->resize(StageSize);
@@ -64,20 +69,29 @@ struct List {
         root->scaleY(Scale);
         stage->addChild(root);
         stage->renderFrame();
-        for (int i = 0; i < Players; ++i) {
+    }
+    ~Phone()
+    {
+        stage->removeChild(root);
+        stage = nullptr;
+        endSingles();
+    }
+
+    Ref<Stage> stage = Stage::getInstance();
+    Ref<KQSprite> root = make<KQSprite>();
+};
+
+struct List : Phone {
+    explicit List(int players)
+    {
+        for (int i = 0; i < players; ++i) {
             Value row = Value::record();
             for (const Column& column : columns())
                 row.set(column.name, column.valueOf(i));
             rows.push_back(row);
         }
     }
-    ~List()
-    {
-        grid->destroy();
-        stage->removeChild(root);
-        stage = nullptr;
-        endSingles();
-    }
+    ~List() { grid->destroy(); }
 
     void show()
     {
@@ -87,26 +101,23 @@ struct List {
         for (const Column& column : columns())
             grid->addColumn(column.name, column.share, column.cells, {.sLabel = column.name});
         for (const Value& row : rows)
-            grid->addRow(row, false);
-        grid->updateScrollPane();
+            grid->addRow(row);
         stage->renderFrame();
     }
 
-    Ref<Stage> stage = Stage::getInstance();
-    Ref<KQSprite> root = make<KQSprite>();
     Ref<GUIDataGrid> grid;
     std::vector<Value> rows;
 };
 
 // The same texts in Qt's own table, for a measure.
 struct Table {
-    void show()
+    void show(int players)
     {
-        widget = std::make_unique<QTableWidget>(Players, int(columns().size()));
+        widget = std::make_unique<QTableWidget>(players, int(columns().size()));
         widget->resize((GridSize * Scale).toSize());
         for (int column = 0; column < int(columns().size()); ++column) {
             widget->setColumnWidth(column, int(columns()[column].share * GridSize.width() * Scale));
-            for (int row = 0; row < Players; ++row)
+            for (int row = 0; row < players; ++row)
                 widget->setItem(row, column, new QTableWidgetItem(textOf(columns()[column].valueOf(row))));
         }
         draw();
@@ -128,16 +139,16 @@ struct Table {
     QImage picture;
 };
 
-void showTable(benchmark::State& state)
+void showTable(benchmark::State& state, int players)
 {
     Table table;
     for (auto _ : state)
-        table.show();
+        table.show(players);
 }
 
-void showList(benchmark::State& state)
+void showList(benchmark::State& state, int players)
 {
-    List list;
+    List list(players);
     list.show();
     for (auto _ : state) {
         state.PauseTiming();
@@ -149,10 +160,10 @@ void showList(benchmark::State& state)
     }
 }
 
-void sortTable(benchmark::State& state)
+void sortTable(benchmark::State& state, int players)
 {
     Table table;
-    table.show();
+    table.show(players);
     int i = 0;
     for (auto _ : state) {
         table.widget->sortItems(++i % int(columns().size()));
@@ -160,9 +171,9 @@ void sortTable(benchmark::State& state)
     }
 }
 
-void sortList(benchmark::State& state)
+void sortList(benchmark::State& state, int players)
 {
-    List list;
+    List list(players);
     list.show();
     int i = 0;
     for (auto _ : state) {
@@ -171,25 +182,26 @@ void sortList(benchmark::State& state)
     }
 }
 
-// One flick of the finger, up or down.
-void scrollList(benchmark::State& state)
+// One pull of the finger after the other, up and down. None of the rows below has been seen yet.
+void scrollList(benchmark::State& state, int players)
 {
     constexpr int Steps = 30;
-    List list;
+    List list(players);
     list.show();
     Pointer* const finger = Pointer::getInstance();
-    const QPointF from = GridSize.height() * Scale * QPointF(0.5, 0.8);
     int i = 0;
     double slowest = 0, nWay = 0;
     for (auto _ : state) {
-        const double way = 15 * (++i / Steps % 2 ? 1 : -1);
-        const int step = i % Steps;
+        const bool isUp = i / Steps / 10 % 2 == 0;
+        const int step = i++ % Steps;
+        const QPointF from = GridSize.height() * Scale * QPointF(0.5, isUp ? 0.9 : 0.2);
+        const QPointF place = from + QPointF(0, (isUp ? -15 : 15) * step);
         const std::clock_t before = std::clock();
         if (step == 0)
             finger->press(from);
-        finger->move(from + QPointF(0, way * step));
+        finger->move(place);
         if (step == Steps - 1)
-            finger->release(from + QPointF(0, way * step));
+            finger->release(place);
         list.stage->renderFrame();
         nWay = std::max(nWay, -list.grid->scrollPaneY()->getScrollContentY());
         slowest = std::max(slowest, 1000.0 * double(std::clock() - before) / CLOCKS_PER_SEC);
@@ -198,9 +210,40 @@ void scrollList(benchmark::State& state)
     state.counters["points moved"] = nWay;
 }
 
-void changeRow(benchmark::State& state)
+// All auctions that a search has found.
+void showMarket(benchmark::State& state, int players)
 {
-    List list;
+    const Phone phone;
+    const auto config = make<Data_v_config_player>();
+    config->max_talent_slots = 5;
+    config->talent_points_per_talent_level = Value::list({100, 100, 100, 100, 100});
+    DataStorage::getInstance()->setConfigPlayer(config);
+    const auto market = make<TransferMarket>();
+    GUITransferPlayerList::Group group;
+    for (int i = 0; i < players; ++i) {
+        const auto player = make<Data_transferplayer>();
+        player->transferplayer_id = i + 1;
+        player->surname = u"Player "_s + QString::number(i);
+        player->position = u"MID"_s;
+        player->act_bid = i * 123'456 % 9'999'999;
+        player->prop_freshness = player->prop_stamina = player->prop_form = i % 100;
+        group.players.append(player);
+    }
+    for (auto _ : state) {
+        const auto list = make<GUITransferPlayerList>(phone.root, market);
+        list->setSize(GridSize.width(), GridSize.height());
+        list->show({group});
+        phone.stage->renderFrame();
+        state.PauseTiming();
+        list->destroy();
+        phone.stage->renderFrame();
+        state.ResumeTiming();
+    }
+}
+
+void changeRow(benchmark::State& state, int players)
+{
+    List list(players);
     list.show();
     int i = 0;
     qint64 nPixels = 0;
@@ -213,15 +256,25 @@ void changeRow(benchmark::State& state)
 }
 
 [[maybe_unused]] const bool registered = [] {
-    const auto add = [](const char* name, auto* function) {
-        benchmark::RegisterBenchmark(name, function)->Unit(benchmark::kMillisecond);
+    using Function = void (*)(benchmark::State&, int);
+    const auto add = [](const char* what, const std::vector<std::pair<const char*, Function>>& all) {
+        for (const int players : {Squad, Many}) {
+            for (const auto& [who, function] : all) {
+                const QString name = QString::fromLatin1(what).arg(players) + u'/' + QString::fromLatin1(who);
+                benchmark::RegisterBenchmark(qPrintable(name), function, players)->Unit(benchmark::kMillisecond);
+            }
+        }
     };
-    add("A list of 100 players with 12 columns shown (under 20 ms)/QTableWidget, only texts", showTable);
-    add("A list of 100 players with 12 columns shown (under 20 ms)/data grid", showList);
-    add("The same sorted (under 10 ms)/QTableWidget, only texts", sortTable);
-    add("The same sorted (under 10 ms)/data grid", sortList);
-    add("A frame while a finger scrolls it (under 4 ms)/data grid", scrollList);
-    add("A value changed in it (one row redrawn)/data grid", changeRow);
+    constexpr const char *Table = "QTableWidget, only texts", *Grid = "data grid";
+    add("A list of %1 players with 12 columns shown (under 100 %)", {{Table, showTable}, {Grid, showList}});
+    add("The same sorted, %1 players (under 100 %)", {{Table, sortTable}, {Grid, sortList}});
+    add("A frame while a finger scrolls it, %1 players (no one above 4 ms)", {{Grid, scrollList}});
+    add("A value changed in it, %1 players (one row redrawn)", {{Grid, changeRow}});
+    for (const int players : {20, 5000})
+        benchmark::RegisterBenchmark(
+            qPrintable(u"Auctions on the transfer market shown (as fast, however many)/%1"_s.arg(players)), showMarket,
+            players)
+            ->Unit(benchmark::kMillisecond);
     return true;
 }();
 

@@ -69,10 +69,10 @@ struct Game {
 };
 
 // By the screen's name.
-std::map<QString, double> openAll()
+std::map<QString, double> openAll(const QSize& screenSize)
 {
     std::map<QString, double> seconds;
-    Game game;
+    Game game(screenSize);
     for (const UtilsViewScreen::Entry& view : allViews()) {
         for (const ScreenClass& screen : view.screens) {
             game.logIn();
@@ -96,18 +96,18 @@ void comeHome(benchmark::State& state)
     }
 }
 
-// A finger circles over a screen, on a large phone.
+// A finger circles over a screen, on a large phone. What he has held for a while he lifts off, else he moves what it lies on.
 void circle(benchmark::State& state, const QString& view, const QString& screen, const QString& centreName,
-            double radius)
+            double radius, double held)
 {
-    constexpr double Frame = 1000 / 30.0, Held = 0.6;
+    constexpr double Frame = 1000 / 30.0;
     Game game({2400, 1080});
     openScreen(UtilsViewScreen::getScreenClass(view, screen));
     game.driver.wait(Game::ToTheFinishedScreen);
     const QPointF centre = game.driver.placeOf(centreName);
     Pointer* const finger = Pointer::getInstance();
     finger->press(centre);
-    game.driver.wait(Held);
+    game.driver.wait(held);
     double angle = 0;
     for (auto _ : state) {
         constexpr double Step = 0.2;
@@ -116,11 +116,11 @@ void circle(benchmark::State& state, const QString& view, const QString& screen,
         game.driver.clock.advance(Frame);
     }
     finger->release(centre);
-    game.driver.wait(Held);
+    game.driver.wait(Game::ToTheFinishedScreen);
 }
 
-void dragJersey(benchmark::State& state) { circle(state, u"team"_s, u"formation"_s, u"place7"_s, 150); }
-void crossStadium(benchmark::State& state) { circle(state, u"club"_s, u"arena"_s, u"gras"_s, 300); }
+void dragJersey(benchmark::State& state) { circle(state, u"team"_s, u"formation"_s, u"place7"_s, 150, 0.6); }
+void crossStadium(benchmark::State& state) { circle(state, u"club"_s, u"arena"_s, u"gras"_s, 300, 0); }
 
 // A building is lit and the one before it is not, each with the buttons beside it.
 void tapBuildings(benchmark::State& state)
@@ -147,15 +147,20 @@ const bool areRegistered = [] {
     for (const UtilsViewScreen::Entry& view : allViews()) {
         for (const ScreenClass& screen : view.screens) {
             const QString name = UtilsViewScreen::getContext(screen);
-            const auto report = [name](benchmark::State& state) {
-                static const std::map<QString, double> seconds = openAll();
-                for (auto _ : state)
-                    state.SetIterationTime(seconds.at(name));
-            };
-            benchmark::RegisterBenchmark(
-                qPrintable(u"From the tap to the finished screen (under 50 ms of processor time)/"_s + name), report)
-                ->UseManualTime()
-                ->Iterations(1);
+            for (const QSize& size : {QSize(1280, 720), QSize(2400, 1080)}) {
+                const auto report = [name, size](benchmark::State& state) {
+                    static std::map<int, std::map<QString, double>> seconds;
+                    if (!seconds.contains(size.width()))
+                        seconds[size.width()] = openAll(size);
+                    for (auto _ : state)
+                        state.SetIterationTime(seconds[size.width()].at(name));
+                };
+                const QString what =
+                    u"From the tap to the finished screen at %1 x %2 (under 50 ms of processor time)/"_s;
+                benchmark::RegisterBenchmark(qPrintable(what.arg(size.width()).arg(size.height()) + name), report)
+                    ->UseManualTime()
+                    ->Iterations(1);
+            }
         }
     }
     return true;

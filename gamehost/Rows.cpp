@@ -256,9 +256,11 @@ Value Rows::resolve(const QString& text, const Value& within, int depth) const
     static const QRegularExpression link(u"^(\\w+)\\[(\\w+)\\]$"_s);
     const qsizetype point = name.lastIndexOf(u'.');
     const QRegularExpressionMatch linked = link.match(name.left(point));
-    const Value other = linked.hasMatch()
-                            ? byId(linked.captured(1), resolve(within[linked.captured(2)].toText(), within, depth + 1))
-                            : row(name.left(point));
+    const Value id = linked.hasMatch() ? resolve(within[linked.captured(2)].toText(), within, depth + 1) : Value();
+    // Nobody, as the opponent of a club that goes on without a match.
+    if (linked.hasMatch() && id.toText() == u"0")
+        return nullptr;
+    const Value other = linked.hasMatch() ? byId(linked.captured(1), id) : row(name.left(point));
     const Value column = other[name.mid(point + 1)];
     if (column.isUndefined() || depth > 16)
         throw Error(u"The game host's rows refer to "_s + name + u", which is not there"_s);

@@ -246,28 +246,32 @@ Value Training::newReport(double midnight, int number) const
     Dice dice{quint32(number)};
     const QString weekday = WEEKDAYS[weekdayOf(midnight)];
     const QList<Value> players = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
-    const QList<QString> skills{u"scoring"_s, u"wingplay"_s, u"playmaking"_s, u"tackling"_s};
+    const QList<QString> skills{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s};
     Value rows = Value::record();
-    const auto gain = [&](int index) {
-        const Value player = players[(number * 5 + index) % players.size()];
+    const auto gain = [&](int index, const QList<Value>& among) {
+        const Value player = among[(number * 5 + index) % among.size()];
         rows.set(player[u"player_id"_s].toText(), player);
         return Value::record({{u"id"_s, player[u"player_id"_s]}, {u"strength_end"_s, player[u"strength"_s]}});
     };
     Value skillGains = Value::list();
     for (int index = 0; index < 4 + number % 3; ++index) {
-        Value entry = gain(index);
+        Value entry = gain(index, players);
         entry.set(u"aSkills"_s, Value::list({dice.pick(skills)}));
         skillGains.append(entry);
     }
     Value strengthGains = Value::list();
     for (int index = 0; index < number % 4; ++index) {
-        Value entry = gain(index + 6);
+        Value entry = gain(index + 6, players);
         entry.set(u"difference"_s, 0.1);
         strengthGains.append(entry);
     }
-    Value talentGain = gain(11);
+    // Nobody trains a talent that is still hidden.
+    QList<Value> talents;
+    std::ranges::copy_if(players, std::back_inserter(talents),
+                         [](const Value& player) { return player[u"talent_level"_s].toInt() > 0; });
+    Value talentGain = gain(11, talents.isEmpty() ? players : talents);
     talentGain.set(u"talent_type"_s, u"training");
-    talentGain.set(u"talent_level_end"_s, 1);
+    talentGain.set(u"talent_level_end"_s, rows[talentGain[u"id"_s].toText()][u"talent_level"_s]);
     talentGain.set(u"talent_progress_end"_s, 40 + number);
 
     Value youthGains = Value::list();

@@ -32,6 +32,7 @@ World::World(const Ground& ground)
       _construction(_ground),
       _stadium(_ground),
       _nationalCup(_ground, _leagues, _matches),
+      _playOffs(_ground, _leagues, _matches),
       _sponsors(_ground),
       _staff(_ground),
       _merchandise(_ground),

@@ -18,6 +18,7 @@
 #include "gamehost/world/OneOnOne.h"
 #include "gamehost/world/OwnMatches.h"
 #include "gamehost/world/Packs.h"
+#include "gamehost/world/PlayOffs.h"
 #include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/PlayerSettings.h"
 #include "gamehost/world/Reporter.h"
@@ -82,6 +83,7 @@ private:
     Construction _construction;
     Stadium _stadium;
     NationalCup _nationalCup;
+    PlayOffs _playOffs;
     Sponsors _sponsors;
     Staff _staff;
     Merchandise _merchandise;

@@ -137,6 +137,13 @@ TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
     EXPECT_TRUE(driver->sees(u"Tuesday"_s));
 }
 
+TEST_F(FinancesTest, NowFollowsTheMoney)
+{
+    constexpr int Money = 1'234'000;
+    host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, Money}}));
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(Conversion::currency(Money)); }, 120));
+}
+
 TEST_F(FinancesTest, TheResultIsOfTheTotals)
 {
     Value today = host.rows().table(u"income_daily"_s).last();

@@ -180,7 +180,7 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
     driver->wait(4);
     EXPECT_FALSE(driver->sees(u"loadPlan"_s));
     const int nDay = parts<GUITrainingsReport>().front()->nDay();
-    tap(u"Trevanion"_s);
+    tap(u"Zawadka"_s);
     shot(u"training-report-link"_s);
     tap(GLocale::getLang(u"label_toplayer_caps"_s));
     EXPECT_TRUE(as<GUIScreenPlayer>(currentScreen()));
@@ -415,7 +415,7 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     driver->wait(1);
     ASSERT_TRUE(planner().slot());
     EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
-    const QString sOther = driver->sees(u"Tackling"_s) && nOld != 11 ? u"Tackling"_s : u"Scoring"_s;
+    const QString sOther = nOld != 11 ? u"Wing play"_s : u"Scoring"_s;
     driver->tap(sOther);
     driver->wait(1);
     EXPECT_NE(programAt(slot), nOld);

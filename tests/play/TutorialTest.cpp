@@ -85,9 +85,15 @@ protected:
     }
     void train(int nProgram)
     {
-        for (const Ref<GUITrainingProgramTile>& tile : parts<GUITrainingProgramTile>())
-            if (tile->program()->trainingprogram_id == nProgram)
-                return tap(tile.get());
+        for (const Ref<GUITrainingProgramTile>& tile : parts<GUITrainingProgramTile>()) {
+            if (tile->program()->trainingprogram_id != nProgram)
+                continue;
+            // The last ones are below the others.
+            const QPointF list = driver->placeOf(u"Choose a programme."_s);
+            driver->drag(list + QPointF(0, 300), list);
+            driver->wait(1);
+            return tap(tile.get());
+        }
         ADD_FAILURE() << nProgram;
     }
     void play(const QPointF& cardSlot)

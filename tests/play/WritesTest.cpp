@@ -676,7 +676,7 @@ const Write Writes[] = {
                  planner.selectSlot({day->weekday, 2});
          hand.driver->wait(1);
      },
-     {u"Tackling"_s},
+     {u"Wing play"_s},
      u"setElement trainingplan_session set_program"_s,
      Value::record({{u"sessionIndex"_s, 2}}),
      true},

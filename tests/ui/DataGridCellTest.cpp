@@ -97,6 +97,34 @@ TEST_F(DataGridCellTest, SortsNumbersByWhatTheyAre)
     EXPECT_THROW(circle->setValue(101), Error);
 }
 
+// Rows are sorted before they have cells.
+TEST_F(DataGridCellTest, IsSortedAlikeSeenOrNot)
+{
+    const std::pair<ClassCell, Value> cases[] = {
+        {classOf<GUIDataGridCell_Text>(), 12},
+        {classOf<GUIDataGridCell_Text>(), record({{u"sLocaId"_s, u"label_keeper"_s}})},
+        {classOf<GUIDataGridCell_TextBold>(), record({{u"sText"_s, u"a"_s}, {u"sort"_s, 3}})},
+        {classOf<GUIDataGridCell_Number>(), u"12"_s},
+        {classOf<GUIDataGridCell_Currency>(), record({{u"nAmount"_s, 2500}, {u"sort"_s, 1}})},
+        {classOf<GUIDataGridCell_CurrencyBold>(), -3},
+        {classOf<GUIDataGridCell_Date>(), 1'700'000'000},
+        {classOf<GUIDataGridCell_TextDoubleLine>(), record({{u"sText"_s, u"a"_s}, {u"sText2"_s, u"b"_s}})},
+        {classOf<GUIDataGridCell_IconText>(), record({{u"sUrl"_s, Icon}})},
+        {classOf<GUIDataGridCell_IconText>(), record({{u"sUrl"_s, Icon}, {u"sText"_s, u"a"_s}})},
+        {classOf<GUIDataGridCell_Image>(), record({{u"sUrl"_s, Icon}})},
+        {classOf<GUIDataGridCell_ValueCircle>(), 50},
+        {classOf<GUIDataGridCell_TendencyBar>(), record({{u"nValue"_s, 40}, {u"nTendency"_s, 1}})},
+        {classOf<GUIDataGridCell_ValueBar>(), record({{u"value"_s, 30}})},
+    };
+    for (const auto& [cells, value] : cases) {
+        const Ref<GUIDataGridCell> cell = cells.make(gallery.root);
+        cell->setSize(200, 30);
+        cell->setValue(value);
+        ASSERT_TRUE(cells.keyOf);
+        EXPECT_TRUE(deeplyEqual(cell->oSort(), cells.keyOf(value))) << qPrintable(value.dump());
+    }
+}
+
 TEST_F(DataGridCellTest, PutsIconsBesideTexts)
 {
     const auto cell = make<GUIDataGridCell_IconText>();

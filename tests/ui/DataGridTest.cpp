@@ -206,6 +206,44 @@ TEST_F(DataGridTest, ScrollsItsRows)
     EXPECT_EQ(grid->nCurrentSelectedRow(), 6);
 }
 
+TEST_F(DataGridTest, MakesOnlyWhatIsSeen)
+{
+    constexpr int Rows = 5;
+    grid->styleGUIDataGrid()->bHasScrollPane = true;
+    build(24 + 1.5 + 22 * Rows);
+    const auto countMade = [&] {
+        return std::ranges::count_if(grid->vectRows(), [](const Ref<GUIDataGridRow>& row) { return row->bIsBuilt(); });
+    };
+    grid->hide();
+    for (int i = 0; i < 1000; ++i)
+        add(u"Club %1"_s.arg(i), i);
+    driver.wait(0.1);
+    EXPECT_EQ(countMade(), 0);
+    grid->show();
+    driver.wait(0.1);
+    EXPECT_EQ(countMade(), Rows);
+
+    grid->setRowColor(500, 0xFF0000, 1);
+    grid->selectRow(501);
+    grid->scrollPaneY()->scrollVertically(-500 * 22);
+    driver.wait(0.1);
+    EXPECT_EQ(countMade(), 2 * Rows);
+    const auto colorAt = [&](int nRow) {
+        return driver.picture().pixelColor(grid->getRowAt(nRow)->localToGlobal({grid->width() / 2 - 3, 4}).toPoint());
+    };
+    EXPECT_NE(colorAt(501), colorAt(502)) << "selected before it was seen";
+    grid->sort(1, GUIDataGrid::DESC);
+    driver.wait(0.1);
+    EXPECT_EQ(grid->nCurrentSelectedRow(), 999 - 501);
+    EXPECT_TRUE(driver.sees(u"Club 499"_s));
+    EXPECT_LE(countMade(), 3 * Rows);
+
+    const Ref<GUIDataGridRow> unseen = grid->getRowAt(0);
+    grid->destroy();
+    EXPECT_TRUE(unseen->bIsDestroyed());
+    EXPECT_EQ(unseen->getCellAt(0), nullptr);
+}
+
 TEST(DataGridGallery, Grids)
 {
     Gallery gallery(0xFFFFFF);

@@ -145,8 +145,7 @@ TEST_F(GameGridTest, MovesBothSectionsOfAWideList)
     list->addRightSectionColumn(u"points"_s, 0.5, classOf<GUIDataGridCell_Number>(), {.sLabel = u"Points"_s});
     list->addRightSectionColumn(u"goals"_s, 0.5, classOf<GUIDataGridCell_Number>(), {.sLabel = u"Goals"_s});
     for (int i = 0; i < 20; ++i)
-        list->addRow(namedRow(u"club%1"_s.arg(i, 2, 10, QChar(u'0'))), record({{u"points"_s, 100 + i * 7 % 20}}),
-                     i == 19);
+        list->addRow(namedRow(u"club%1"_s.arg(i, 2, 10, QChar(u'0'))), record({{u"points"_s, 100 + i * 7 % 20}}));
 
     driver.tap(u"107"_s);
     driver.wait(0.3);
@@ -196,7 +195,7 @@ TEST_F(GameGridTest, SelectsOneRowInAllGroups)
         list->addRightSectionColumn(nItem, u"points"_s);
         for (const int i : {0, 1, 2})
             list->addRow(nItem, namedRow(u"club%1%2"_s.arg(nItem).arg(i)),
-                         record({{u"points"_s, u"points%1%2"_s.arg(nItem).arg(i)}}), i == 2);
+                         record({{u"points"_s, u"points%1%2"_s.arg(nItem).arg(i)}}));
     }
     using Place = GUISeparatorMultiList::Place;
     EXPECT_EQ(list->getSelectedRowIndex(), std::nullopt);
@@ -212,11 +211,13 @@ TEST_F(GameGridTest, SelectsOneRowInAllGroups)
     EXPECT_EQ(list->getSelectedRowIndex(), Place(1, 0));
 
     const auto overlay = list->addRowOverlay(1, 1);
+    driver.wait(0.1);
     const double y = overlay->y();
     list->overrideRow(0, 0, {}, {});
     EXPECT_FALSE(list->getRowData(0, 0));
     EXPECT_FALSE(driver.sees(u"club00"_s)) << "blank";
-    list->deleteRow(0, 0, true);
+    list->deleteRow(0, 0);
+    driver.wait(0.1);
     EXPECT_EQ(overlay->y(), y - list->styleGUISeparatorMultiList()->nCellHeight);
     list->deleteAllItems();
     EXPECT_TRUE(overlay->bIsDestroyed());
@@ -325,7 +326,7 @@ TEST_P(GameGridGallery, Lists)
         Value right = Value::record();
         for (const QString& sColumn : {u"Points"_s, u"Goals"_s, u"Wins"_s, u"Draws"_s, u"Lost"_s})
             right.set(sColumn, record({{u"sText"_s, (i * 7 + sColumn.size()) % 40}, {u"nColor"_s, 0xFFFFFF}}));
-        wide->addRow(record({{u"name"_s, u"A club with a name too long %1"_s.arg(i + 1)}}), right, i == 11);
+        wide->addRow(record({{u"name"_s, u"A club with a name too long %1"_s.arg(i + 1)}}), right);
     }
     wide->dgHeaderRightSection()->sort(0, GUIDataGrid::DESC);
     wide->selectRow(2);
@@ -338,7 +339,7 @@ TEST_P(GameGridGallery, Lists)
         grouped->addRightSectionColumn(nItem, u"points"_s);
         for (int i = 0; i < 4; ++i)
             grouped->addRow(nItem, namedRow(u"Player %1"_s.arg(i + 1)),
-                            record({{u"points"_s, record({{u"sText"_s, i * 100}, {u"nColor"_s, 0xFFFFFF}})}}), i == 3);
+                            record({{u"points"_s, record({{u"sText"_s, i * 100}, {u"nColor"_s, 0xFFFFFF}})}}));
     }
     grouped->selectRow(1, 1);
     Pen(grouped->addRowOverlay(0, 2)).drawRect(0, 0, 460, 24, {0xF2E1B0, 0.9});

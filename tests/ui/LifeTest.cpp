@@ -250,7 +250,7 @@ void use(GUIMultiList& list)
     list.setSize(300, 100);
     list.addLeftSectionColumn(u"name"_s);
     list.addRightSectionColumn(u"points"_s);
-    list.addRow(Value::record({{u"name"_s, u"Ann"_s}}), {}, true);
+    list.addRow(Value::record({{u"name"_s, u"Ann"_s}}), {});
     list.dgHeaderLeftSection()->sort(0);
     list.selectRow(0);
 }
@@ -260,7 +260,7 @@ void use(GUISeparatorMultiList& list)
     list.setSize(300, 100);
     list.addItem(u"Bids"_s);
     list.addLeftSectionColumn(0, u"name"_s);
-    list.addRow(0, Value::record({{u"name"_s, u"Ann"_s}}), {}, true);
+    list.addRow(0, Value::record({{u"name"_s, u"Ann"_s}}), {});
     list.addRowOverlay(0, 0);
 }
 

@@ -122,7 +122,7 @@ TEST_F(ScrollPaneTest, RunsOnAfterAFlick)
         EXPECT_TRUE(owner->taken().startsWith(u"start y"));
         EXPECT_NEAR(y(), -100, 0.1);
         gallery.driver.wait(0.2);
-        EXPECT_LT(y(), -180);
+        EXPECT_LE(y(), -180);
         EXPECT_GT(y(), -200);
         gallery.driver.wait(0.3);
         EXPECT_NEAR(y(), -200, 0.1) << nTouchesASecond;

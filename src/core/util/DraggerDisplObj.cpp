@@ -8,8 +8,7 @@
 
 DraggerDisplObj* DraggerDisplObj::getInstance() { return single<DraggerDisplObj>(); }
 
-void DraggerDisplObj::registerDisplObj(Node* displObj, const std::optional<QRectF>& rect, const Notify& funcNotify,
-                                       Kind kind)
+void DraggerDisplObj::registerDisplObj(Node* displObj, const std::optional<QRectF>& rect, const Notify& funcNotify)
 {
     Ref<Registration> registration = find(displObj);
     if (!registration) {
@@ -22,7 +21,6 @@ void DraggerDisplObj::registerDisplObj(Node* displObj, const std::optional<QRect
     const QSizeF stage = Stage::getInstance()->size();
     registration->rect = rect.value_or(QRectF(-stage.width(), -stage.height(), 3 * stage.width(), 3 * stage.height()));
     registration->funcNotify = funcNotify;
-    registration->kind = kind;
 }
 
 void DraggerDisplObj::unregister(Node* displObj)
@@ -90,19 +88,15 @@ void DraggerDisplObj::onPress(const PointerEvent& event)
         pressed = pressed->parent();
     if (!pressed || pressed != event.currentTarget())
         return;
-    Finger* const finger = Finger::getInstance();
-    if (find(pressed)->kind == Kind::GROUND)
-        finger->offer(pressed, Finger::Sideways);
-    else if (!finger->take(pressed))
-        return;
-    startDrag(pressed);
+    if (Finger::getInstance()->take(pressed))
+        startDrag(pressed);
 }
 
 void DraggerDisplObj::onMove()
 {
     Node* const displObj = _drag.registration->displObj;
     const Node* const root = displObj ? Utils::root(displObj) : nullptr;
-    if (!root || (_drag.registration->kind == Kind::GROUND && !Finger::getInstance()->holds(displObj)))
+    if (!root)
         return;
     const QPointF way = Stage::getInstance()->mousePosition() - _drag.pointStage;
     const QRectF& rect = _drag.rect;

@@ -15,14 +15,10 @@ public:
 
     static DraggerDisplObj* getInstance();
 
-    // What is gripped moves from the first point on. Ground that carries other things goes only when the finger pulls it
-    // sideways, and nothing in it wants to go there.
-    enum class Kind { GRIP, GROUND };
-
     // Once more for the same object, it takes the new rectangle and function; a running drag keeps its rectangle. Without a
     // rectangle the object is free.
     void registerDisplObj(Node* displObj, const std::optional<QRectF>& rect = std::nullopt,
-                          const Notify& funcNotify = {}, Kind kind = Kind::GRIP);
+                          const Notify& funcNotify = {});
     // Ends a drag of this object first.
     void unregister(Node* displObj);
 
@@ -43,7 +39,6 @@ private:
         Weak<Node> displObj;
         QRectF rect;
         Notify funcNotify;
-        Kind kind = Kind::GRIP;
     };
     struct Drag {
         Ref<Registration> registration = {};

@@ -55,8 +55,7 @@ void GUIRegisterCardSquadPlayer::build()
         else if (i == int(std::size(Labels)) - 1)
             _dgStats->changeColumn(1, classOf<GUIDataGridCell_TalentBar>());
         _dgStats->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, Labels[i]}})},
-                                        {u"height"_s, i == int(std::size(Labels)) - 1 ? TalentRow : Row}}),
-                         false);
+                                        {u"height"_s, i == int(std::size(Labels)) - 1 ? TalentRow : Row}}));
     }
 }
 

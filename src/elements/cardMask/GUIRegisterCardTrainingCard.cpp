@@ -105,7 +105,7 @@ void GUIRegisterCardTrainingCardPlayer::build()
     _dgConditions->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     _dgConditions->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_DoubleValueBarColorAdjusted>());
     for (const Literal sLabel : {Literal(u"label_endurance"), Literal(u"label_mental"), Literal(u"label_energy")})
-        _dgConditions->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, sLabel}})}}), false);
+        _dgConditions->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, sLabel}})}}));
 }
 
 void GUIRegisterCardTrainingCardPlayer::addItemPolicy()

@@ -106,9 +106,8 @@ void GUIDetailsFrame::showDescription(const QString& sTitle, const QString& sTex
 
 void GUIDetailsFrame::addInfo(const QString& sLabelKey, const QString& sValue)
 {
-    _dgInfo->addRow(Value::record({{u"category"_s, sLabelKey.isNull() ? QString() : GLocale::getLang(sLabelKey)},
-                                   {u"value"_s, sValue}}),
-                    false);
+    _dgInfo->addRow(Value::record(
+        {{u"category"_s, sLabelKey.isNull() ? QString() : GLocale::getLang(sLabelKey)}, {u"value"_s, sValue}}));
 }
 
 void GUIDetailsFrame::redraw()

@@ -39,7 +39,7 @@ void GUIDataGridCell_TwoLines::setValue(const Value& oValue)
         text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     }
     _txtMain->move(GUIElement::Unset, hasTwoLines() ? Top : GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S));
-    _oSort = oValue[oValue.has(u"sort"_s) ? u"sort"_s : u"sTextMain"_s];
+    _oSort = keyOf(oValue);
 }
 
 bool GUIDataGridCell_TwoLines::hasTwoLines() const { return !_txtSub->sText().trimmed().isEmpty(); }

@@ -16,6 +16,7 @@ public:
     using GUIDataGridCell::GUIDataGridCell;
 
     void setValue(const Value& oValue) override;
+    static Value keyOf(const Value& oValue) { return oValue[oValue.has(u"sort"_s) ? u"sort"_s : u"sTextMain"_s]; }
 
 protected:
     static constexpr double Edge = 12, Top = 8, Gap = 8;

@@ -100,7 +100,7 @@ Rgb GUILeagueListMaster::nameColor(const Data_v_league_master& club) const
     return _league.isOwnClub(club.club_id) ? Own : Other;
 }
 
-void GUILeagueListMaster::addClub(Data_v_league_master& club, Rgb nNameColor, bool bLast)
+void GUILeagueListMaster::addClub(Data_v_league_master& club, Rgb nNameColor)
 {
     const auto figure = [](const QString& sText) {
         return Value::record({{u"sText"_s, sText}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
@@ -116,8 +116,7 @@ void GUILeagueListMaster::addClub(Data_v_league_master& club, Rgb nNameColor, bo
                        {u"points"_s, figure(QString::number(club.points))},
                        {u"wins"_s, figure(QString::number(club.wins))},
                        {u"draws"_s, figure(QString::number(club.ties))},
-                       {u"losses"_s, figure(QString::number(club.losses))}}),
-        bLast);
+                       {u"losses"_s, figure(QString::number(club.losses))}}));
 }
 
 void GUILeagueListMaster::markZones(int nLayer)

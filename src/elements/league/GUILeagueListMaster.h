@@ -38,7 +38,7 @@ protected:
 
     virtual Ref<RPCRequest> request(const LeagueId& league) const = 0;
     virtual void onGetLeague(const Ref<DataVect>& rows) = 0;
-    void addClub(Data_v_league_master& club, Rgb nNameColor, bool bLast);
+    void addClub(Data_v_league_master& club, Rgb nNameColor);
     // The own one stands out.
     Rgb nameColor(const Data_v_league_master& club) const;
     void markZones(int nLayer);

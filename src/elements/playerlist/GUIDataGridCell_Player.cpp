@@ -110,7 +110,13 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
         _talentIcon->setData(_dataPlayer);
     showNote();
     updateFieldIndicator();
-    _oSort = _dataPlayer->trikot_number;
+    _oSort = keyOf(oValue);
+}
+
+Value GUIDataGridCell_Player::keyOf(const Value& oValue)
+{
+    const auto* player = oValue[u"dataPlayer"_s].toObject<Data_v_player_master>();
+    return player ? Value(player->trikot_number) : Value();
 }
 
 void GUIDataGridCell_Player::showParts(bool bShow)

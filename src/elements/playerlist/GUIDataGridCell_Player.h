@@ -23,6 +23,8 @@ public:
     using GUIDataGridCell::GUIDataGridCell;
 
     void setValue(const Value& oValue) override;
+    // The number on his shirt.
+    static Value keyOf(const Value& oValue);
 
     // For the cards that count in that match.
     void setPlayerStatusByMatchType(const QString& sMatchType);

@@ -84,7 +84,6 @@ void GUIPlayerListBase::setPlayers(const QList<Player>& players)
     for (const Player& player : players)
         _multiList->addRow(leftRow(player), rightRow(*player));
     _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);
-    _multiList->updateScrollPane();
 }
 
 bool GUIPlayerListBase::update(const Player& player, bool bBelongs)
@@ -94,15 +93,15 @@ bool GUIPlayerListBase::update(const Player& player, bool bBelongs)
         return false;
     if (!bBelongs) {
         const int nSelected = _multiList->getSelectedRowIndex();
-        _multiList->deleteRow(nIndex, true);
+        _multiList->deleteRow(nIndex);
         if (nSelected == nIndex)
             selectPlayerRow(nIndex, false);
     } else if (nIndex >= 0) {
         const QString sPlace = u"nFieldIndicator"_s;
-        player->set(sPlace, cellAt(nIndex)->dataPlayer()->get(sPlace));
+        player->set(sPlace, _multiList->getRowData(nIndex)->get(sPlace));
         _multiList->updateRow(nIndex, leftRow(player), rightRow(*player));
     } else {
-        _multiList->addRow(leftRow(player), rightRow(*player), true);
+        _multiList->addRow(leftRow(player), rightRow(*player));
         _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);
     }
     return true;
@@ -119,6 +118,11 @@ int GUIPlayerListBase::indexOf(qint64 nPlayerId) const
 GUIDataGridCell_Player* GUIPlayerListBase::cellAt(int nIndex) const
 {
     return as<GUIDataGridCell_Player>(_multiList->dgContentLeftSection()->getRowAt(nIndex)->getCellAt(0));
+}
+
+GUIDataGridCell_Player* GUIPlayerListBase::seenCellAt(int nIndex) const
+{
+    return _multiList->dgContentLeftSection()->getRowAt(nIndex)->bIsBuilt() ? cellAt(nIndex) : nullptr;
 }
 
 GUIDragTargetSlotJersey* GUIPlayerListBase::getJerseySlotByPlayerId(qint64 nPlayerId) const
@@ -212,18 +216,18 @@ void GUIPlayerListBase::onClick() { dispatchEvent(ElementMouseEvent(ElementMouse
 
 void GUIPlayerListBase::markFormation(const Data& formation)
 {
-    for (int i = 0; i < _multiList->getNumOfRows(); ++i) {
-        GUIDataGridCell_Player* cell = cellAt(i);
-        const Player& player = cell->dataPlayer();
-        player->set(u"nFieldIndicator"_s, UtilsFormation::isPlayerNominated(formation, player->v_id));
-        cell->updateFieldIndicator();
+    const QList<Player> players = getCurrentPlayerData();
+    for (int i = 0; i < players.size(); ++i) {
+        players[i]->set(u"nFieldIndicator"_s, UtilsFormation::isPlayerNominated(formation, players[i]->v_id));
+        if (GUIDataGridCell_Player* const cell = seenCellAt(i))
+            cell->updateFieldIndicator();
     }
 }
 
 void GUIPlayerListBase::initWithFormation(const Data& formation)
 {
     markFormation(formation);
-    for (int i = 0; i < _multiList->getNumOfRows(); ++i) {
+    for (int i = 0; _dragManager && i < _multiList->getNumOfRows(); ++i) {
         const GUIDataGridCell_Player* cell = cellAt(i);
         const Ref<GUIDragTargetSlotJersey>& slot = cell->jerseySlot();
         if (!slot)

@@ -65,6 +65,8 @@ protected:
 
     int indexOf(qint64 nPlayerId) const;
     GUIDataGridCell_Player* cellAt(int nIndex) const;
+    // None for a row that nobody has seen yet.
+    GUIDataGridCell_Player* seenCellAt(int nIndex) const;
 
 private:
     Value leftRow(const Player& player) const;

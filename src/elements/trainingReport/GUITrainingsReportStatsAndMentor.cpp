@@ -5,13 +5,13 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeePortrait.h"
+#include "elements/trainingReport/TrainingReportCells.h"
 #include "game/loading/AssetDataManager.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/datagrid/GUIDataGridCell_DoubleValueBar.h"
-#include "elements/trainingReport/TrainingReportCells.h"
 
 static constexpr double Margin = 10;
 
@@ -29,7 +29,7 @@ void GUITrainingsReportStatsAndMentorDatagrid::build()
 
 void GUITrainingsReportStatsAndMentorDatagrid::addRow(const QString& sLabel, const Value& oValue, const Value& oDesc)
 {
-    _grid->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, oValue}, {u"desc"_s, oDesc}}), false);
+    _grid->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, oValue}, {u"desc"_s, oDesc}}));
 }
 
 void GUITrainingsReportStatsAndMentorDatagrid::addChange(const QString& sLabel, qint64 nStart, qint64 nEnd,

@@ -14,7 +14,7 @@ void GUIDataGridCell_YouthPlayerValue::build()
 void GUIDataGridCell_YouthPlayerValue::setValue(const Value& oValue)
 {
     const QString sType = oValue[u"type"_s].toText();
-    _oSort = oValue[u"sort"_s];
+    _oSort = keyOf(oValue);
     _txt->bIsVisible(sType == u"text");
     if (_img)
         _img->bIsVisible(sType == u"image");

@@ -21,6 +21,7 @@ public:
     using GUIDataGridCell::GUIDataGridCell;
 
     void setValue(const Value& oValue) override;
+    static Value keyOf(const Value& oValue) { return oValue[u"sort"_s]; }
 
 protected:
     void build() override;

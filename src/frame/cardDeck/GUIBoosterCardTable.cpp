@@ -52,12 +52,10 @@ void GUIBoosterCardTable::fillTable(const QList<CardDeckBoosterController::Card>
                                            {u"sText2"_s, GLocale::getLang(u"label_rarity_"_s + card->rarity)},
                                            {u"bText2Bold"_s, true},
                                            {u"nVerticalMargin2"_s, -3}});
-        const Ref<GUIDataGridRow> row = _dgCardTable->addRow(
-            Value::record({{u"card"_s, oCard}, {u"count"_s, QString::number(entry.nAmount) + u'X'}, {u"data"_s, card}}),
-            false);
+        const Ref<GUIDataGridRow> row = _dgCardTable->addRow(Value::record(
+            {{u"card"_s, oCard}, {u"count"_s, QString::number(entry.nAmount) + u'X'}, {u"data"_s, card}}));
         row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterCardTable::onRow});
     }
-    _dgCardTable->updateScrollPane();
 }
 
 void GUIBoosterCardTable::onRow(const ElementEvent& event)

@@ -163,7 +163,6 @@ void GUIWindowClubSearch::onHits(const Ref<DataVect>& rows)
     _table->dataGrid()->removeAllRows();
     for (const Ref<Data_search_result>& hit : hits)
         addHit(hit, hit == hits.last());
-    _table->dataGrid()->updateScrollPane();
     _btnProfile->bIsVisible(!hits.isEmpty());
     _btnProfile->disable();
     if (hits.isEmpty())
@@ -209,7 +208,7 @@ void GUIWindowClubSearch::addHit(const Ref<Data_search_result>& hit, bool bIsLas
                                               {u"league"_s, league},
                                               {u"league_country"_s, country},
                                               {u"data"_s, hit}}),
-                               false, bIsLast);
+                               bIsLast);
 }
 
 void GUIWindowClubSearch::onSelect()

@@ -71,7 +71,5 @@ void GUIWindowPurchaseHistory::onOrders(const Ref<DataVect>& records)
                                                   {u"booking"_s, order->booking},
                                                   {u"provider"_s, order->provider},
                                                   {u"amount"_s, Conversion::number(Value(order->amount).toNumber())},
-                                                  {u"price"_s, order->priceFormatted}}),
-                                   false);
-    _table->dataGrid()->updateScrollPane();
+                                                  {u"price"_s, order->priceFormatted}}));
 }

@@ -63,9 +63,10 @@ void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
     _timeState->setMatch(dMatch);
     _bInitWhenReady |= bIsNewTime;
     checkNeedsInit();
-    if (bIsNewTime && _timeState->isWaitingForPreparation())
+    // A listener may have ended it.
+    if (bIsNewTime && _dMatch && _timeState->isWaitingForPreparation())
         dispatchEvent(MatchTimeStateEvent(MatchTimeStateEvent::FUTURE,
-                                          {.matchId = dMatch->match_id, .updateType = MatchUpdate::Live}, _timeState));
+                                          {.matchId = nMatchId(), .updateType = MatchUpdate::Live}, _timeState));
 }
 
 bool MatchObserver::isMoved() const { return _dMatch && _dMatch->gmt_time != _nKickoff; }

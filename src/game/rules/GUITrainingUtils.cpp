@@ -105,7 +105,8 @@ QList<Ref<const Data_trainingprogram>> GUITrainingUtils::collectValidTrainingPro
         static constexpr Literal Skills[] = {u"off", u"wng", u"mid", u"def"};
         if (program->category == u"tactic")
             return -DataStorage::dataClub()->get(u"prop_"_s + program->name).toNumber();
-        return double(std::ranges::find(Skills, program->name) - Skills);
+        const auto* found = std::ranges::find(Skills, program->name);
+        return found == std::end(Skills) ? -1. : double(found - Skills);
     };
     std::ranges::stable_sort(sorted, {}, [&](const Program& program) {
         return std::tuple(program->category, place(program), program->building_level);

@@ -53,12 +53,11 @@ void GUIContextFilter::build()
         Value row = Value::record({{u"label"_s, sLabel}});
         if (bFlags)
             row.set(u"flag"_s, Value::record({{u"country"_s, sCcode}}));
-        _choices->addRow(row, false);
+        _choices->addRow(row);
     };
     addRow(GLocale::getLang(_filter.sAll), {});
     for (const ListFilter::Choice& choice : _filter.choices)
         addRow(choice.sLabel, choice.sCcode);
-    _choices->updateScrollPane();
     _choices->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextFilter::onRow});
 }
 

@@ -119,12 +119,11 @@ void GUIMultiList::addRightSectionColumn(const QString& sName, double nWidth, co
     _dgContentRightSection->addColumn(sName, nWidth, classCell, params);
 }
 
-void GUIMultiList::addRow(const Value& oRowLeft, const Value& oRowRight, bool bUpdatePane)
+void GUIMultiList::addRow(const Value& oRowLeft, const Value& oRowRight)
 {
     _dgContentLeftSection->addRow(oRowLeft);
     _dgContentRightSection->addRow(oRowRight);
-    if (bUpdatePane)
-        updateScrollPane();
+    _layout.changed();
 }
 
 void GUIMultiList::updateRow(int nIndex, const Value& oRowLeft, const Value& oRowRight)
@@ -133,19 +132,19 @@ void GUIMultiList::updateRow(int nIndex, const Value& oRowLeft, const Value& oRo
     _dgContentRightSection->updateRow(nIndex, oRowRight);
 }
 
-void GUIMultiList::deleteRow(int nIndex, bool bUpdatePane)
+void GUIMultiList::deleteRow(int nIndex)
 {
     _dgContentLeftSection->deleteRow(nIndex);
     _dgContentRightSection->deleteRow(nIndex);
-    if (bUpdatePane)
-        updateScrollPane();
+    _layout.changed();
 }
 
 void GUIMultiList::removeAllRows()
 {
     _dgContentLeftSection->removeAllRows();
     _dgContentRightSection->removeAllRows();
-    updateScrollPane();
+    // What comes in their place begins at the top.
+    layOut();
 }
 
 void GUIMultiList::setRowColor(int nRow, Rgb nColorLeft, Rgb nColorRight, double nAlpha)
@@ -159,7 +158,7 @@ const Ref<Data>& GUIMultiList::getRowData(int nIndex, bool bLeft) const
     return (bLeft ? _dgContentLeftSection : _dgContentRightSection)->getRowAt(nIndex)->data();
 }
 
-void GUIMultiList::updateScrollPane() { _panes->update(_dgContentLeftSection->nHeightOfRows()); }
+void GUIMultiList::layOut() { _panes->update(_dgContentLeftSection->nHeightOfRows()); }
 
 // What both sides do alike
 
@@ -201,10 +200,21 @@ void GUIMultiList::selectRow(int nIndex)
     _dgContentRightSection->selectRow(nIndex);
 }
 
-double GUIMultiList::getScrollHeight() const { return _panes->getScrollHeight(); }
+double GUIMultiList::getScrollHeight() const
+{
+    _layout.settle();
+    return _panes->getScrollHeight();
+}
+
 double GUIMultiList::getVisibleHeight() const { return _panes->getVisibleHeight(); }
 double GUIMultiList::getVerticalScrollContentY() const { return _panes->getVerticalScrollContentY(); }
-void GUIMultiList::setScrollPosition(double nY) { _panes->setScrollPosition(nY); }
+
+void GUIMultiList::setScrollPosition(double nY)
+{
+    _layout.settle();
+    _panes->setScrollPosition(nY);
+}
+
 void GUIMultiList::enable() { _panes->enable(); }
 void GUIMultiList::disable() { _panes->disable(); }
 bool GUIMultiList::bEnabled() const { return _panes->bEnabled(); }

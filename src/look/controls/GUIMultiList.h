@@ -39,15 +39,13 @@ public:
     void addRightSectionColumn(const QString& sName, double nWidth = 1,
                                const ClassCell& = classOf<GUIDataGridCell_Text>(), const ColumnParams& params = {});
 
-    // Who adds or deletes many rows updates the pane only with the last.
-    void addRow(const Value& oRowLeft, const Value& oRowRight, bool bUpdatePane = false);
+    void addRow(const Value& oRowLeft, const Value& oRowRight);
     void updateRow(int nIndex, const Value& oRowLeft, const Value& oRowRight);
-    void deleteRow(int nIndex, bool bUpdatePane = false);
+    void deleteRow(int nIndex);
     void removeAllRows();
     void setRowColor(int nRow, Rgb nColorLeft, Rgb nColorRight, double nAlpha = 0);
     int getNumOfRows() const { return _dgContentLeftSection->getNumOfRows(); }
     const Ref<Data>& getRowData(int nIndex, bool bLeft = true) const;
-    void updateScrollPane();
 
     // -1 for none.
     void selectRow(int nIndex);
@@ -74,6 +72,7 @@ protected:
     void build() override;
 
 private:
+    void layOut();
     Ref<GUIDataGrid> makeHeader(KQSprite* parent, const Ref<StyleGUIDataGrid>& style, double nWidth);
     Ref<GUIDataGrid> makeContent(KQSprite* parent, const Ref<StyleGUIDataGrid>& style, double nWidth);
     void buildPanes(double nLeft, double nHeader);
@@ -85,6 +84,7 @@ private:
     void onRowData(const GameDataEvent& event);
 
     Ref<StyleGUIMultiList> _styleGUIMultiList;
+    PendingLayout _layout{{this, &GUIMultiList::layOut}};
     Ref<GUISplitScrollPane> _panes;
     Ref<GUIDataGrid> _dgHeaderLeftSection;
     Ref<GUIDataGrid> _dgHeaderRightSection;

@@ -45,7 +45,7 @@ void GUISeparatorMultiList::addItem(const QString& sLabel, bool bSeparator)
     item.left->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUISeparatorMultiList::onRowData});
     if (bSeparator)
         item.spSeparator = makeSeparator(sLabel);
-    placeItems();
+    _layout.changed();
 }
 
 Ref<GUIDataGrid> GUISeparatorMultiList::makeGrid(KQSprite* parent, double nWidth)
@@ -70,8 +70,8 @@ Ref<KQSprite> GUISeparatorMultiList::makeSeparator(const QString& sLabel)
     return bar;
 }
 
-// One below the other, after something in them has changed.
-void GUISeparatorMultiList::placeItems()
+// One below the other.
+void GUISeparatorMultiList::layOut()
 {
     double y = 0;
     for (const Item& item : _items) {
@@ -85,13 +85,7 @@ void GUISeparatorMultiList::placeItems()
             overlay.element->move(0, y + overlay.row->y());
         y += item.left->nHeightOfRows();
     }
-}
-
-void GUISeparatorMultiList::updatePane()
-{
-    placeItems();
-    const Item* const last = _items.empty() ? nullptr : &_items.back();
-    _panes->update(last ? last->left->y() + last->left->nHeightOfRows() : 0);
+    _panes->update(y);
 }
 
 void GUISeparatorMultiList::deleteAllItems()
@@ -105,7 +99,8 @@ void GUISeparatorMultiList::deleteAllItems()
         item.right->destroy();
         _items.pop_back();
     }
-    updatePane();
+    // What comes in their place begins at the top.
+    layOut();
 }
 
 void GUISeparatorMultiList::addLeftSectionColumn(int nItem, const QString& sName, double nWidth,
@@ -122,13 +117,11 @@ void GUISeparatorMultiList::addRightSectionColumn(int nItem, const QString& sNam
 
 // Rows
 
-void GUISeparatorMultiList::addRow(int nItem, const Value& oRowLeft, const Value& oRowRight, bool bUpdatePane,
-                                   bool bLastRow)
+void GUISeparatorMultiList::addRow(int nItem, const Value& oRowLeft, const Value& oRowRight, bool bLastRow)
 {
-    _items.at(nItem).left->addRow(oRowLeft, false, bLastRow);
-    _items.at(nItem).right->addRow(oRowRight, false, bLastRow);
-    if (bUpdatePane)
-        updatePane();
+    _items.at(nItem).left->addRow(oRowLeft, bLastRow);
+    _items.at(nItem).right->addRow(oRowRight, bLastRow);
+    _layout.changed();
 }
 
 void GUISeparatorMultiList::updateRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight)
@@ -143,7 +136,7 @@ void GUISeparatorMultiList::overrideRow(int nItem, int nRow, const Value& oRowLe
     _items.at(nItem).right->overrideRow(nRow, oRowRight);
 }
 
-void GUISeparatorMultiList::deleteRow(int nItem, int nRow, bool bUpdatePane)
+void GUISeparatorMultiList::deleteRow(int nItem, int nRow)
 {
     Item& item = _items.at(nItem);
     const Ref<GUIDataGridRow> row = item.left->getRowAt(nRow);
@@ -154,8 +147,7 @@ void GUISeparatorMultiList::deleteRow(int nItem, int nRow, bool bUpdatePane)
     });
     item.left->deleteRow(nRow);
     item.right->deleteRow(nRow);
-    if (bUpdatePane)
-        updatePane();
+    _layout.changed();
 }
 
 void GUISeparatorMultiList::deleteAllRows(int nItem)
@@ -163,7 +155,7 @@ void GUISeparatorMultiList::deleteAllRows(int nItem)
     removeAllRowOverlays(nItem);
     _items.at(nItem).left->removeAllRows();
     _items.at(nItem).right->removeAllRows();
-    updatePane();
+    layOut();
 }
 
 int GUISeparatorMultiList::getNumOfRows(int nItem) const { return _items.at(nItem).left->getNumOfRows(); }
@@ -199,7 +191,7 @@ Ref<GUISeparatorMultiListItemOverlay> GUISeparatorMultiList::addRowOverlay(int n
     const auto overlay = make<GUISeparatorMultiListItemOverlay>(_panes->leftContainer());
     overlay->setSize(_width, row->height());
     item.overlays.push_back({overlay, row});
-    placeItems();
+    _layout.changed();
     return overlay;
 }
 
@@ -272,17 +264,33 @@ void GUISeparatorMultiList::sortBySection(int nItem, int nColumn, const QString&
     const Ref<GUIDataGrid>& sorted = bLeft ? item.left : item.right;
     sorted->sort(nColumn, sDirection, false);
     (bLeft ? item.right : item.left)->sortBySortMap(sorted->aSortMap());
-    placeItems();
+    _layout.changed();
 }
 
-bool GUISeparatorMultiList::isVerticalScrollBarVisible() const { return _panes->isVerticalScrollBarVisible(); }
-double GUISeparatorMultiList::getScrollHeight() const { return _panes->getScrollHeight(); }
+bool GUISeparatorMultiList::isVerticalScrollBarVisible() const
+{
+    _layout.settle();
+    return _panes->isVerticalScrollBarVisible();
+}
+
+double GUISeparatorMultiList::getScrollHeight() const
+{
+    _layout.settle();
+    return _panes->getScrollHeight();
+}
+
 double GUISeparatorMultiList::getVisibleHeight() const { return _panes->getVisibleHeight(); }
 double GUISeparatorMultiList::getVerticalScrollContentY() const { return _panes->getVerticalScrollContentY(); }
-void GUISeparatorMultiList::setScrollPosition(double nY) { _panes->setScrollPosition(nY); }
+
+void GUISeparatorMultiList::setScrollPosition(double nY)
+{
+    _layout.settle();
+    _panes->setScrollPosition(nY);
+}
 
 void GUISeparatorMultiList::scrollToRow(int nItem, int nRow)
 {
+    _layout.settle();
     const Ref<GUIDataGrid>& rows = _items.at(nItem).left;
     const GUIDataGridRow* const row = rows->getRowAt(nRow);
     const double y = rows->y() + row->y() + row->height() / 2 - getVisibleHeight() / 2;

@@ -61,12 +61,11 @@ public:
                                const ClassCell& classCell = classOf<GUIDataGridCell_Text>(),
                                const ColumnParams& params = {});
 
-    // The left one holds the row's record. Who adds many updates the pane only with the last.
-    void addRow(int nItem, const Value& oRowLeft, const Value& oRowRight, bool bUpdatePane = false,
-                bool bLastRow = false);
+    // The left one holds the row's record.
+    void addRow(int nItem, const Value& oRowLeft, const Value& oRowRight, bool bLastRow = false);
     void updateRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
     void overrideRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
-    void deleteRow(int nItem, int nRow, bool bUpdatePane = false);
+    void deleteRow(int nItem, int nRow);
     void deleteAllRows(int nItem);
     int getNumOfRows(int nItem) const;
     const Ref<Data>& getRowData(int nItem, int nRow) const;
@@ -88,7 +87,6 @@ public:
     // By a column of the "left" or "right" section; the other one follows.
     void sortBySection(int nItem, int nColumn, const QString& sDirection, const QString& sSection);
 
-    void updatePane();
     bool isVerticalScrollBarVisible() const;
     double getScrollHeight() const;
     double getVisibleHeight() const;
@@ -117,7 +115,7 @@ private:
     };
     Ref<GUIDataGrid> makeGrid(KQSprite* parent, double nWidth);
     Ref<KQSprite> makeSeparator(const QString& sLabel);
-    void placeItems();
+    void layOut();
     void deselectOthers(int nItem);
 
     void onScroll(const ScrollEvent& event);
@@ -125,6 +123,7 @@ private:
     void onRowData(const GameDataEvent& event);
 
     Ref<StyleGUISeparatorMultiList> _styleGUISeparatorMultiList = make<StyleGUISeparatorMultiList>();
+    PendingLayout _layout{{this, &GUISeparatorMultiList::layOut}};
     Ref<GUISplitScrollPane> _panes;
     std::vector<Item> _items;
 };

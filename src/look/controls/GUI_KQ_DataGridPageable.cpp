@@ -30,7 +30,7 @@ void GUI_KQ_DataGridPageable::showChunk(const std::vector<Value>& vectRowData, i
     for (int i = 0; i < nRows; ++i) {
         const Value& oRow = vectRowData[i];
         const bool bClosingLine = i == nRows - 1 && i + bPrevious <= _nVisibleRows;
-        addRow(oRow, false, bClosingLine);
+        addRow(oRow, bClosingLine);
         if (const Value oGround = oRow[u"cellBackground"_s]; !oGround.isNone())
             setRowColor(i, oGround[u"nColor"_s].toUInt(), oGround[u"nAlpha"_s].toNumber());
     }
@@ -38,7 +38,6 @@ void GUI_KQ_DataGridPageable::showChunk(const std::vector<Value>& vectRowData, i
         addPagingOverlay(true);
     if (bNext)
         addPagingOverlay(false);
-    updateScrollPane();
     if (scrollPaneY())
         scrollPaneY()->scrollVertically(0);
     if (_bSorted)

@@ -46,3 +46,14 @@ void KeptPicture::drop()
         pictures().remove(_id);
     _id = 0;
 }
+
+KeptPicture& SharedPictures::of(const Look& look)
+{
+    for (KeptPicture& picture : _pictures) {
+        const KeptPicture::Content* const content = picture.find();
+        if (content && content->look.offsetTo(look, false))
+            return picture;
+    }
+    _next = (_next + 1) % _pictures.size();
+    return _pictures[_next];
+}

@@ -4,6 +4,7 @@
 
 #include <QImage>
 
+#include <array>
 #include <optional>
 
 // What a picture of a drawing depends on, beside the drawing itself.
@@ -39,4 +40,15 @@ public:
 
 private:
     quint64 _id = 0;
+};
+
+// Those of a drawing that many nodes show, each in its own place, size and colours. They outlive the nodes, for the next ones.
+class SharedPictures {
+public:
+    // The one that looks so, or one to keep it in.
+    KeptPicture& of(const Look& look);
+
+private:
+    std::array<KeptPicture, 8> _pictures;
+    std::size_t _next = 0;
 };

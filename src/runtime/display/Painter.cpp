@@ -333,6 +333,11 @@ void Painter::drawKeeping(KeptPicture& kept, const QRectF& area, const std::func
         draw(*this);
 }
 
+void Painter::drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
+{
+    drawKeeping(kept.of({_state.transform, _state.colors, _smooth}), area, draw);
+}
+
 void Painter::drawGroups(const Graphics& graphics)
 {
     QPainter& to = painter();

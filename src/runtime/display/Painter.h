@@ -7,6 +7,7 @@
 class Graphics;
 class KeptPicture;
 class Node;
+class SharedPictures;
 struct Stroke;
 
 // Draws display trees into one picture. It carries down what multiplies along the tree: place, alpha and colours.
@@ -26,6 +27,7 @@ public:
     void drawGraphics(const Graphics& graphics);
     // Any drawing within an area that stays as it is: drawn twice alike, it is kept as a picture. It fades as a whole.
     void drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
+    void drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     // What is drawn scaled or tinted again and again is kept in `kept`.
     void drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept = nullptr);
     // The painter, set up for the current node, and what a colour or a brush becomes there.

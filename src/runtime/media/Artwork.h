@@ -1,5 +1,7 @@
 #pragma once
 
+#include "runtime/display/KeptPicture.h"
+
 #include <QBrush>
 #include <QPainterPath>
 #include <QPen>
@@ -28,6 +30,8 @@ struct ArtworkLayer {
     QRectF bounds;
     // Corners of lines reach beyond the bounds.
     QRectF paintedBounds;
+    // How it looked when it was shown last.
+    std::shared_ptr<SharedPictures> pictures = std::make_shared<SharedPictures>();
 };
 
 // What a vector picture, or one named group in it, consists of. It does not change once it is read, so that all nodes that

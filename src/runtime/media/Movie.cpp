@@ -1,6 +1,5 @@
 #include "runtime/media/Movie.h"
 
-#include "runtime/display/KeptPicture.h"
 #include "runtime/display/Painter.h"
 #include "runtime/media/Artwork.h"
 #include "runtime/time/Clock.h"
@@ -56,10 +55,7 @@ bool covers(const ArtworkLayer& layer, const QPointF& point)
 
 } // namespace
 
-Movie::Movie(std::shared_ptr<const Artwork> artwork)
-    : _artwork(std::move(artwork)),
-      _kept(std::make_unique<KeptPicture[]>(_artwork->layers.size()))
-{}
+Movie::Movie(std::shared_ptr<const Artwork> artwork) : _artwork(std::move(artwork)) {}
 Movie::~Movie() = default;
 
 void Movie::constructed()
@@ -139,7 +135,7 @@ void Movie::paint(Painter& painter) const
     const auto paintUpTo = [&](std::size_t part) {
         for (; layer < _artwork->layers.size() && _artwork->layers[layer].above <= part; ++layer) {
             const ArtworkLayer& drawn = _artwork->layers[layer];
-            painter.drawKeeping(_kept[layer], drawn.paintedBounds, [&](Painter& to) {
+            painter.drawKeeping(*drawn.pictures, drawn.paintedBounds, [&](Painter& to) {
                 for (const ArtworkItem& item : drawn.items)
                     draw(item, to);
             });

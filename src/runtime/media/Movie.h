@@ -2,7 +2,6 @@
 
 #include "runtime/display/Sprite.h"
 
-class KeptPicture;
 struct Artwork;
 
 // A vector picture as a display subtree. Its named groups are children, in the order of the file, placed and scaled as their
@@ -47,8 +46,6 @@ private:
     void onEnterFrame();
 
     std::shared_ptr<const Artwork> _artwork;
-    // One for each of its layers.
-    std::unique_ptr<KeptPicture[]> _kept;
     std::vector<Frame> _frames;
     int _frame = 1;
     bool _playing = false;

@@ -3,12 +3,14 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"
 #include "runtime/display/BitmapNode.h"
+#include "runtime/media/Artwork.h"
 #include "runtime/media/AssetLocation.h"
 #include "runtime/media/AssetRequest.h"
 #include "runtime/media/Movie.h"
 #include "runtime/media/SvgReader.h"
 
 #include <QBuffer>
+#include <QCache>
 #include <QFile>
 #include <QImageReader>
 
@@ -36,6 +38,21 @@ QImage decoded(const QByteArray& data, const char* format, QString& error)
     return image;
 }
 
+// The same drawings come again with each screen, and to read one takes longer than to find it. A copy, so that it is known who
+// still shows the other.
+std::shared_ptr<const Artwork> artworkFrom(const QByteArray& data, QString& error)
+{
+    constexpr int Budget = 8'000'000;
+    // Never destroyed: its pictures may go into what has ended before.
+    static auto* const known = new QCache<QByteArray, Artwork>(Budget);
+    if (const Artwork* const artwork = known->object(data))
+        return std::make_shared<Artwork>(*artwork);
+    const std::shared_ptr<const Artwork> artwork = readSvg(data, &error);
+    if (artwork)
+        known->insert(data, new Artwork(*artwork), data.size());
+    return artwork;
+}
+
 } // namespace
 
 Ref<Node> pictureFrom(const QByteArray& data, QString* error)
@@ -46,7 +63,7 @@ Ref<Node> pictureFrom(const QByteArray& data, QString* error)
         const QImage image = decoded(data, format, reason);
         if (!image.isNull())
             picture = make<BitmapNode>(make<Bitmap>(image));
-    } else if (const auto artwork = readSvg(data, &reason)) {
+    } else if (const auto artwork = artworkFrom(data, reason)) {
         picture = make<Movie>(artwork);
     }
     if (error)

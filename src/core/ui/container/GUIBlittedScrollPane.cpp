@@ -245,17 +245,8 @@ QString GUIBlittedScrollPane::scrollEventType(bool bVertical) const
     return bVertical ? ScrollEvent::SCROLL_Y_EVENT : ScrollEvent::SCROLL_X_EVENT;
 }
 
-void GUIBlittedScrollPane::startScroll()
-{
-    _spContainer->cacheAsBitmap(_styleGUIBlittedScrollPane->bUseBitmapCaching);
-    _spContainer->mouseChildren(false);
-}
-
-void GUIBlittedScrollPane::stopScroll()
-{
-    _spContainer->cacheAsBitmap(false);
-    _spContainer->mouseChildren(true);
-}
+void GUIBlittedScrollPane::startScroll() { _spContainer->mouseChildren(false); }
+void GUIBlittedScrollPane::stopScroll() { _spContainer->mouseChildren(true); }
 
 // The finger
 
@@ -388,7 +379,7 @@ void GUIBlittedScrollPane::onRun()
     for (ScrollAxis* axis : _axes) {
         if (bIsDestroyed())
             return;
-        axis->scrollTo(axis->position());
+        axis->snap();
         dispatchScroll(axis);
     }
 }

@@ -31,8 +31,7 @@ public:
     double nSwipeDuration = 0.4;
     // How strong those are at the edge, and further in.
     std::vector<double> aAlphaOverscroll = {0.5, 0.2, 0};
-    // While it moves, the content is a picture of itself. Live content may hide what is far from being seen, and follows the
-    // finger from his first point on.
+    // Off: the content follows the finger from his first point on, also while he still taps.
     bool bUseBitmapCaching = true;
     int nPixelScrollPerDelta = 20;
 
@@ -61,7 +60,8 @@ public:
 //     ... make elements in _scrollPane->getContainer(), getContainerWidth() wide ...
 //     _scrollPane->update();
 //
-// While it moves, the content takes no taps. Events: ScrollEvent::SCROLL_X_EVENT and
+// While it moves, the content takes no taps. It is drawn as always: lists make and draw only what is seen, whatever their
+// length. Events: ScrollEvent::SCROLL_X_EVENT and
 // SCROLL_Y_EVENT, and DragEvent::START_DRAG_EVENT and STOP_DRAG_EVENT around the moves by finger or by a bar's thumb; a touch
 // that moved nothing also ends with the latter.
 class GUIBlittedScrollPane : public GUIElement {
@@ -83,7 +83,7 @@ public:
     void scrollVertically(double nY);
     void scrollHorizontally(double nX);
 
-    // For owners that move this pane along with another one: between the two the content is a picture.
+    // For owners that move this pane along with another one: between the two the content takes no taps.
     void startScroll();
     void stopScroll();
 

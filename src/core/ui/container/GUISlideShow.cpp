@@ -2,18 +2,14 @@
 
 #include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
-#include "core/events/DragEvent.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/container/GUIContent.h"
-#include "core/util/DraggerDisplObj.h"
+#include "core/ui/controls/behavior/PageTurner.h"
 #include "core/util/TweenUtils.h"
-#include "runtime/input/Finger.h"
-#include "runtime/input/PointerEvent.h"
-#include "runtime/time/Clock.h"
 
 void GUISlideShow::build()
 {
@@ -27,11 +23,9 @@ void GUISlideShow::build()
     _shCustomBackground->visible(false);
 
     KQSprite* const layer = style.bUseBackgroundContainer ? _contBG->getBGContainer() : _contBG->getContainer();
-    const Ref<KQSprite> ground = SpritePool::getSprite(layer);
-    Pen(ground).drawRect(0, 0, W, H, {0x000000, 0});
-    _spStrip = SpritePool::getSprite(layer);
-    // A touch anywhere on the panel counts, wherever the strip has got to.
-    _spStrip->hitArea(ground);
+    _spArea = SpritePool::getSprite(layer);
+    Pen(_spArea).drawRect(0, 0, W, H, {0x000000, 0});
+    _spStrip = SpritePool::getSprite(_spArea);
     const Ref<Shape> mask = ShapePool::getShape(_contBG);
     const auto inner = [](double nRadius) { return std::max(nRadius - 1, 0.0); };
     const Rounding& r = style.rounding;
@@ -39,6 +33,11 @@ void GUISlideShow::build()
     Pen(mask).drawRoundRect(-beyond.width(), 0, W + 2 * beyond.width(), H + beyond.height(),
                             Rounding(inner(r.nTL), inner(r.nTR), inner(r.nBL), inner(r.nBR)), 0x000000);
     _spStrip->mask(mask);
+    _turner =
+        make<PageTurner>(_spArea, Callback<>(this, &GUISlideShow::placeSlides),
+                         Callback<int>(this, &GUISlideShow::onFinger), Callback<>(this, &GUISlideShow::onFingerRests));
+    _turner->pageLength(W + style.nAdditionalMargin);
+    onNumber();
 }
 
 void GUISlideShow::drawPanel()
@@ -84,16 +83,24 @@ void GUISlideShow::addSlideElement(GUIElement* slide, bool bShowCustomBackground
 void GUISlideShow::append(GUIElement* slide, bool bShowCustomBackground)
 {
     slide->move(Unset, (_contBG->height() - slide->height()) / 2);
-    _slides.append({slide, bShowCustomBackground});
-    if (_nCurrentIndex < 0)
-        return changeSlide(0, 0, false);
     slide->bIsVisible(false);
+    _slides.append({slide, bShowCustomBackground});
+    _nCurrentIndex = std::max(_nCurrentIndex, 0);
+    onNumber();
+}
+
+// The one on show stays.
+void GUISlideShow::onNumber()
+{
+    const bool bTurns = getNumOfSlides() > 1;
+    _spArea->mouseEnabled(bTurns);
+    _turner->letGo();
+    _turner->range(bTurns ? -PageTurner::Endless : 0, bTurns ? PageTurner::Endless : 0);
+    _nPage = std::max(_nCurrentIndex, 0);
+    _turner->turnTo(_nPage, 0);
     buildControl();
-    if (getNumOfSlides() > 2)
-        return;
-    _spStrip->mouseEnabled(true);
-    _spStrip->addEventListener(SwipeEvent::SWIPE, {this, &GUISlideShow::onSwipe});
-    enableDragging();
+    if (_nCurrentIndex >= 0)
+        showCustomBackground();
 }
 
 void GUISlideShow::buildControl()
@@ -121,70 +128,54 @@ void GUISlideShow::removeSlide(int nIndex)
     if (nIndex < _nCurrentIndex || (removed.element == shown && _nCurrentIndex > 0))
         --_nCurrentIndex;
     if (_slides.isEmpty())
-        return clearAllSlides();
-    buildControl();
-    changeSlide(_nCurrentIndex, 0, false);
+        _nCurrentIndex = -1;
+    onNumber();
 }
 
 void GUISlideShow::clearAllSlides()
 {
-    stopTweens(_spStrip);
     for (const Slide& slide : std::exchange(_slides, {}))
         slide.element->destroy();
     _nCurrentIndex = -1;
-    buildControl();
+    onNumber();
 }
 
-void GUISlideShow::place(int nIndex, double nOffset)
-{
-    GUIElement* slide = _slides[nIndex].element;
-    slide->move(nOffset + (_contBG->width() - slide->width()) / 2);
-    slide->bIsVisible(true);
-}
+// Places
 
-// All slides between the old one and the new one pass by.
-void GUISlideShow::changeSlide(int nIndex, int nDirection, bool bAnimated)
+int GUISlideShow::slideAt(int nPage) const
 {
     const int n = getNumOfSlides();
-    if (nDirection == 0)
-        nDirection = nIndex > _nCurrentIndex ? 1 : -1;
-    if (_bDragRegistered && Finger::getInstance()->holds(_spStrip)) {
-        // He has pulled at the slide before: where he lets go no longer counts.
-        DraggerDisplObj::getInstance()->registerDisplObj(_spStrip);
-        disableDragging();
-        enableDragging();
-        if (_bAutoSlidingOn)
-            start();
-    }
-    stopTweens(_spStrip);
-    for (const Slide& slide : _slides)
-        slide.element->bIsVisible(false);
-    double nOffset = 0;
-    if (_nCurrentIndex >= 0) {
-        for (int i = _nCurrentIndex; i != nIndex; i = (i + nDirection + n) % n) {
-            place(i, nOffset);
-            nOffset += nDirection * _contBG->width();
-        }
-    }
-    place(nIndex, nOffset);
-    _nCurrentIndex = nIndex;
-    _spStrip->x(0);
-    showCustomBackground();
-    if (!bAnimated)
-        return settle();
-    _spStrip->mouseChildren(false);
-    tween(_spStrip, _styleGUISlideShow->nSlideDuration, {TweenTo::x(-nOffset)},
-          {.onComplete = {this, &GUISlideShow::settle}});
+    return (nPage % n + n) % n;
 }
 
-void GUISlideShow::settle()
+// The strip carries the page that goes and the one that comes. All others wait where the panel is.
+void GUISlideShow::placeSlides()
 {
-    for (const Slide& slide : _slides)
-        slide.element->bIsVisible(false);
-    if (_nCurrentIndex >= 0)
-        place(_nCurrentIndex, 0);
-    _spStrip->x(0);
-    _spStrip->mouseChildren(true);
+    if (_slides.isEmpty())
+        return;
+    const double nStep = _contBG->width() + _styleGUISlideShow->nAdditionalMargin, nPosition = _turner->position();
+    const int nPage = int(std::floor(nPosition));
+    const bool bPasses = nPosition != nPage;
+    for (int i = 0; i < getNumOfSlides(); ++i) {
+        GUIElement* const slide = _slides[i].element;
+        const bool bComes = bPasses && i == slideAt(nPage + 1), bIsSeen = bComes || i == slideAt(nPage);
+        slide->move((bComes ? nStep : 0) + (_contBG->width() - slide->width()) / 2);
+        if (bIsSeen != slide->bIsVisible())
+            slide->bIsVisible(bIsSeen);
+    }
+    _spStrip->x((nPage - nPosition) * nStep);
+    // What passes by takes no taps.
+    _spStrip->mouseChildren(!bPasses);
+}
+
+// Over those between; onward it goes round the ring.
+void GUISlideShow::turnTo(int nIndex, bool bOnward, double nSeconds)
+{
+    _turner->letGo();
+    _nPage += nIndex - _nCurrentIndex + (bOnward && nIndex <= _nCurrentIndex ? getNumOfSlides() : 0);
+    _nCurrentIndex = nIndex;
+    _turner->turnTo(_nPage, nSeconds);
+    showCustomBackground();
 }
 
 void GUISlideShow::showCustomBackground()
@@ -203,7 +194,7 @@ void GUISlideShow::onControl()
     const int nPosition = _slideShowControl->nCurrentPos();
     if (nPosition == _nCurrentIndex)
         return;
-    changeSlide(nPosition, 0, true);
+    turnTo(nPosition, false, _styleGUISlideShow->nSlideDuration);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
@@ -215,7 +206,7 @@ void GUISlideShow::selectSlide(int nIndex)
     if (_slideShowControl)
         _slideShowControl->setPosition(nIndex);
     if (!bIsDestroyed() && getSlideElementAt(nIndex))
-        changeSlide(nIndex, 0, false);
+        turnTo(nIndex, false, 0);
 }
 
 void GUISlideShow::start()
@@ -235,117 +226,42 @@ void GUISlideShow::stop()
 
 void GUISlideShow::onTimer()
 {
-    if (getNumOfSlides() < 2)
+    if (getNumOfSlides() < 2 || _turner->isHeld())
         return;
-    changeSlide(getNextPossibleIndex(), 1, true);
+    turnTo(getNextPossibleIndex(), true, _styleGUISlideShow->nSlideDuration);
     if (_slideShowControl)
         _slideShowControl->setPosition(_nCurrentIndex);
 }
 
-void GUISlideShow::enableDragging()
+// The finger
+
+void GUISlideShow::enableDragging() { _turner->bEnabled = true; }
+void GUISlideShow::disableDragging() { _turner->bEnabled = false; }
+
+void GUISlideShow::onFinger(int nPage)
 {
-    if (std::exchange(_bDragRegistered, true))
+    if (_slides.isEmpty())
         return;
-    const double W = _contBG->width();
-    DraggerDisplObj::getInstance()->registerDisplObj(_spStrip, QRectF(-W, 0, 2 * W, 0), {this, &GUISlideShow::onDrag},
-                                                     DraggerDisplObj::Kind::GROUND);
+    _nPage = nPage;
+    _nCurrentIndex = slideAt(nPage);
+    if (_slideShowControl)
+        _slideShowControl->setPosition(_nCurrentIndex);
 }
 
-void GUISlideShow::disableDragging()
+void GUISlideShow::onFingerRests()
 {
-    if (std::exchange(_bDragRegistered, false))
-        DraggerDisplObj::getInstance()->unregister(_spStrip);
-}
-
-void GUISlideShow::onDrag(const DragEvent& event)
-{
-    if (event.type() == DragEvent::STOP_DRAG_EVENT && _bAutoSlidingOn)
+    if (_bAutoSlidingOn) {
+        stop();
         start();
-    // Whatever became of the others meanwhile.
-    if (getNumOfSlides() < 2)
-        return _spStrip->x(0);
-    if (event.type() == DragEvent::START_DRAG_EVENT)
-        onDragStart();
-    else if (event.type() == DragEvent::DRAG_EVENT)
-        onDragMove();
-    else if (event.type() == DragEvent::STOP_DRAG_EVENT)
-        onDragStop();
-}
-
-void GUISlideShow::onDragStart()
-{
-    GameTimer::getInstance()->removeCallback({this, &GUISlideShow::onTimer});
-    const double W = _contBG->width();
-    double xCaught = 0;
-    _bIsCaught = isTweening(_spStrip);
-    if (_bIsCaught) {
-        const GUIElement& slide = *_slides[_nCurrentIndex].element;
-        xCaught = std::clamp(_spStrip->x() + slide.x() - (W - slide.width()) / 2, -W, W);
-        Finger::getInstance()->take(_spStrip);
     }
-    stopTweens(_spStrip);
-    settle();
-    // On its way it goes on from where the finger has caught it.
-    _spStrip->x(xCaught);
-    DraggerDisplObj::getInstance()->resetStaringPosition();
-    placeNeighbours();
-}
-
-void GUISlideShow::placeNeighbours()
-{
-    const int n = getNumOfSlides();
-    const double nOffset = _contBG->width() + _styleGUISlideShow->nAdditionalMargin;
-    // The other of two slides comes from both sides.
-    if (n > 2 || _spStrip->x() >= 0)
-        place((_nCurrentIndex - 1 + n) % n, -nOffset);
-    if (n > 2 || _spStrip->x() < 0)
-        place((_nCurrentIndex + 1) % n, nOffset);
-}
-
-void GUISlideShow::onDragMove()
-{
-    if (getNumOfSlides() == 2)
-        placeNeighbours();
-}
-
-void GUISlideShow::onDragStop()
-{
-    constexpr double SwipeCounts = 400;
-    const double W = _contBG->width(), x = _spStrip->x();
-    int nStep = x < -W / 2 ? 1 : x > W / 2 ? -1 : 0;
-    // A swipe goes on to the next slide that way, which may be the one that has been dragged aside. One that catches the strip on its
-    // way counts from where that was going.
-    if (Clock::current().elapsedTime() - _nSwipeTime < SwipeCounts)
-        nStep = std::clamp((_bIsCaught ? 0 : nStep) + std::exchange(_nSwipeStep, 0), -1, 1);
-    const int n = getNumOfSlides();
-    _nCurrentIndex = (_nCurrentIndex + n + nStep) % n;
-    if (_slideShowControl)
-        _slideShowControl->setPosition(_nCurrentIndex);
-    _spStrip->mouseChildren(false);
-    const double nEnd = -nStep * (W + _styleGUISlideShow->nAdditionalMargin);
-    place(_nCurrentIndex, -nEnd);
-    tween(_spStrip, _styleGUISlideShow->nSlideDuration * 2 * std::min(std::abs(nEnd - x) / W, 0.5), {TweenTo::x(nEnd)},
-          {.onComplete = {this, &GUISlideShow::onSettled}});
-}
-
-void GUISlideShow::onSettled()
-{
-    settle();
+    if (_slides.isEmpty())
+        return;
     showCustomBackground();
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
-void GUISlideShow::onSwipe(const SwipeEvent& event)
-{
-    if (event.offsetX() == 0 || !Finger::getInstance()->holds(_spStrip))
-        return;
-    _nSwipeStep = -event.offsetX();
-    _nSwipeTime = Clock::current().elapsedTime();
-}
-
 void GUISlideShow::onDestroy()
 {
-    disableDragging();
     stop();
     GUIElement::onDestroy();
 }

@@ -7,10 +7,9 @@
 
 #include <functional>
 
-class DragEvent;
 class GUIContent;
+class PageTurner;
 class Shape;
-class SwipeEvent;
 
 // How a slide is made: by its class, or by a function that hands it what it works with:
 //
@@ -36,7 +35,7 @@ public:
     bool bShowControlSection = true;
     // Below the panel's outline.
     bool bUseBackgroundContainer = false;
-    // Between two slides while they are dragged.
+    // Between two slides while they pass.
     double nAdditionalMargin = 12;
     double nControlBarWidthDeduction = 0;
     double nHeightControlSection = 16;
@@ -45,7 +44,7 @@ public:
     double nMarginControlSection = 2;
     // Around slides that are made by their class.
     double nMarginSlideElements = 3;
-    // Seconds of a change, and between two changes by themselves.
+    // Seconds of a change by a dot, and between two changes by themselves.
     double nSlideDuration = 0.4;
     int nSlideTimeOffset = 5;
     ColorGradientDescriptor colorGradDescrBG = {
@@ -118,36 +117,30 @@ private:
 
     void drawPanel();
     void append(GUIElement* slide, bool bShowCustomBackground);
+    void onNumber();
     void buildControl();
-    void place(int nIndex, double nOffset);
-    void changeSlide(int nIndex, int nDirection, bool bAnimated);
-    void settle();
-    void onSettled();
+    // Counted on and on, round the ring.
+    int slideAt(int nPage) const;
+    void placeSlides();
+    void turnTo(int nIndex, bool bOnward, double nSeconds);
     void showCustomBackground();
 
     void onControl();
     void onTimer();
-    void onDrag(const DragEvent& event);
-    void onDragStart();
-    void placeNeighbours();
-    void onDragMove();
-    void onDragStop();
-    void onSwipe(const SwipeEvent& event);
+    void onFinger(int nPage);
+    void onFingerRests();
 
     Ref<StyleGUISlideShow> _styleGUISlideShow = make<StyleGUISlideShow>();
     QList<Slide> _slides;
     int _nCurrentIndex = -1;
     Ref<GUIContent> _contBG;
-    // Carries the slides. It moves; each slide is centred at a multiple of the panel's width.
+    // Where the finger turns them, and what moves there.
+    Ref<KQSprite> _spArea;
     Ref<KQSprite> _spStrip;
+    Ref<PageTurner> _turner;
+    int _nPage = 0;
     Ref<Shape> _shCustomBackground;
     Ref<GUISlideShowControl> _slideShowControl;
     bool _bShowOutline = true;
     bool _bAutoSlidingOn = false;
-    bool _bDragRegistered = false;
-    // What the last swipe asked for, and when.
-    int _nSwipeStep = 0;
-    double _nSwipeTime = 0;
-    // By the present touch, while it ran on.
-    bool _bIsCaught = false;
 };

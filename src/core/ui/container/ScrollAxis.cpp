@@ -40,6 +40,13 @@ void ScrollAxis::scrollTo(double nPosition)
     _scrollBar->setScrollPosition(share(), false);
 }
 
+void ScrollAxis::snap()
+{
+    const QPointF point = _content->parent()->localToGlobal({1, 1}) - _content->parent()->localToGlobal({0, 0});
+    const double nPixels = _bVertical ? point.y() : point.x();
+    scrollTo(std::round(position() * nPixels) / nPixels);
+}
+
 // The finger
 
 int ScrollAxis::ways() const

@@ -29,6 +29,8 @@ public:
     void position(double nPosition);
     // Not beyond the ends.
     void scrollTo(double nPosition);
+    // On a whole pixel, where the content looks as before and need not be drawn anew.
+    void snap();
     // How far that is, from 0 to 1.
     double share() const { return canScroll() ? position() / end() : 0; }
 

@@ -9,12 +9,54 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/MakeText.h"
 #include "runtime/base/Error.h"
+#include "runtime/display/Stage.h"
+
+// Those that have been made, with room for the others. These wait where nothing is drawn.
+class GUIDataGrid::Rows : public KQSprite {
+public:
+    const Ref<KQSprite> unmade = make<KQSprite>();
+
+    void size(const QSizeF& size)
+    {
+        invalidate();
+        _size = size;
+    }
+
+protected:
+    QRectF ownBounds() const override { return {{}, _size}; }
+
+private:
+    QSizeF _size;
+};
 
 namespace {
 
 bool has(const std::vector<int>& positions, int nPosition)
 {
     return std::ranges::find(positions, nPosition) != positions.end();
+}
+
+// How far the top of a pane lies below that of a node in it, as far as it is to be seen.
+struct View {
+    const GUIBlittedScrollPane* pane = nullptr;
+    double y = 0;
+    bool bIsSeen = true;
+};
+
+View viewOf(const Node* node)
+{
+    View view;
+    for (; node->parent(); node = node->parent()) {
+        view.bIsSeen = view.bIsSeen && node->visible();
+        if (!view.pane)
+            view.y -= node->y();
+        if (!view.pane)
+            view.pane = as<const GUIBlittedScrollPane>(node->parent());
+    }
+    view.bIsSeen = view.bIsSeen && node == Stage::getInstance();
+    if (!view.pane)
+        view.y = -std::numeric_limits<double>::infinity();
+    return view;
 }
 
 } // namespace
@@ -52,8 +94,12 @@ void GUIDataGrid::build()
         _spAnchor = SpritePool::getSprite(this);
         _spAnchor->y(style.bHeaderShown ? nHeader + style.nRowOffset : 0);
     }
-    _spRows = SpritePool::getSprite(_spAnchor);
-    _shAdditionalRow = ShapePool::getShape(_spAnchor);
+    _spRows = make<Rows>();
+    _spRows->mouseEnabled(false);
+    _spAnchor->addChild(_spRows);
+    _bScrolls = viewOf(_spRows).pane;
+    if (_bScrolls)
+        addEventListener(DisplayEvent::ENTER_FRAME, {this, &GUIDataGrid::makeSeenRows});
     _shOutline = ShapePool::getShape(_spAnchor);
 
     _spHeader = SpritePool::getSprite(this);
@@ -129,6 +175,8 @@ void GUIDataGrid::changeColumn(int nIndex, const ClassCell& classCell, const QSt
                                const Ref<Object>& styleCell)
 {
     GUIDataGridHeaderCell* const column = getColumnAt(nIndex);
+    for (const Ref<GUIDataGridRow>& row : _vectRows)
+        row->getCellAt(nIndex);
     column->changeCells(classCell, styleCell);
     if (!sAlign.isEmpty())
         column->sAlign(sAlign);
@@ -162,7 +210,7 @@ void GUIDataGrid::checkNames(const Value& oRow) const
             reportLack(u"The grid has no column \"%1\""_s.arg(name));
 }
 
-Ref<GUIDataGridRow> GUIDataGrid::addRow(const Value& oRow, bool bUpdatePane, bool bLastRow)
+Ref<GUIDataGridRow> GUIDataGrid::addRow(const Value& oRow, bool bLastRow)
 {
     const int nPosition = getNumOfRows() - _nPinnedLast;
     const Padding& padding = _styleGUIDataGrid->padding;
@@ -170,10 +218,7 @@ Ref<GUIDataGridRow> GUIDataGrid::addRow(const Value& oRow, bool bUpdatePane, boo
     _bHasLastRow = bLastRow;
     if (_nPinnedLast > 0)
         placeRows();
-    drawLines(nPosition);
-    drawOutline();
-    if (bUpdatePane)
-        updateScrollPane();
+    showLines(nPosition);
     return row;
 }
 
@@ -185,35 +230,77 @@ Ref<GUIDataGridRow> GUIDataGrid::addPinnedRow(bool bFirst, const Value& oRow, bo
     if (bFirst && _nCurrentSelectedRow >= 0)
         ++_nCurrentSelectedRow;
     placeRows();
+    // What its owner lays over it hangs beside it.
+    if (!row->bIsBuilt())
+        makeRow(row);
     return row;
 }
 
 Ref<GUIDataGridRow> GUIDataGrid::insertRow(int nPosition, const Value& oRow, double nMoreHeight)
 {
-    checkNames(oRow);
     const StyleGUIDataGrid& style = *_styleGUIDataGrid;
     const double nHeight = oRow[u"height"_s].toNumber();
-    const auto row = make<GUIDataGridRow>(_spRows);
     style.styleGUIDataGridRow->bIsSelectable = style.bIsSelectable;
-    row->styleGUIDataGridRow(style.styleGUIDataGridRow);
+    const auto row = make<GUIDataGridRow>(_spRows->unmade, this, oRow, nInnerWidth(),
+                                          (nHeight > 0 ? nHeight : style.nCellHeight) + nMoreHeight);
     row->bIsEven(nPosition % 2 == 0);
-    row->setSize(nInnerWidth(), (nHeight > 0 ? nHeight : style.nCellHeight) + nMoreHeight);
+    row->nPaddingTop = _vectRows.empty() ? style.padding.nT : 0;
     row->move(0, yOfRow(nPosition));
-    row->addEventListener(CellClickEvent::EVENT, {this, &GUIDataGrid::onCellClick});
-    row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGrid::onRowClick});
-    row->addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT, {this, &GUIDataGrid::onRowDoubleClick});
+    row->data(oRow[u"data"_s].toObject<Data>());
+    _vectRows.insert(_vectRows.begin() + nPosition, row);
+    if (!_bScrolls)
+        makeRow(row);
+    rowsChanged();
+    return row;
+}
+
+void GUIDataGrid::makeRow(GUIDataGridRow* row)
+{
+    const Value oRow = row->takeRow();
+    checkNames(oRow);
+    // In the order of their places, since the lines of each one lie over the edge of the one above.
+    const auto isBelow = [row](const Node* other) { return !as<const GUIDataGridRow>(other) || other->y() > row->y(); };
+    int nPlace = _spRows->numChildren();
+    while (nPlace > 0 && isBelow(_spRows->childAt(nPlace - 1)))
+        --nPlace;
+    _spRows->addChildAt(row, nPlace);
+    row->setSize();
+    // Who has listened to the row already finds it selected.
+    constexpr int First = 1;
+    row->addEventListener(CellClickEvent::EVENT, {this, &GUIDataGrid::onCellClick}, First);
+    row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGrid::onRowClick}, First);
+    row->addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT, {this, &GUIDataGrid::onRowDoubleClick}, First);
     for (int i = 0; i < getNumOfCols(); ++i) {
-        const auto cell = makeCell(row, i, _vectRows.empty() ? style.padding.nT : 0);
+        const auto cell = makeCell(row, i, row->nPaddingTop);
         row->addCell(cell);
         // One wrong value spoils no row.
-        const Value oValue = oRow[_vectColumns[i]->sName()];
+        const Value oValue = valueOf(oRow, i);
         if (!oValue.isNone())
             guard([&] { cell->setValue(oValue); });
     }
-    row->data(oRow[u"data"_s].toObject<Data>());
     row->drawBackground();
-    _vectRows.insert(_vectRows.begin() + nPosition, row);
-    return row;
+    showLines(indexOf(row));
+}
+
+// Before each frame.
+void GUIDataGrid::makeSeenRows()
+{
+    if (_vectRows.empty())
+        return;
+    const View view = viewOf(_spRows);
+    if (!view.bIsSeen)
+        return;
+    const double nBottom = view.pane ? view.y + view.pane->height() : std::numeric_limits<double>::infinity();
+    const auto isAbove = [&](const Ref<GUIDataGridRow>& row) { return row->y() + row->height() <= view.y; };
+    const auto first = std::ranges::partition_point(_vectRows, isAbove);
+    const auto last = std::partition_point(first, _vectRows.end(),
+                                           [&](const Ref<GUIDataGridRow>& row) { return row->y() < nBottom; });
+    // What a value sets off may change the rows.
+    std::vector<Ref<GUIDataGridRow>> unmade;
+    std::copy_if(first, last, std::back_inserter(unmade),
+                 [](const Ref<GUIDataGridRow>& row) { return !row->bIsBuilt(); });
+    for (const Ref<GUIDataGridRow>& row : unmade)
+        row->getCellAt(0);
 }
 
 std::span<const Ref<GUIDataGridRow>> GUIDataGrid::sortedRows() const
@@ -236,12 +323,27 @@ Ref<GUIDataGridCell> GUIDataGrid::makeCell(GUIDataGridRow* row, int nColumn, dou
     return cell;
 }
 
+Value GUIDataGrid::valueOf(const Value& oRow, int nColumn) const
+{
+    const GUIDataGridHeaderCell& column = *_vectColumns[nColumn];
+    const Value oValue = oRow[column.sName()];
+    if (!oValue.isNone() || !column.params().valueOf)
+        return oValue;
+    auto* const data = oRow[u"data"_s].toObject<Data>();
+    return data ? column.params().valueOf(*data) : Value();
+}
+
 void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
 {
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
+    if (Value oKnown = row->oRow(); oKnown.has(u"data"_s) && oRow.has(u"data"_s) && oRow.members().size() == 1) {
+        // Nobody has seen it yet: its columns will read the new record.
+        oKnown.set(u"data"_s, oRow[u"data"_s]);
+        return row->data(oRow[u"data"_s].toObject<Data>());
+    }
     for (int i = 0; i < getNumOfCols(); ++i) {
-        const Value oValue = oRow[_vectColumns[i]->sName()];
+        const Value oValue = valueOf(oRow, i);
         if (!oValue.isNone())
             row->getCellAt(i)->setValue(oValue);
     }
@@ -254,7 +356,7 @@ void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
     for (int i = 0; i < getNumOfCols(); ++i) {
-        const Value oValue = oRow[_vectColumns[i]->sName()];
+        const Value oValue = valueOf(oRow, i);
         // Cells keep what they show when they are given nothing; a new one shows nothing.
         if (oValue.isNone())
             row->replaceCell(i, makeCell(row, i, row->getCellAt(i)->y()));
@@ -272,7 +374,7 @@ void GUIDataGrid::setValue(const QString& sColumn, int nIndex, const Value& oVal
         getRowAt(nIndex)->getCellAt(nColumn)->setValue(oValue);
 }
 
-void GUIDataGrid::deleteRow(int nIndex, bool bUpdatePane)
+void GUIDataGrid::deleteRow(int nIndex)
 {
     Precondition::checkIndex(nIndex, getNumOfRows());
     if (nIndex == _nCurrentSelectedRow)
@@ -288,14 +390,21 @@ void GUIDataGrid::deleteRow(int nIndex, bool bUpdatePane)
     placeRows();
     if (_vectRows.empty())
         hideSortArrow();
-    if (bUpdatePane)
-        updateScrollPane();
+}
+
+void GUIDataGrid::onDestroy()
+{
+    // Those that nobody has seen hang elsewhere.
+    for (auto row = _vectRows.rbegin(); row != _vectRows.rend(); ++row)
+        (*row)->destroy();
+    GUIElement::onDestroy();
 }
 
 void GUIDataGrid::removeAllRows()
 {
-    for (const Ref<GUIDataGridRow>& row : std::exchange(_vectRows, {}))
-        row->destroy();
+    const std::vector<Ref<GUIDataGridRow>> rows = std::exchange(_vectRows, {});
+    for (auto row = rows.rbegin(); row != rows.rend(); ++row)
+        (*row)->destroy();
     _nCurrentSelectedRow = -1;
     _bHasLastRow = false;
     _nPinnedFirst = _nPinnedLast = 0;
@@ -303,7 +412,8 @@ void GUIDataGrid::removeAllRows()
         text->destroy();
     placeRows();
     hideSortArrow();
-    updateScrollPane();
+    // What comes in their place begins at the top.
+    _layout.settle();
 }
 
 double GUIDataGrid::nHeightOfRows() const
@@ -319,14 +429,7 @@ void GUIDataGrid::setCellColor(int nRow, int nColumn, Rgb nColor, double nAlpha)
     getRowAt(nRow)->drawBackground();
 }
 
-void GUIDataGrid::setRowColor(int nRow, Rgb nColor, double nAlpha)
-{
-    for (int i = 0; i < getNumOfCols(); ++i) {
-        getRowAt(nRow)->getCellAt(i)->nColor(nColor);
-        getRowAt(nRow)->getCellAt(i)->nAlpha(nAlpha);
-    }
-    getRowAt(nRow)->drawBackground();
-}
+void GUIDataGrid::setRowColor(int nRow, Rgb nColor, double nAlpha) { getRowAt(nRow)->color({nColor, nAlpha}); }
 
 double GUIDataGrid::yOfRow(int nIndex) const
 {
@@ -339,7 +442,7 @@ double GUIDataGrid::yOfRow(int nIndex) const
 // One below the other, after their order or number has changed.
 void GUIDataGrid::placeRows()
 {
-    _shAdditionalRow->graphics().clear();
+    int nMade = 0;
     for (int i = 0; i < getNumOfRows(); ++i) {
         GUIDataGridRow& row = *_vectRows[i];
         row.move(0, yOfRow(i));
@@ -347,42 +450,30 @@ void GUIDataGrid::placeRows()
             row.bIsEven(i % 2 == 0);
             row.drawBackground();
         }
-        drawLines(i);
+        showLines(i);
+        if (row.bIsBuilt())
+            _spRows->childIndex(&row, nMade++);
     }
-    drawOutline();
+    rowsChanged();
+}
+
+void GUIDataGrid::rowsChanged()
+{
+    _spRows->size(_vectRows.empty() ? QSizeF() : QSizeF(nInnerWidth(), nHeightOfRows()));
+    if (_scrollPaneY)
+        _layout.changed();
+    else
+        layOut();
 }
 
 // Lines
 
-void GUIDataGrid::drawLines(int nRow)
+void GUIDataGrid::showLines(int nRow)
 {
     const StyleGUIDataGrid& style = *_styleGUIDataGrid;
-    const GUIDataGridRow& row = *_vectRows[nRow];
-    if (!row.bIsVisible())
-        return;
-    const double y = row.y(), nBottom = y + row.height();
-    Pen pen(_shAdditionalRow);
-    pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
-    if (style.bHasAdditionalRowSeperatorLines) {
-        if (nRow > 0 || style.bDrawFirstSeperatorLine)
-            pen.drawLine(0, y, row.width(), y);
-        if (_bHasLastRow && nRow == getNumOfRows() - _nPinnedLast - 1)
-            pen.drawLine(0, nBottom, row.width(), nBottom);
-    }
-    if (!style.bHasAdditionalCellSeperatorLines)
-        return;
-    constexpr double DotsFromEdge = 4, DotsFromCell = 2;
-    if (style.bDottedCellSeperatorLines)
-        pen.lineStyle(1, UtilsColor::COLOR_TEXT_LIGHTGREY, 1, LineCaps::None);
-    for (int i = 1; i < getNumOfCols(); ++i) {
-        const double x = _vectColumns[i]->x();
-        if (has(style.aExcludeAdditionalCellSeparatorIndices, i))
-            continue;
-        if (style.bDottedCellSeperatorLines)
-            pen.drawDottedLine(x - DotsFromCell, y + DotsFromEdge, x - DotsFromCell, nBottom - DotsFromEdge);
-        else
-            pen.drawLine(x, y - 0.5, x, nBottom);
-    }
+    const bool bIsLast = _bHasLastRow && nRow == getNumOfRows() - _nPinnedLast - 1;
+    _vectRows[nRow]->showLines(style.bHasAdditionalRowSeperatorLines && (nRow > 0 || style.bDrawFirstSeperatorLine),
+                               style.bHasAdditionalRowSeperatorLines && bIsLast);
 }
 
 void GUIDataGrid::drawOutline()
@@ -398,8 +489,9 @@ void GUIDataGrid::drawOutline()
 
 // The pane and the empty list
 
-void GUIDataGrid::updateScrollPane()
+void GUIDataGrid::layOut()
 {
+    drawOutline();
     if (_scrollPaneY)
         _scrollPaneY->update(false, false, -1, _styleGUIDataGrid->nFixedHeight);
 }

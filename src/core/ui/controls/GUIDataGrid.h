@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/types/Padding.h"
+#include "core/ui/PendingLayout.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/controls/datagrid/GUIDataGridHeaderCell.h"
@@ -67,8 +68,9 @@ public:
 //     _dgPlayers->addColumn(u"name"_s, 0.7, classOf<GUIDataGridCell_Text>(), {.sLocaId = u"label_player"_s});
 //     _dgPlayers->addColumn(u"age"_s, 0.3, classOf<GUIDataGridCell_Number>(), {.sLocaId = u"label_age"_s});
 //     for (const Ref<Data_player>& player : players)
-//         _dgPlayers->addRow(Value::record({{u"name"_s, player->name}, {u"age"_s, player->age}, {u"data"_s, player}}), false);
-//     _dgPlayers->updateScrollPane();
+//         _dgPlayers->addRow(Value::record({{u"name"_s, player->name}, {u"age"_s, player->age}, {u"data"_s, player}}));
+//
+// However many rows there are, only those are made that come into view, and those of which somebody wants a cell.
 //
 // Events: ElementMouseEvent::CLICK_EVENT and DOUBLE_CLICK_EVENT for taps on rows, GameDataEvent::DATA_EVENT when a row with
 // "data" was selected, CellClickEvent::EVENT, and ElementEvent::SORT_EVENT.
@@ -92,15 +94,15 @@ public:
     int getColumnIndexByName(const QString& sName) const;
     const std::vector<Ref<GUIDataGridHeaderCell>>& vectColumns() const { return _vectColumns; }
 
-    // Beside the values: "data" is the row's record, "height" its height. Who adds many refreshes the pane only with the last.
-    Ref<GUIDataGridRow> addRow(const Value& oRow = {}, bool bUpdatePane = true, bool bLastRow = false);
+    // Beside the values: "data" is the row's record, "height" its height. The last row can have a line below it.
+    Ref<GUIDataGridRow> addRow(const Value& oRow = {}, bool bLastRow = false);
     // One above or below all others, which sorting leaves there. A hidden one keeps room for what its owner lays over it.
     Ref<GUIDataGridRow> addPinnedRow(bool bFirst, const Value& oRow = {}, bool bHidden = false);
     // Only what the record has, or all that there is: then what it lacks is emptied.
     void updateRow(int nIndex, const Value& oRow);
     void overrideRow(int nIndex, const Value& oRow);
     void setValue(const QString& sColumn, int nIndex, const Value& oValue);
-    void deleteRow(int nIndex, bool bUpdatePane = true);
+    void deleteRow(int nIndex);
     virtual void removeAllRows();
 
     int getNumOfRows() const { return int(_vectRows.size()); }
@@ -136,14 +138,19 @@ public:
     const Ref<GUIText>& txtEmpty() const { return _txtEmpty; }
 
     // None unless the style asks for it.
-    const Ref<GUIBlittedScrollPane>& scrollPaneY() const { return _scrollPaneY; }
-    void updateScrollPane();
+    const Ref<GUIBlittedScrollPane>& scrollPaneY() const
+    {
+        _layout.settle();
+        return _scrollPaneY;
+    }
     // Whether the rows take no taps and don't scroll.
     void blockDatagrid(bool bBlocked);
 
     // Over the rows.
-    Shape* shAdditionalRow() const { return _shAdditionalRow; }
     Shape* shOutline() const { return _shOutline; }
+
+    // For the row itself, when it is seen or asked for a cell.
+    void makeRow(GUIDataGridRow* row);
 
     const Ref<StyleGUIDataGrid>& styleGUIDataGrid() const { return _styleGUIDataGrid; }
     void styleGUIDataGrid(const Ref<StyleGUIDataGrid>& style) { _styleGUIDataGrid = style; }
@@ -153,6 +160,7 @@ protected:
     void build() override;
     // It keeps the parts of its first size.
     void doResize() override {}
+    void onDestroy() override;
 
 private:
     double nInnerWidth() const;
@@ -161,9 +169,15 @@ private:
     void buildHead(GUIDataGridHeaderCell* head, double x, double nWidth);
     Ref<GUIDataGridCell> makeCell(GUIDataGridRow* row, int nColumn, double y);
 
+    Value valueOf(const Value& oRow, int nColumn) const;
+    Value keyOf(int nRow) const;
+
     double yOfRow(int nIndex) const;
     void placeRows();
-    void drawLines(int nRow);
+    void showLines(int nRow);
+    void makeSeenRows();
+    void rowsChanged();
+    void layOut();
     void drawOutline();
     void placeSortArrow();
     void dispatchData(const Ref<Data>& data);
@@ -181,13 +195,16 @@ private:
     Ref<GUIBlittedScrollPane> _scrollPaneY;
     Ref<KQSprite> _spHeader;
     Ref<KQSprite> _spAnchor;
-    Ref<KQSprite> _spRows;
+    class Rows;
+    Ref<Rows> _spRows;
     Ref<Shape> _shHeaderLines;
-    Ref<Shape> _shAdditionalRow;
     Ref<Shape> _shOutline;
     Ref<Shape> _shSortArrow;
     Ref<GUIText> _txtEmpty;
 
+    PendingLayout _layout{{this, &GUIDataGrid::layOut}};
+    // Its rows wait until they are seen.
+    bool _bScrolls = false;
     bool _bHasLastRow = false;
     int _nPinnedFirst = 0;
     int _nPinnedLast = 0;

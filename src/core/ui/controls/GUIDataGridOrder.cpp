@@ -12,6 +12,18 @@
 
 constexpr Literal Click = u"sounds/sfx_klik1.mp3";
 
+// By the sorted column.
+Value GUIDataGrid::keyOf(int nRow) const
+{
+    GUIDataGridRow& row = *_vectRows[nRow];
+    const auto ofClass = getColumnAt(_nSortIndex)->classCell().keyOf;
+    if (row.bIsBuilt() || !ofClass)
+        return row.getCellAt(_nSortIndex)->oSort();
+    const Value oValue = valueOf(row.oRow(), _nSortIndex);
+    const Value key = oValue.isNone() ? Value() : ofClass(oValue);
+    return key.isNone() ? Value(u""_s) : key;
+}
+
 void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
 {
     if (nColumn != -1)
@@ -23,13 +35,13 @@ void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
     std::vector<int> order(_vectRows.size());
     std::iota(order.begin(), order.end(), 0);
     const std::span sorted = std::span(order).subspan(_nPinnedFirst, sortedRows().size());
-    const auto keyOf = [&](int nRow) -> const Value& { return _vectRows[nRow]->getCellAt(_nSortIndex)->oSort(); };
     if (getColumnAt(_nSortIndex)->nSortType() == SortType::AsNumber) {
         // What is no number comes first, and so does an empty cell.
         std::vector<double> keys(order.size());
         for (const int i : sorted) {
-            const bool bIsEmpty = keyOf(i).isText() && keyOf(i).toText().isEmpty();
-            const double nKey = keyOf(i).toNumber();
+            const Value key = keyOf(i);
+            const bool bIsEmpty = key.isText() && key.toText().isEmpty();
+            const double nKey = key.toNumber();
             keys[i] = bIsEmpty || std::isnan(nKey) ? -std::numeric_limits<double>::infinity() : nKey;
         }
         std::ranges::stable_sort(sorted, {}, [&](int i) { return keys[i]; });

@@ -98,9 +98,9 @@ GUIDataGridCell* GUISpinner::getCell(const QString& cellName, int nIndex) const
     return getRow(nIndex)->getCellAt(_dgItems->getColumnIndexByName(cellName));
 }
 
-void GUISpinner::doAddItem(const Ref<ItemData>& item, bool bUpdate)
+void GUISpinner::doAddItem(const Ref<ItemData>& item, bool)
 {
-    _dgItems->addRow(item->oItemData(), bUpdate);
+    _dgItems->addRow(item->oItemData());
     updateItems();
 }
 
@@ -144,6 +144,8 @@ void GUISpinner::updateCopies()
     }
     const auto copy = [&](int nPlace) {
         const int nIndex = (nPlace % nItems + nItems) % nItems;
+        // In a pane it may not have been seen yet.
+        _dgItems->getRowAt(nIndex)->getCellAt(0);
         const Ref<BitmapNode> picture = Utils::createBitmapFromDisplObj(
             _dgItems, root->scaleX(), QTransform::fromTranslate(0, -nIndex * row.height()), row);
         picture->drawnHeight(row.height());

@@ -43,7 +43,7 @@ void GUIPlayerInfoBase::build()
     _facts->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_TextBold>());
     for (const Literal key : std::initializer_list<Literal>{u"label_birthday", u"label_height", u"label_personality",
                                                             u"label_position", u"label_foot", u"label_strength"})
-        _facts->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, key}})}}), false);
+        _facts->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, key}})}}));
 
     _watch = make<PlayerWatch>(Callback<Ref<Data>>{this, &GUIPlayerInfoBase::onPlayer});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,

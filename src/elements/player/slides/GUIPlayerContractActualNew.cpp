@@ -37,7 +37,7 @@ void GUIPlayerContractActualNew::build()
     _contract->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_Text>());
     _contract->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_TextBold>());
     for (const Literal key : std::initializer_list<Literal>{u"label_contractend", u"label_timeleft", u"label_wage"})
-        _contract->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, key}})}}), false);
+        _contract->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, key}})}}));
     infoContBottom()->setLocaTitle(u"label_contractnew"_s);
     buildOffers();
 }

@@ -61,15 +61,12 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
         const auto period = make<Data_player_career>();
         period->setData(result->value);
         const auto date = [](qint64 nStamp) { return Conversion::stampToDateString(nStamp, true, true); };
-        table->addRow(
-            Value::record(
-                {{u"sFrom"_s, period->stamp_from ? date(period->stamp_from) : QString()},
-                 {u"sSep"_s, u"-"},
-                 {u"sUntil"_s, period->stamp_until ? date(period->stamp_until) : GLocale::getLang(u"label_today"_s)},
-                 {u"sClub"_s, period->club_name.isEmpty() ? GLocale::getLang(u"label_noclub"_s) : period->club_name}}),
-            false);
+        table->addRow(Value::record(
+            {{u"sFrom"_s, period->stamp_from ? date(period->stamp_from) : QString()},
+             {u"sSep"_s, u"-"},
+             {u"sUntil"_s, period->stamp_until ? date(period->stamp_until) : GLocale::getLang(u"label_today"_s)},
+             {u"sClub"_s, period->club_name.isEmpty() ? GLocale::getLang(u"label_noclub"_s) : period->club_name}}));
     }
-    table->updateScrollPane();
 }
 
 double GUIPlayerHistoryCareer::showOrigin()

@@ -47,8 +47,7 @@ Ref<GUIDataGrid> GUIPlayerHistoryPerformance::buildTable(GUIInfoContainer* box)
     const auto add = [&](const QString& sLocaId, const QString& sCards, const QString& sIcon) {
         table->addRow(Value::record({{u"sAch"_s, Value::record({{u"sLocaId"_s, sLocaId}})},
                                      {u"sCards"_s, Value::record({{u"sLocaId"_s, sCards}})},
-                                     {u"oCardIcon"_s, sIcon}}),
-                      false);
+                                     {u"oCardIcon"_s, sIcon}}));
     };
     add(u"label_matchesplayed"_s, u"label_yellowcards"_s, PlayerCards::yellow());
     add(u"label_goals"_s, u"label_redcards"_s, PlayerCards::red());

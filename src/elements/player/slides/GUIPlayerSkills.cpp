@@ -51,8 +51,7 @@ void GUIPlayerSkills::build()
     _table->addColumn(u"value"_s, 0.13, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     for (const Skill& skill : skills())
         _table->addRow(Value::record({{u"icon"_s, Value::record({{u"sUrl"_s, skill.sIcon}, {u"nColor"_s, Same}})},
-                                      {u"name"_s, Value::record({{u"sLocaId"_s, skill.sLocaId}})}}),
-                       false);
+                                      {u"name"_s, Value::record({{u"sLocaId"_s, skill.sLocaId}})}}));
 }
 
 void GUIPlayerSkills::showStatDiff(const Data_v_player& player, const Gains& gains)

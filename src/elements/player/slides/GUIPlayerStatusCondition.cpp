@@ -65,7 +65,7 @@ void GUIPlayerStatusCondition::buildBars(double x, double nWidth)
     _bars->addColumn(u"key"_s, 0.45, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     _bars->addColumn(u"value"_s, 0.55, classOf<GUIDataGridCell_ValueBar>());
     const auto add = [this](const QString& sLocaId) {
-        _bars->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, sLocaId}})}}), false);
+        _bars->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, sLocaId}})}}));
     };
     add(u"label_energy"_s);
     add(u"label_endurance"_s);

@@ -9,6 +9,7 @@ public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;
 
     void setValue(const Value& oValue) override;
+    static Value keyOf(const Value& oValue) { return keyOfNumber(oValue[u"nCurr"_s]); }
 
 protected:
     void build() override;

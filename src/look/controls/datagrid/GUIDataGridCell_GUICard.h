@@ -12,6 +12,8 @@ public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;
 
     void setValue(const Value& oValue) override;
+    // Only the second text tells.
+    static constexpr std::nullptr_t keyOf = nullptr;
     void setAlign(const QString& sAlign) override;
 
     const Ref<GUICard>& guiCard() const { return _guiCard; }

@@ -90,6 +90,5 @@ void GUIDataGridCell_IconHtmlText::setValue(const Value& oValue)
     if (!oValue.has(u"nMargin"_s))
         oShown.set(u"nMargin"_s, nMargin());
     GUIDataGridCell_IconText::setValue(oShown);
-    if (oValue.has(u"sort"_s))
-        _oSort = oValue[u"sort"_s];
+    _oSort = keyOf(oValue);
 }

@@ -53,6 +53,10 @@ public:
     using GUIDataGridCell_IconText::GUIDataGridCell_IconText;
 
     void setValue(const Value& oValue) override;
+    static Value keyOf(const Value& oValue)
+    {
+        return oValue.has(u"sort"_s) ? oValue[u"sort"_s] : GUIDataGridCell_IconText::keyOf(oValue);
+    }
 
 protected:
     Ref<GUIText> createText() override;

@@ -10,6 +10,7 @@ public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;
 
     void setValue(const Value& oValue) override;
+    static Value keyOf(const Value& oValue) { return keyOfNumber(numberIn(oValue, u"value"_s)); }
 
 protected:
     void build() override;

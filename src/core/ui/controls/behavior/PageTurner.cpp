@@ -31,11 +31,13 @@ void PageTurner::position(double nPosition)
     _funcPlace();
 }
 
-void PageTurner::turnTo(int nPage, double nSeconds)
+void PageTurner::turnTo(int nPage, double nSeconds) { turn(nPage, nSeconds, {}); }
+
+void PageTurner::turn(int nPage, double nSeconds, const Callback<>& funcRests)
 {
     _nTurnsTo = nPage;
     tween(this, nSeconds, {TweenTo::property(&PageTurner::position, &PageTurner::position, nPage)},
-          {.ease = Ease::CubicOut});
+          {.ease = Ease::CubicOut, .onComplete = funcRests});
 }
 
 bool PageTurner::isTurning() const { return isTweening(this); }
@@ -44,12 +46,19 @@ bool PageTurner::isTurning() const { return isTweening(this); }
 
 void PageTurner::onPress()
 {
-    _nHeldPage = isTurning() ? _nTurnsTo : std::round(_nPosition);
+    if (!bEnabled)
+        return;
+    const bool bIsCaught = isTurning();
+    _bIsHeld = true;
+    _nHeldPage = bIsCaught ? _nTurnsTo : std::round(_nPosition);
     stopTweens(this);
     _pHeld = _spArea->mousePosition();
     _nHeldAt = _nPosition;
     const int nOn = _nHeldAt < _nLast;
     const int nBack = _nHeldAt > _nFirst;
+    // On its way it goes with him from the first.
+    if (bIsCaught)
+        Finger::getInstance()->take(this);
     Finger::getInstance()->offer(
         this, _bVertical ? nOn * Finger::Up | nBack * Finger::Down : nOn * Finger::Left | nBack * Finger::Right);
     Stage::getInstance()->addEventListener(PointerEvent::MOUSE_MOVE, {this, &PageTurner::onMove});
@@ -64,11 +73,17 @@ void PageTurner::onMove()
         position(_nHeldAt + nWay() / _nPageLength);
 }
 
+void PageTurner::letGo()
+{
+    _bIsHeld = false;
+    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &PageTurner::onMove});
+    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_UP, {this, &PageTurner::onRelease});
+}
+
 void PageTurner::onRelease()
 {
     constexpr double Resistance = 6, Flick = 150, Seconds = 0.4;
-    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &PageTurner::onMove});
-    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_UP, {this, &PageTurner::onRelease});
+    letGo();
     const bool bHolds = Finger::getInstance()->holds(this);
     const double nSpeed = bHolds ? -alongOf(Pointer::getInstance()->speed(_spArea)) : 0;
 
@@ -79,7 +94,7 @@ void PageTurner::onRelease()
         nPage = std::min(nPage, _nHeldPage - 1);
     const int nEnd = int(std::clamp(nPage, _nFirst, _nLast));
     if (nEnd == _nPosition && nEnd == _nHeldAt)
-        return;
-    turnTo(nEnd, Seconds);
+        return _funcRests();
+    turn(nEnd, Seconds, _funcRests);
     _funcTurned(nEnd);
 }

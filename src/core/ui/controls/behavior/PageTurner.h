@@ -12,11 +12,14 @@ class PageTurner : public Object {
 public:
     static constexpr double Endless = std::numeric_limits<double>::infinity();
 
-    // The first is called for each place on the way, the second with the page to which a finger sent it.
-    PageTurner(Sprite* spArea, const Callback<>& funcPlace, const Callback<int>& funcTurned)
+    // The first is called for each place on the way, the second with the page to which a finger sent it, the third when it rests
+    // after a finger, whether he has turned it or not.
+    PageTurner(Sprite* spArea, const Callback<>& funcPlace, const Callback<int>& funcTurned,
+               const Callback<>& funcRests = {})
         : _spArea(spArea),
           _funcPlace(funcPlace),
-          _funcTurned(funcTurned)
+          _funcTurned(funcTurned),
+          _funcRests(funcRests)
     {}
 
     // How far the finger goes for one page, in the area's own measure.
@@ -31,10 +34,17 @@ public:
     // Whether it moves by itself, after the finger or a call.
     bool isTurning() const;
 
+    bool isHeld() const { return _bIsHeld; }
+    // The finger that is down on it no longer counts.
+    void letGo();
+    // Whether fingers to come do.
+    bool bEnabled = true;
+
 protected:
     void constructed() override;
 
 private:
+    void turn(int nPage, double nSeconds, const Callback<>& funcRests);
     void onPress();
     void onMove();
     void onRelease();
@@ -44,12 +54,14 @@ private:
     Ref<Sprite> _spArea;
     Callback<> _funcPlace;
     Callback<int> _funcTurned;
+    Callback<> _funcRests;
     double _nPageLength = 1;
     bool _bVertical = false;
     double _nFirst = -Endless;
     double _nLast = Endless;
 
     double _nPosition = 0;
+    bool _bIsHeld = false;
     // Where the finger came down, and what the position was then.
     QPointF _pHeld;
     double _nHeldAt = 0;

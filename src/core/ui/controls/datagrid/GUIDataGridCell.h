@@ -22,6 +22,9 @@ enum class SortType {
 //         using GUIDataGridCell::GUIDataGridCell;
 //         void setValue(const Value& oValue) override;
 //
+// Where its lists are long it also has a static keyOf(), which answers oSort() for a value. Then rows are sorted that nobody has
+// seen yet, and for which there are no cells.
+//
 // Most values are either plain, a text or a number, or a record with keys of the cell's own.
 class GUIDataGridCell : public GUIElement {
 public:
@@ -85,8 +88,12 @@ public:
     ClassCell(ClassToken<T> token) : Class(token),
                                      nSortType(T::SORT_TYPE),
                                      sAlign(T::ALIGN)
-    {}
+    {
+        if constexpr (requires { T::keyOf(Value()); })
+            keyOf = &T::keyOf;
+    }
 
     SortType nSortType = SortType::AsText;
     QString sAlign;
+    Value (*keyOf)(const Value&) = nullptr;
 };

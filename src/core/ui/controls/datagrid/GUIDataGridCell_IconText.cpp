@@ -57,6 +57,22 @@ void GUIDataGridCell_IconText::placeSideBySide()
     _imgIcon->move(x, (_height - nSide) / 2, true);
 }
 
+static QString textOf(const Value& oValue)
+{
+    return oValue.has(u"sLocaId"_s) ? GLocale::getLang(oValue[u"sLocaId"_s].toText(), oValue[u"oReplace"_s])
+                                    : oValue[u"sText"_s].toText();
+}
+
+Value GUIDataGridCell_IconText::keyOf(const Value& oValue)
+{
+    if (isPlain(oValue))
+        return oValue.toText();
+    if (!oValue.isRecord())
+        return {};
+    const QString sText = textOf(oValue);
+    return sText.isEmpty() ? oValue[u"sUrl"_s].toText() : sText;
+}
+
 void GUIDataGridCell_IconText::setValue(const Value& oValue)
 {
     if (isPlain(oValue))
@@ -68,10 +84,8 @@ void GUIDataGridCell_IconText::setValue(const Value& oValue)
     if (oValue.has(u"sAlign"_s))
         _sAlign = oValue[u"sAlign"_s].toText();
     const QString sUrl = oValue[u"sUrl"_s].toText();
-    const QString sText = oValue.has(u"sLocaId"_s)
-                              ? GLocale::getLang(oValue[u"sLocaId"_s].toText(), oValue[u"oReplace"_s])
-                              : oValue[u"sText"_s].toText();
-    _oSort = sText.isEmpty() ? sUrl : sText;
+    const QString sText = textOf(oValue);
+    _oSort = keyOf(oValue);
 
     if (!sText.isEmpty() && !sUrl.isEmpty() && flag(oValue, u"bShowTextAndIcon", true)) {
         placeSideBySide();

@@ -27,6 +27,8 @@ public:
     void setValue(const Value& oValue) override;
     void setAlign(const QString& sAlign) override;
 
+    static Value keyOf(const Value& oValue);
+
     const Ref<GUIText>& txt() const { return _txt; }
     const Ref<GUIImage>& imgIcon() const { return _imgIcon; }
 

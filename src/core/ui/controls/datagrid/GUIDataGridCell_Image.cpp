@@ -26,8 +26,8 @@ void GUIDataGridCell_Image::setValue(const Value& oValue)
 {
     if (!oValue.isText() && !oValue.isRecord())
         return;
-    const QString sUrl = (oValue.isRecord() ? oValue[u"sUrl"_s] : oValue).toText();
-    _oSort = sUrl;
+    _oSort = keyOf(oValue);
+    const QString sUrl = _oSort.toText();
     _img->bIsVisible(!sUrl.isEmpty());
     if (sUrl.isEmpty())
         return;

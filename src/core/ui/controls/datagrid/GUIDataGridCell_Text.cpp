@@ -37,8 +37,27 @@ void GUIDataGridCell_Text::setValue(const Value& oValue)
         show(oValue.toText(), oValue.toText());
     } else if (oValue.isRecord()) {
         applyKeys(_txt, oValue);
-        _oSort = oValue.has(u"sort"_s) ? oValue[u"sort"_s] : Value(_txt->sText());
+        _oSort = keyOf(oValue);
     }
+}
+
+QString GUIDataGridCell_Text::textOf(const Value& oValue, const QString& sSuffix)
+{
+    const Value sLocaId = oValue[u"sLocaId"_s + sSuffix];
+    return sLocaId.isNone() ? oValue[u"sText"_s + sSuffix].toText()
+                            : GLocale::getLang(sLocaId.toText(), oValue[u"oReplace"_s + sSuffix]);
+}
+
+Value GUIDataGridCell_Text::keyOf(const Value& oValue) { return keyOfLine(oValue, {}); }
+
+Value GUIDataGridCell_Text::keyOfLine(const Value& oValue, const QString& sSuffix)
+{
+    if (isPlain(oValue))
+        return oValue.toText();
+    if (!oValue.isRecord())
+        return {};
+    const QString sSort = u"sort"_s + sSuffix;
+    return oValue.has(sSort) ? oValue[sSort] : Value(textOf(oValue, sSuffix));
 }
 
 void GUIDataGridCell_Text::show(const QString& sText, const Value& oSort)
@@ -66,9 +85,7 @@ void GUIDataGridCell_Text::applyKeys(GUIText* text, const Value& oValue, const Q
         text->move(value.toNumber());
         text->setSize(_width - 2 * value.toNumber());
     });
-    const Value sLocaId = oValue[u"sLocaId"_s + sSuffix];
-    text->setText(sLocaId.isNone() ? oValue[u"sText"_s + sSuffix].toText()
-                                   : GLocale::getLang(sLocaId.toText(), oValue[u"oReplace"_s + sSuffix]));
+    text->setText(textOf(oValue, sSuffix));
     text->fitInto(_height);
 }
 
@@ -110,6 +127,12 @@ static Value moneyText(const Value& oValue)
     return oText;
 }
 
+Value GUIDataGridCell_Currency::keyOf(const Value& oValue)
+{
+    const Value nAmount = oValue.isRecord() ? oValue[u"nAmount"_s] : oValue;
+    return nAmount.isNone() ? Value() : Value(nAmount.toNumber());
+}
+
 void GUIDataGridCell_Currency::setValue(const Value& oValue) { GUIDataGridCell_Text::setValue(moneyText(oValue)); }
 
 void GUIDataGridCell_CurrencyBold::setValue(const Value& oValue)
@@ -142,5 +165,5 @@ void GUIDataGridCell_TextDoubleLine::setValue(const Value& oValue)
     if (!oValue.isRecord())
         return;
     applyKeys(_txt2, oValue, u"2"_s);
-    _oSort = oValue.has(u"sort2"_s) ? oValue[u"sort2"_s] : Value(_txt2->sText());
+    _oSort = keyOf(oValue);
 }

@@ -23,10 +23,14 @@ public:
     void setAlign(const QString& sAlign) override;
 
     const Ref<GUIText>& txt() const { return _txt; }
+    static Value keyOf(const Value& oValue);
 
 protected:
     void build() override;
 
+    // Of the line whose keys end in the suffix.
+    static QString textOf(const Value& oValue, const QString& sSuffix = {});
+    static Value keyOfLine(const Value& oValue, const QString& sSuffix);
     // One line in the middle of a part of the cell.
     Ref<GUIText> makeLine(bool bBold, double y, double nHeight);
     // Keys of another line of the cell end in a suffix.
@@ -62,6 +66,7 @@ private:
 class GUIDataGridCell_Number : public GUIDataGridCell_TextBold {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
+    static Value keyOf(const Value& oValue) { return oValue.toNumber(); }
 
     using GUIDataGridCell_TextBold::GUIDataGridCell_TextBold;
 
@@ -72,6 +77,7 @@ public:
 class GUIDataGridCell_Currency : public GUIDataGridCell_Text {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
+    static Value keyOf(const Value& oValue);
 
     using GUIDataGridCell_Text::GUIDataGridCell_Text;
 
@@ -82,6 +88,7 @@ public:
 class GUIDataGridCell_CurrencyBold : public GUIDataGridCell_TextBold {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
+    static Value keyOf(const Value& oValue) { return GUIDataGridCell_Currency::keyOf(oValue); }
 
     using GUIDataGridCell_TextBold::GUIDataGridCell_TextBold;
 
@@ -92,6 +99,7 @@ public:
 class GUIDataGridCell_Date : public GUIDataGridCell_Text {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
+    static Value keyOf(const Value& oValue) { return oValue.toNumber(); }
 
     using GUIDataGridCell_Text::GUIDataGridCell_Text;
 
@@ -102,6 +110,7 @@ public:
 class GUIDataGridCell_TextDoubleLine : public GUIDataGridCell_Text {
 public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;
+    static Value keyOf(const Value& oValue) { return keyOfLine(oValue, u"2"_s); }
 
     void setValue(const Value& oValue) override;
     void setAlign(const QString& sAlign) override;

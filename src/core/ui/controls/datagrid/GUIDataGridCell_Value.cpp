@@ -17,7 +17,7 @@ int radiusFor(double nHeight)
 bool GUIDataGridCell_Value::show(GUIElement* element, const Value& nValue)
 {
     element->bIsVisible(!nValue.isNone());
-    _oSort = nValue.isNone() ? -1 : nValue.toNumber();
+    _oSort = keyOfNumber(nValue);
     return !nValue.isNone();
 }
 

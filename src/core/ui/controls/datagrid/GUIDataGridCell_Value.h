@@ -14,7 +14,11 @@ public:
 
     using GUIDataGridCell::GUIDataGridCell;
 
+    static Value keyOf(const Value& oValue) { return keyOfNumber(numberIn(oValue, u"nValue"_s)); }
+
 protected:
+    static Value keyOfNumber(const Value& nValue) { return nValue.isNone() ? -1 : nValue.toNumber(); }
+
     // A plain value, or that of a record.
     static Value numberIn(const Value& oValue, const QString& sKey) { return isPlain(oValue) ? oValue : oValue[sKey]; }
     // False where there is no number to draw.

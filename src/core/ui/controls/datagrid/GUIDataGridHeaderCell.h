@@ -6,8 +6,10 @@
 #include "core/types/Rounding.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell.h"
 
+#include <functional>
 #include <numbers>
 
+class Data;
 class GUIClickTooltip;
 class GUIImage;
 class GUIText;
@@ -46,6 +48,9 @@ struct ColumnParams {
     // For each cell.
     double nMargin = GUIDataGridCell::MARGIN;
     Ref<Object> style = {};
+
+    // Takes the value from the row's record, where the row has none of its own. Only asked for rows that are seen or sorted.
+    std::function<Value(Data&)> valueOf = {};
 };
 
 // The head of a column, and what its grid knows about the column. A tap is ElementMouseEvent::CLICK_EVENT.

@@ -5,6 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
+#include "core/ui/controls/GUIDataGrid.h"
 #include "core/util/MouseHandling.h"
 #include "runtime/input/PointerEvent.h"
 
@@ -30,6 +31,16 @@ void StyleGUIDataGridRow::setStripes(const ColorDescriptor& even, const ColorDes
     nAlphaCellBgBA = nAlphaCellBgBB = odd.nAlpha;
 }
 
+GUIDataGridRow::GUIDataGridRow(Sprite* spParent, GUIDataGrid* grid, const Value& oRow, double nWidth, double nHeight)
+    : GUIElement(spParent),
+      _grid(grid),
+      _oRow(oRow),
+      _styleGUIDataGridRow(grid->styleGUIDataGrid()->styleGUIDataGridRow)
+{
+    _width = nWidth;
+    _height = nHeight;
+}
+
 void GUIDataGridRow::build()
 {
     const StyleGUIDataGridRow& style = *_styleGUIDataGridRow;
@@ -41,7 +52,7 @@ void GUIDataGridRow::build()
     // It can be tapped wherever it is.
     Pen(this).drawRect(0, 0, _width, _height, {0, 0});
     _shHighlight = ShapePool::getShape(this);
-    _shHighlight->visible(false);
+    _shHighlight->visible(_bIsHighlighted);
     Pen(_shHighlight).drawRect(0, 0, _width, _height, style.colorDescrHighlight);
     if (style.dropShadowFilterHighlight && Settings::FILTER_ON())
         _shHighlight->filters({*style.dropShadowFilterHighlight});
@@ -58,14 +69,18 @@ void GUIDataGridRow::replaceCell(int nIndex, const Ref<GUIDataGridCell>& cell)
 {
     addCell(cell);
     std::swap(_cells.at(nIndex), _cells.back());
+    // Below the lines.
+    childIndex(cell, childIndex(_cells.back().get()));
     cell->nColor(_cells.back()->nColor());
     cell->nAlpha(_cells.back()->nAlpha());
     _cells.back()->destroy();
     _cells.pop_back();
 }
 
-GUIDataGridCell* GUIDataGridRow::getCellAt(int nIndex) const
+GUIDataGridCell* GUIDataGridRow::getCellAt(int nIndex)
 {
+    if (const Ref<GUIDataGrid> grid = _grid.get(); grid && !bIsBuilt() && !bIsDestroyed())
+        grid->makeRow(this);
     return nIndex >= 0 && nIndex < int(_cells.size()) ? _cells[nIndex].get() : nullptr;
 }
 
@@ -74,7 +89,7 @@ GUIDataGridCell* GUIDataGridRow::getCellAt(int nIndex) const
 void GUIDataGridRow::drawBackground()
 {
     const StyleGUIDataGridRow& style = *_styleGUIDataGridRow;
-    if (!style.bDrawCellBg)
+    if (!style.bDrawCellBg || !bIsBuilt())
         return;
     const ColorDescriptor grounds[2][2] = {
         {{style.nColorCellBgAA, style.nAlphaCellBgAA}, {style.nColorCellBgAB, style.nAlphaCellBgAB}},
@@ -82,17 +97,27 @@ void GUIDataGridRow::drawBackground()
     Pen pen(this);
     pen.clear();
     const int nCells = int(_cells.size());
+    // Neighbours alike are one area, without a seam.
+    double nFrom = 0;
+    std::optional<ColorDescriptor> alike;
+    const auto fillTo = [&](double nTo) {
+        if (alike)
+            pen.drawRect(nFrom, 0, nTo - nFrom, _height, *alike);
+        nFrom = nTo;
+    };
     for (int i = 0; i < nCells; ++i) {
         const GUIDataGridCell& cell = *_cells[i];
-        ColorDescriptor ground = grounds[!_bIsEven][i % 2];
+        ColorDescriptor ground = _ground.value_or(grounds[!_bIsEven][i % 2]);
         if (std::ranges::find(style.aCellsWithDarkBackground, i) != style.aCellsWithDarkBackground.end())
             ground = {_bIsEven ? style.nColorDarkBgEven : style.nColorDarkBgOdd};
         else
             ground = {cell.nColor().value_or(ground.nColor), cell.nAlpha().value_or(ground.nAlpha)};
-        // The outer ones cover the grid's padding.
-        const double nFrom = i == 0 ? 0 : cell.x(), nTo = i > 0 && i == nCells - 1 ? _width : cell.x() + cell.width();
-        pen.drawRect(nFrom, 0, nTo - nFrom, _height, ground);
+        if (alike && (alike->nColor != ground.nColor || alike->nAlpha != ground.nAlpha))
+            fillTo(cell.x());
+        alike = ground;
     }
+    // The outer ones cover the grid's padding.
+    fillTo(nCells == 1 ? _cells[0]->x() + _cells[0]->width() : _width);
     if (style.bDrawCellOutline)
         drawOutlines();
 }
@@ -112,7 +137,62 @@ void GUIDataGridRow::drawOutlines()
     pen.drawLine(0, _height, nRight, _height);
 }
 
-void GUIDataGridRow::highlight(bool bHighlight) { _shHighlight->visible(bHighlight); }
+void GUIDataGridRow::color(const ColorDescriptor& ground)
+{
+    _ground = ground;
+    for (const Ref<GUIDataGridCell>& cell : _cells) {
+        cell->nColor({});
+        cell->nAlpha({});
+    }
+    drawBackground();
+}
+
+void GUIDataGridRow::highlight(bool bHighlight)
+{
+    _bIsHighlighted = bHighlight;
+    if (_shHighlight)
+        _shHighlight->visible(bHighlight);
+}
+
+// Lines
+
+void GUIDataGridRow::showLines(bool bAbove, bool bBelow)
+{
+    const Ref<GUIDataGrid> grid = _grid.get();
+    if (!grid || !bIsBuilt() || (_shLines && bAbove == _bLineAbove && bBelow == _bLineBelow))
+        return;
+    _bLineAbove = bAbove;
+    _bLineBelow = bBelow;
+    if (!_shLines)
+        _shLines = ShapePool::getShape(this);
+    drawLines(*grid->styleGUIDataGrid());
+}
+
+void GUIDataGridRow::drawLines(const StyleGUIDataGrid& style)
+{
+    Pen pen(_shLines);
+    pen.clear();
+    pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
+    if (_bLineAbove)
+        pen.drawLine(0, 0, _width, 0);
+    if (_bLineBelow)
+        pen.drawLine(0, _height, _width, _height);
+    if (!style.bHasAdditionalCellSeperatorLines)
+        return;
+    constexpr double DotsFromEdge = 4, DotsFromCell = 2;
+    if (style.bDottedCellSeperatorLines)
+        pen.lineStyle(1, UtilsColor::COLOR_TEXT_LIGHTGREY, 1, LineCaps::None);
+    for (int i = 1; i < int(_cells.size()); ++i) {
+        const double x = _cells[i]->x();
+        if (std::ranges::find(style.aExcludeAdditionalCellSeparatorIndices, i) !=
+            style.aExcludeAdditionalCellSeparatorIndices.end())
+            continue;
+        if (style.bDottedCellSeperatorLines)
+            pen.drawDottedLine(x - DotsFromCell, DotsFromEdge, x - DotsFromCell, _height - DotsFromEdge);
+        else
+            pen.drawLine(x, -0.5, x, _height);
+    }
+}
 
 // Taps
 

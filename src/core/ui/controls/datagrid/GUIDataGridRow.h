@@ -7,8 +7,10 @@
 #include "core/util/UtilsColor.h"
 
 class CellClickEvent;
+class GUIDataGrid;
 class PointerEvent;
 class Shape;
+class StyleGUIDataGrid;
 
 // How the rows of a grid look. Of the two letters A and B the first is that of the row, the second that of the cell: A are the
 // even ones, from 0 on.
@@ -37,29 +39,39 @@ public:
     std::optional<DropShadowFilter> dropShadowFilterHighlight;
 };
 
-// A row of a data grid: its cells, their ground, and the record that it stands for. Its grid makes it.
+// A row of a data grid: its cells, their ground, and the record that it stands for. Its grid makes it. In a list that scrolls it is
+// only a place and its values, until it comes into view or somebody asks for a cell.
 class GUIDataGridRow : public GUIElement {
 public:
-    using GUIElement::GUIElement;
+    GUIDataGridRow(Sprite* spParent, GUIDataGrid* grid, const Value& oRow, double nWidth, double nHeight);
 
     void addCell(const Ref<GUIDataGridCell>& cell);
     // Ends the one that is there.
     void replaceCell(int nIndex, const Ref<GUIDataGridCell>& cell);
     // None outside.
-    GUIDataGridCell* getCellAt(int nIndex) const;
+    GUIDataGridCell* getCellAt(int nIndex);
 
     // After its cells, their colours or its place have changed.
     void drawBackground();
+    // Of all cells that have no colour of their own.
+    void color(const ColorDescriptor& ground);
     void highlight(bool bHighlight = true);
+    // Between the cells, and above or below the row.
+    void showLines(bool bAbove, bool bBelow);
 
     // Taps leave it alone.
     bool bRowIsDisabled = false;
+    // Above the cells.
+    double nPaddingTop = 0;
 
     bool bIsEven() const { return _bIsEven; }
     void bIsEven(bool bIsEven) { _bIsEven = bIsEven; }
 
     const Ref<Data>& data() const { return _data; }
     void data(const Ref<Data>& data) { _data = data; }
+    // What it was added with, until it has cells: these take it.
+    const Value& oRow() const { return _oRow; }
+    Value takeRow() { return std::exchange(_oRow, {}); }
 
     const Ref<StyleGUIDataGridRow>& styleGUIDataGridRow() const { return _styleGUIDataGridRow; }
     void styleGUIDataGridRow(const Ref<StyleGUIDataGridRow>& style) { _styleGUIDataGridRow = style; }
@@ -69,12 +81,20 @@ protected:
 
 private:
     void drawOutlines();
+    void drawLines(const StyleGUIDataGrid& style);
     void onPointer(const PointerEvent& event);
     void onCellClick(const CellClickEvent& event);
 
-    Ref<StyleGUIDataGridRow> _styleGUIDataGridRow = make<StyleGUIDataGridRow>();
+    Weak<GUIDataGrid> _grid;
+    Value _oRow;
+    Ref<StyleGUIDataGridRow> _styleGUIDataGridRow;
     std::vector<Ref<GUIDataGridCell>> _cells;
     Ref<Shape> _shHighlight;
+    Ref<Shape> _shLines;
     Ref<Data> _data;
+    std::optional<ColorDescriptor> _ground;
     bool _bIsEven = true;
+    bool _bIsHighlighted = false;
+    bool _bLineAbove = false;
+    bool _bLineBelow = false;
 };

@@ -36,8 +36,7 @@ void GUIAchievementsResultsProgressTab::buildTable(const Data_v_achievement_summ
         table->addRow(
             Value::record({{u"label"_s, Value::record({{u"sLocaId"_s, category.sLocaId}})},
                            {u"bar"_s, Value::record({{u"value"_s, count.percent()}, {u"bAdjustColor"_s, false}})},
-                           {u"value"_s, count.text()}}),
-            false);
+                           {u"value"_s, count.text()}}));
     }
 }
 

@@ -114,7 +114,7 @@ void GUIBankOffer::showRules()
     table->addColumn(u"label"_s, 0.65, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
     table->addColumn(u"value"_s, 0.35, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     const auto add = [&](const QString& sLabel, const QString& sValue) {
-        table->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, sValue}}), false);
+        table->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, sValue}}));
     };
     const auto percent = [](double nRate) { return Conversion::numToPercentage(nRate, 1); };
     if (bIsLoan) {

@@ -58,17 +58,15 @@ void GUIFinancesCashbook::onBookings(const Ref<DataVect>& records)
         };
         name(u"buildingname"_s, u"label_"_s);
         name(u"employee_type"_s, u"label_staff_"_s);
-        _table->dataGrid()->addRow(
-            Value::record({{u"icon"_s, Value::record({{u"sUrl"_s, bIsIncome ? u"icons/transfer_player_bought.swf"_s
-                                                                            : u"icons/transfer_player_sold.swf"_s},
-                                                      {u"nColor"_s, bIsIncome ? UtilsColor::COLOR_KQ_GREEN
-                                                                              : UtilsColor::COLOR_RED}})},
-                           {u"date"_s, Conversion::stampToDateString(booking->stamp)},
-                           {u"time"_s, Conversion::stampToTimeString(booking->stamp)},
-                           {u"article"_s, GLocale::getLang(sArticle, oNames)},
-                           {u"income"_s, bIsIncome ? sAmount : u"-"_s},
-                           {u"expanse"_s, bIsIncome ? u"-"_s : sAmount}}),
-            false);
+        _table->dataGrid()->addRow(Value::record(
+            {{u"icon"_s,
+              Value::record(
+                  {{u"sUrl"_s, bIsIncome ? u"icons/transfer_player_bought.swf"_s : u"icons/transfer_player_sold.swf"_s},
+                   {u"nColor"_s, bIsIncome ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED}})},
+             {u"date"_s, Conversion::stampToDateString(booking->stamp)},
+             {u"time"_s, Conversion::stampToTimeString(booking->stamp)},
+             {u"article"_s, GLocale::getLang(sArticle, oNames)},
+             {u"income"_s, bIsIncome ? sAmount : u"-"_s},
+             {u"expanse"_s, bIsIncome ? u"-"_s : sAmount}}));
     }
-    _table->dataGrid()->updateScrollPane();
 }

@@ -174,16 +174,13 @@ void GUIFinancesPrices::showHistory()
     for (const Ref<Data_match>& match : *matches) {
         if (RemoteServiceTime::getInstance()->getTime() <= match->gmt_time + MatchLength)
             continue;
-        grid.addRow(
-            Value::record(
-                {{u"date"_s, Conversion::stampToDateString(match->gmt_time)},
-                 {u"visitors"_s,
-                  GLocale::getLang(u"label_visitors_load"_s,
-                                   Value::record({{u"visitors"_s, Conversion::number(double(match->visitor_seating))},
-                                                  {u"eff"_s, HomeMatches::occupancy(*match)}}))},
-                 {u"fee"_s, Conversion::currency(double(match->ticketprice))},
-                 {u"income"_s, Conversion::currency(double(match->ticketprice * match->visitor_seating))}}),
-            false);
+        grid.addRow(Value::record(
+            {{u"date"_s, Conversion::stampToDateString(match->gmt_time)},
+             {u"visitors"_s,
+              GLocale::getLang(u"label_visitors_load"_s,
+                               Value::record({{u"visitors"_s, Conversion::number(double(match->visitor_seating))},
+                                              {u"eff"_s, HomeMatches::occupancy(*match)}}))},
+             {u"fee"_s, Conversion::currency(double(match->ticketprice))},
+             {u"income"_s, Conversion::currency(double(match->ticketprice * match->visitor_seating))}}));
     }
-    grid.updateScrollPane();
 }

@@ -71,8 +71,7 @@ void GUIMdseBalanceTab::onData(const Ref<DataVect>& records)
                                    {u"produced"_s, Conversion::number(double(day.nProduced))},
                                    {u"sold"_s, Conversion::number(double(day.nSold))},
                                    {u"revenue"_s, Conversion::currency(day.nRevenue)},
-                                   {u"profit"_s, Conversion::currency(day.nProfit)}}),
-                    false);
+                                   {u"profit"_s, Conversion::currency(day.nProfit)}}));
     };
     MdseDay all;
     for (const MdseDay& day : days) {
@@ -84,5 +83,4 @@ void GUIMdseBalanceTab::onData(const Ref<DataVect>& records)
     add(GLocale::getLang(u"label_sum"_s), all);
     for (qsizetype i = days.size(); i-- > 0;)
         add(Conversion::stampToDateString(days[i].nStamp), days[i]);
-    grid.updateScrollPane();
 }

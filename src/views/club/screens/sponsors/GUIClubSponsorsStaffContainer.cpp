@@ -86,8 +86,7 @@ void GUIClubSponsorsStaffContainer::addRow(const QString& sLocaId, double nAmoun
                                   {u"offer"_s, money(nAmount)},
                                   {u"bonus"_s, Value::record({{u"sText"_s, u"+ "_s + money(nBonus)},
                                                               {u"nColor"_s, UtilsColor::COLOR_TEXT_GREEN}})},
-                                  {u"sum"_s, money(nAmount + nBonus)}}),
-                   false);
+                                  {u"sum"_s, money(nAmount + nBonus)}}));
 }
 
 void GUIClubSponsorsStaffContainer::onStaff()

@@ -104,19 +104,17 @@ void GUILivetickerChannelTab::onBookedMatches()
     followMatches();
     _grid->removeAllRows();
     for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches()) {
-        _grid->addRow(
-            Value::record({{u"date"_s, dateOf(*booking)},
-                           {u"icon"_s, Value::record({{u"sUrl"_s, UtilsAssets::getMatchTypeIcon(booking->match_type)},
-                                                      {u"nColor"_s, Gray}})},
-                           {u"opponent"_s, Value::record({{u"sText"_s, literal(booking->club_1_name + u" | "_s +
-                                                                               booking->club_2_name)},
-                                                          {u"nColor"_s, Gray},
-                                                          {u"bBold"_s, false}})},
-                           {u"result"_s, resultOf(*booking)},
-                           {u"data"_s, booking}}),
-            false);
+        _grid->addRow(Value::record(
+            {{u"date"_s, dateOf(*booking)},
+             {u"icon"_s,
+              Value::record({{u"sUrl"_s, UtilsAssets::getMatchTypeIcon(booking->match_type)}, {u"nColor"_s, Gray}})},
+             {u"opponent"_s,
+              Value::record({{u"sText"_s, literal(booking->club_1_name + u" | "_s + booking->club_2_name)},
+                             {u"nColor"_s, Gray},
+                             {u"bBold"_s, false}})},
+             {u"result"_s, resultOf(*booking)},
+             {u"data"_s, booking}}));
     }
-    _grid->updateScrollPane();
     _grid->showEmptyText(_ticker->bookedMatches().isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
     showSelection();
 }

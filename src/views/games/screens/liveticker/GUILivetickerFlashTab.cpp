@@ -52,10 +52,8 @@ void GUILivetickerFlashTab::onTable()
         _grid->addRow(Value::record({{u"pos"_s, club->pos},
                                      {u"club"_s, club->club_name},
                                      {u"games"_s, club->wins + club->ties + club->losses},
-                                     {u"points"_s, club->points}}),
-                      false);
+                                     {u"points"_s, club->points}}));
         if (match && (club->club_id == match->club_1_id || club->club_id == match->club_2_id))
             _grid->setRowColor(_grid->getNumOfRows() - 1, UtilsColor::COLOR_LIGHTGREEN_HIGHLIGHT, 1);
     }
-    _grid->updateScrollPane();
 }

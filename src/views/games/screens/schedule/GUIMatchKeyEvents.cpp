@@ -45,9 +45,7 @@ void GUIMatchKeyEvents::setEvents(const QList<Ref<Data_keyevent>>& events)
         addRow(
             Value::record({{bIsHome ? u"home"_s : u"away"_s, player},
                            {u"minute"_s, Value::record({{u"sText"_s, QString(QString::number(event->playtime) + u'\'')},
-                                                        {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}})}}),
-            false);
+                                                        {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}})}}));
     }
     showEmptyText(events.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
-    updateScrollPane();
 }

@@ -164,18 +164,14 @@ void GUIMatchOpponentSlide::onLastMatches(const Ref<DataVect>& rows)
         const bool bIsHome = match->club_1_id == _nOpponentId;
         const Value other = Value::record({{u"nClubId"_s, bIsHome ? match->club_2_id : match->club_1_id},
                                            {u"nClubDb"_s, bIsHome ? match->club_2_db : match->club_1_db}});
-        _lastMatches->addRow(
-            Value::record(
-                {{u"date"_s, match->gmt_time},
-                 {u"opponent"_s, text(bIsHome ? match->club_2_name : match->club_1_name)},
-                 {u"result"_s,
-                  text(GLocale::getLang(u"label_gameresult"_s,
-                                        Value::record({{u"0"_s, match->goals_1}, {u"1"_s, match->goals_2}})))},
-                 {u"homeAway"_s, text(GLocale::getLang(bIsHome ? u"label_home_short"_s : u"label_away_short"_s))},
-                 {u"more"_s, Value::record({{u"classContext"_s, bubble}, {u"data"_s, other}})}}),
-            false);
+        _lastMatches->addRow(Value::record(
+            {{u"date"_s, match->gmt_time},
+             {u"opponent"_s, text(bIsHome ? match->club_2_name : match->club_1_name)},
+             {u"result"_s, text(GLocale::getLang(u"label_gameresult"_s,
+                                                 Value::record({{u"0"_s, match->goals_1}, {u"1"_s, match->goals_2}})))},
+             {u"homeAway"_s, text(GLocale::getLang(bIsHome ? u"label_home_short"_s : u"label_away_short"_s))},
+             {u"more"_s, Value::record({{u"classContext"_s, bubble}, {u"data"_s, other}})}}));
     }
-    _lastMatches->updateScrollPane();
     const QString sType = UtilsLoca::getMatchTypeLocaString(_match->match_type, _match->v_licenced_match != 0);
     _txtLastMatches->setText(GLocale::getLang(
         u"label_recentmatches"_s, Value::record({{u"clubname"_s, _sOpponentName}, {u"matchtype"_s, sType}})));

@@ -45,7 +45,6 @@ void GUIMatchReportYouth::setData(const MatchReport& report)
               Literal(u"label_successduels"), Literal(u"label_fouls"), Literal(u"label_formation_bonus")})
             _statistics->addFigures(sLocaId, u"-"_s, u"-"_s);
     }
-    _statistics->updateScrollPane();
 }
 
 void GUIMatchReportYouth::showClubs(const MatchReport& report)

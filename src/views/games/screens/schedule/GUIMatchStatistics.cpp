@@ -31,10 +31,9 @@ void GUIMatchStatistics::add(const QString& sName, const Value& home, const Valu
         return oCell;
     };
     addRow(Value::record(
-               {{u"home"_s, cell(home)},
-                {u"statsName"_s, Value::record({{u"sText"_s, sName}, {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}})},
-                {u"away"_s, cell(away)}}),
-           false);
+        {{u"home"_s, cell(home)},
+         {u"statsName"_s, Value::record({{u"sText"_s, sName}, {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}})},
+         {u"away"_s, cell(away)}}));
 }
 
 void GUIMatchStatistics::addFigures(const QString& sLocaId, const Value& home, const Value& away, const QString& sIcon)

@@ -60,7 +60,6 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
         --nNext;
     for (qsizetype i = 0; i < matches.size(); ++i)
         addMatch(matches[i], i == nNext);
-    _dgMatches->updateScrollPane();
     if (matches.isEmpty())
         _dgMatches->showEmptyText(GLocale::getLang(u"text_info_nodata"_s));
     else
@@ -79,7 +78,7 @@ void GUIProfileMatchSchedule::addMatch(const Ref<Data_match>& match, bool bIsNex
             Value shown = row[name];
             shown.set(u"nColor"_s, UtilsColor::COLOR_KQ_GREEN);
         }
-    const auto line = _dgMatches->addRow(row, false);
+    const auto line = _dgMatches->addRow(row);
     if (bIsNext)
         as<GUIDataGridCell_Text>(line->getCellAt(0))->txt()->setColor(UtilsColor::COLOR_KQ_GREEN);
 }

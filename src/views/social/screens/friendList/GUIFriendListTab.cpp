@@ -60,8 +60,7 @@ void GUIFriendListTab::onList(const Ref<DataVect>& rows)
     dataGrid()->removeAllRows();
     const auto entries = rows->getElements<Data_buddylist>();
     for (const Ref<Data_buddylist>& entry : entries)
-        dataGrid()->addRow(rowOf(entry), false);
-    dataGrid()->updateScrollPane();
+        dataGrid()->addRow(rowOf(entry));
     if (entries.isEmpty())
         _read.empty(_kind == Buddylist::Kind::Friends      ? u"text_no_friends"_s
                     : _kind == Buddylist::Kind::RequestsIn ? u"text_no_requests"_s

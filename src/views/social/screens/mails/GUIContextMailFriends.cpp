@@ -41,9 +41,7 @@ void GUIContextMailFriends::build()
         _grid->addRow(Value::record({{u"friend"_s, Value::record({{u"sTextMain"_s, entry->buddy_alias},
                                                                   {u"sTextSub"_s, entry->buddy_clubname},
                                                                   {u"dataAvatar"_s, entry->dataAvatar}})},
-                                     {u"data"_s, entry}}),
-                      false);
-    _grid->updateScrollPane();
+                                     {u"data"_s, entry}}));
     _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextMailFriends::onRow});
 }
 

@@ -79,10 +79,8 @@ void GUITellAFriendFriendsTab::onCome(const Ref<DataVect>& rows)
                                                          {u"activity_status"_s, invitation->v_fa_activity_status}})},
                            {u"level"_s, text(QString::number(invitation->v_career_level))},
                            {u"name"_s, text(invitation->friend_name)},
-                           {u"reward"_s, invitation}}),
-            false);
+                           {u"reward"_s, invitation}}));
     }
-    grid.updateScrollPane();
     if (grid.getNumOfRows() == 0)
         _comeRead.empty(u"text_taf_no_invites"_s);
 }
@@ -93,17 +91,14 @@ void GUITellAFriendFriendsTab::onWaiting(const Ref<DataVect>& rows)
     GUI_KQ_DataGrid& grid = *_waiting->dataGrid();
     grid.removeAllRows();
     for (const auto& invitation : rows->getElements<Data_friend_invitation>())
-        grid.addRow(
-            Value::record(
-                {{u"name"_s, Value::record({{u"sText"_s, invitation->friend_name},
-                                            {u"sText2"_s, u"(%1)"_s.arg(invitation->friend_email_address)}})},
-                 {u"date"_s, Value::record({{u"sText"_s, Conversion::stampToDateString(invitation->creation_stamp)},
-                                            {u"sUrl"_s, u"icons/tf_envelope.swf"},
-                                            {u"nMargin"_s, IconMargin},
-                                            {u"nColor"_s, UtilsColor::COLOR_GRAY_MIDDLE}})},
-                 {u"reward"_s, invitation}}),
-            false);
-    grid.updateScrollPane();
+        grid.addRow(Value::record(
+            {{u"name"_s, Value::record({{u"sText"_s, invitation->friend_name},
+                                        {u"sText2"_s, u"(%1)"_s.arg(invitation->friend_email_address)}})},
+             {u"date"_s, Value::record({{u"sText"_s, Conversion::stampToDateString(invitation->creation_stamp)},
+                                        {u"sUrl"_s, u"icons/tf_envelope.swf"},
+                                        {u"nMargin"_s, IconMargin},
+                                        {u"nColor"_s, UtilsColor::COLOR_GRAY_MIDDLE}})},
+             {u"reward"_s, invitation}}));
     if (grid.getNumOfRows() == 0)
         _waitingRead.empty(u"text_taf_no_invites"_s);
 }

@@ -65,7 +65,13 @@ void GUIDataGridCell_TransferPlayer::setValue(const Value& oValue)
     _talentBar->setData(player);
     _flag->setFlag(player->ccode);
     _txtName->setText(player->surname);
-    _oSort = player->trikot_number;
+    _oSort = keyOf(oValue);
+}
+
+Value GUIDataGridCell_TransferPlayer::keyOf(const Value& oValue)
+{
+    const auto* player = oValue.toObject<Data_transferplayer>();
+    return player ? Value(player->trikot_number) : Value();
 }
 
 // The offer
@@ -91,7 +97,13 @@ void GUIDataGridCell_TransferOffer::setValue(const Value& oValue)
     const double nFree = _height - _txtOffer->textHeight() - Gap - _txtBids->textHeight();
     _txtOffer->move(0, std::floor(0.45 * nFree));
     _txtBids->move(0, _txtOffer->y() + _txtOffer->textHeight() + Gap + 4);
-    _oSort = player->act_bid;
+    _oSort = keyOf(oValue);
+}
+
+Value GUIDataGridCell_TransferOffer::keyOf(const Value& oValue)
+{
+    const auto* player = oValue.toObject<Data_transferplayer>();
+    return player ? Value(player->act_bid) : Value();
 }
 
 // The time that is left
@@ -108,14 +120,19 @@ void GUIDataGridCell_TransferCounter::setValue(const Value& oValue)
     _player = oValue.toObject<Data_transferplayer>();
     GameTimer::getInstance()->removeCallback({this, &GUIDataGridCell_TransferCounter::onTick});
     _txtTime->setText();
-    _oSort = 0;
+    _oSort = keyOf(oValue);
     if (!_player)
         return;
-    // What is over comes after all that still runs.
-    constexpr double LongAfter = 1e10;
-    _oSort = double(_player->transfer_stamp) + (UtilsTransferPlayer::isAuctionEnded(_player) ? LongAfter : 0);
     GameTimer::getInstance()->addCallback({this, &GUIDataGridCell_TransferCounter::onTick}, Second);
     onTick();
+}
+
+Value GUIDataGridCell_TransferCounter::keyOf(const Value& oValue)
+{
+    // What is over comes after all that still runs.
+    constexpr double LongAfter = 1e10;
+    const auto* player = oValue.toObject<Data_transferplayer>();
+    return player ? double(player->transfer_stamp) + (UtilsTransferPlayer::isAuctionEnded(player) ? LongAfter : 0) : 0;
 }
 
 void GUIDataGridCell_TransferCounter::onTick()
@@ -164,5 +181,7 @@ void GUIDataGridCell_TransferDate::setValue(const Value& oValue)
     const qint64 nStamp = qint64(oValue[u"nStamp"_s].toNumber());
     _txtDate->setColor(Rgb(oValue[u"nColor"_s].toUInt()));
     _txtDate->setText(Conversion::stampToDateString(nStamp));
-    _oSort = nStamp;
+    _oSort = keyOf(oValue);
 }
+
+Value GUIDataGridCell_TransferDate::keyOf(const Value& oValue) { return qint64(oValue[u"nStamp"_s].toNumber()); }

@@ -19,6 +19,7 @@ public:
 
     using GUIDataGridCell::GUIDataGridCell;
     void setValue(const Value& oValue) override;
+    static Value keyOf(const Value& oValue);
 
 protected:
     void build() override;
@@ -38,6 +39,7 @@ public:
 
     using GUIDataGridCell::GUIDataGridCell;
     void setValue(const Value& oValue) override;
+    static Value keyOf(const Value& oValue);
 
 protected:
     void build() override;
@@ -55,6 +57,7 @@ public:
 
     using GUIDataGridCell::GUIDataGridCell;
     void setValue(const Value& oValue) override;
+    static Value keyOf(const Value& oValue);
 
 protected:
     void build() override;
@@ -74,6 +77,7 @@ public:
 
     using GUIDataGridCell::GUIDataGridCell;
     void setValue(const Value& oValue) override;
+    static Value keyOf(const Value& oValue);
 
 protected:
     void build() override;

@@ -26,6 +26,15 @@ struct GUITransferPlayerList::Column {
     Value (*value)(Data_transferplayer&);
 };
 
+static Value whole(Data_transferplayer& player) { return &player; }
+
+static Value strength(Data_transferplayer& player)
+{
+    return Value::record({{u"sText"_s, Conversion::numberDec(player.strength, 1)},
+                          {u"nColor"_s, 0x676767},
+                          {u"sort"_s, player.strength}});
+}
+
 GUITransferPlayerList::GUITransferPlayerList(Sprite* spParent, const Ref<TransferMarket>& market)
     : GUIInfoContainer(spParent),
       _market(market)
@@ -45,7 +54,6 @@ const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns
     };
     const auto bold = classOf<GUIDataGridCell_TextBold>();
     const auto circles = classOf<GUIDataGridCell_ValueCircle>();
-    static const auto whole = [](P p) { return Value(&p); };
     static const std::vector<Column> columns = {
         {u"age", 0.053, bold, u"label_age", false, u"label_age", [](P p) { return figure(double(p.age)); }},
         {u"offer", 0.1, classOf<GUIDataGridCell_TransferOffer>(), u"label_offer", false, u"label_offer", whole},
@@ -154,30 +162,19 @@ Ref<GUI_KQ_DataGrid> GUITransferPlayerList::buildHead(KQSprite* parent, double x
 
 void GUITransferPlayerList::addColumns(int nItem)
 {
-    _list->addLeftSectionColumn(nItem, u"player"_s, 0.85, classOf<GUIDataGridCell_TransferPlayer>());
-    _list->addLeftSectionColumn(nItem, u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
-                                paramsOf({}, false, {}));
+    const auto params = [](Value (*value)(Data_transferplayer&)) {
+        ColumnParams params = paramsOf({}, false, {});
+        params.valueOf = [value](Data& player) { return value(static_cast<Data_transferplayer&>(player)); };
+        return params;
+    };
+    _list->addLeftSectionColumn(nItem, u"player"_s, 0.85, classOf<GUIDataGridCell_TransferPlayer>(), params(whole));
+    _list->addLeftSectionColumn(nItem, u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), params(strength));
     for (const Column& column : columns())
-        _list->addRightSectionColumn(nItem, column.sName, column.nShare, column.classCell, paramsOf({}, false, {}));
+        _list->addRightSectionColumn(nItem, column.sName, column.nShare, column.classCell, params(column.value));
 }
 
-Value GUITransferPlayerList::leftRow(Data_transferplayer& player) const
-{
-    const Value whole = &player;
-    return Value::record({{u"player"_s, whole},
-                          {u"strength"_s, Value::record({{u"sText"_s, Conversion::numberDec(player.strength, 1)},
-                                                         {u"nColor"_s, 0x676767},
-                                                         {u"sort"_s, player.strength}})},
-                          {u"data"_s, whole}});
-}
-
-Value GUITransferPlayerList::rightRow(Data_transferplayer& player) const
-{
-    Value row = Value::record();
-    for (const Column& column : columns())
-        row.set(column.sName, column.value(player));
-    return row;
-}
+// The columns know the rest.
+static Value rowOf(Data_transferplayer* player) { return Value::record({{u"data"_s, player}}); }
 
 void GUITransferPlayerList::show(const QList<Group>& groups)
 {
@@ -188,12 +185,13 @@ void GUITransferPlayerList::show(const QList<Group>& groups)
     for (int i = 0; i < groups.size(); ++i) {
         _list->addItem(groups[i].sLabel, !groups[i].sLabel.isEmpty());
         addColumns(i);
-        for (const Ref<Data_transferplayer>& player : groups[i].players)
-            _list->addRow(i, leftRow(*player), rightRow(*player), false, player == groups[i].players.last());
+        for (const Ref<Data_transferplayer>& player : groups[i].players) {
+            const Value row = rowOf(player);
+            _list->addRow(i, row, row, player == groups[i].players.last());
+        }
         _rows.append(int(groups[i].players.size()));
     }
     sort();
-    _list->updatePane();
     _list->setScrollPosition(y);
     markSelected();
     _bIsFilling = false;
@@ -255,6 +253,6 @@ void GUITransferPlayerList::onChanged(const GameDataEvent& event)
     for (int i = 0; i < _rows.size(); ++i)
         for (int nRow = 0; nRow < std::min(_rows[i], _list->getNumOfRows(i)); ++nRow)
             if (as<Data_transferplayer>(_list->getRowData(i, nRow))->transferplayer_id == player->transferplayer_id)
-                _list->updateRow(i, nRow, leftRow(*player), rightRow(*player));
+                _list->updateRow(i, nRow, rowOf(player), rowOf(player));
     _bIsFilling = false;
 }

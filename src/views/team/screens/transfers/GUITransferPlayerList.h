@@ -37,8 +37,6 @@ private:
 
     Ref<GUI_KQ_DataGrid> buildHead(KQSprite* parent, double x, double w);
     void addColumns(int nItem);
-    Value leftRow(Data_transferplayer& player) const;
-    Value rightRow(Data_transferplayer& player) const;
     void markSelected();
     void onSelected();
 

@@ -47,10 +47,8 @@ void GUITorvel1on1BuddyList::onFriends(const Ref<DataVect>& rows)
             _friends->addRow(Value::record({{u"club"_s, Value::record({{u"sTextMain"_s, entry->buddy_clubname},
                                                                        {u"sTextSub"_s, entry->buddy_alias},
                                                                        {u"dataAvatar"_s, entry->dataAvatar}})},
-                                            {u"data"_s, entry}}),
-                             false);
+                                            {u"data"_s, entry}}));
     }
-    _friends->updateScrollPane();
     if (_friends->getNumOfRows() == 0)
         _read.empty(u"text_1on1_no_friends"_s);
 }

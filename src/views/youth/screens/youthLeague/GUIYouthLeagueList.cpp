@@ -15,5 +15,5 @@ void GUIYouthLeagueList::onGetLeague(const Ref<DataVect>& rows)
     QList<Ref<Data_league_youth>> clubs = rows->getElements<Data_league_youth>();
     std::ranges::stable_sort(clubs, {}, [](const Ref<Data_league_youth>& club) { return club->pos; });
     for (const Ref<Data_league_youth>& club : clubs)
-        addClub(*club, nameColor(*club), club == clubs.last());
+        addClub(*club, nameColor(*club));
 }

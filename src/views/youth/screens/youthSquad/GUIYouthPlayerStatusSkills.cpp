@@ -43,7 +43,7 @@ void GUIYouthPlayerStatusSkills::build()
     _skills->addColumn(u"oBar"_s, 0.4, classOf<GUIDataGridCell_DoubleValueBar>());
     _skills->addColumn(u"nCeil"_s, 0.12, classOf<GUIDataGridCell_TextBold>());
     for (const Skill& skill : skills())
-        _skills->addRow(Value::record({{u"sProp"_s, Value::record({{u"sLocaId"_s, skill.sLocaId}})}}), false);
+        _skills->addRow(Value::record({{u"sProp"_s, Value::record({{u"sLocaId"_s, skill.sLocaId}})}}));
     const double yStrength = DescriptionHeight + h;
     makeText(box, {Margin + GUIDataGridCell::MARGIN, yStrength, w, StrengthHeight}, greyBoldText(),
              u"label_strength"_s);

@@ -172,7 +172,6 @@ void GUIYouthSquadPlayerList::refresh()
     for (int nSlot = 0; nSlot < _list->getNumOfRows(SLOTS); ++nSlot)
         showSlot(nSlot);
     showSquad();
-    _list->updatePane();
     showSelection();
 }
 
@@ -278,7 +277,6 @@ void GUIYouthSquadPlayerList::onSort(const ElementEvent& event)
     other->nSortIndex(-1);
     other->hideSortArrow();
     sort();
-    _list->updatePane();
 }
 
 void GUIYouthSquadPlayerList::sort()

@@ -6,10 +6,10 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "elements/trainingReport/TrainingReportCells.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataYouth.h"
 #include "views/team/screens/training/report/GUIContextTrainingsReportLink.h"
-#include "elements/trainingReport/TrainingReportCells.h"
 
 static constexpr Literal Headlines[] = {u"label_skills_increased", u"label_strength_increased",
                                         u"label_youth_increased", u"label_talent_increased"};
@@ -49,10 +49,9 @@ void GUITrainingsReportList::setData(const Value& oGains, const Value& oPlayers)
         nCount += _kind == Skills ? oGain[u"aSkills"_s].values().size() : 1;
         const Value oPlayer = oPlayers[oGain[u"id"_s].toText()];
         if (oPlayer.isRecord())
-            _dgPlayers->addRow(rowOf(oGain, oPlayer), false)
+            _dgPlayers->addRow(rowOf(oGain, oPlayer))
                 ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingsReportList::onRow});
     }
-    _dgPlayers->updateScrollPane();
     if (nCount == 0)
         _dgPlayers->showEmptyText(GLocale::getLang(u"text_nothing_happened"_s));
     _txtHeadline->setLocaText(Headlines[_kind], Value::record({{u"0"_s, nCount}}));
