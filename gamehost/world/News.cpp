@@ -11,6 +11,16 @@ namespace {
 constexpr Literal EVENTS = u"v_user_event_list";
 constexpr Literal PAST = u"club_user_event_history";
 
+// What the log still shows of collected rewards that have figures as well.
+Value trophies(const Value& rewards)
+{
+    Value kept = Value::list();
+    for (const Value& reward : rewards.values())
+        if (reward[u"reward_type"_s].toText() == u"trophy")
+            kept.append(reward);
+    return kept;
+}
+
 } // namespace
 
 News::News(const Ground& ground) : _ground(ground), _rewards(ground)
@@ -115,7 +125,8 @@ void News::collect(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     giving.set(u"host_collected"_s, true);
     _rewards.give(answer, giving[u"v_rewards"_s]);
-    giving.set(u"v_rewards"_s, Value::list());
+    if (giving[u"locas"_s].has(u"fields"_s))
+        giving.set(u"v_rewards"_s, trophies(giving[u"v_rewards"_s]));
     if (isCurrent)
         file(giving, answer);
 }
