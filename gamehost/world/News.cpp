@@ -78,8 +78,13 @@ void News::forget(const QString& name) const
 {
     for (const Value& event : _ground.rows.table(u"club_user_event"_s)) {
         if (event[u"data_user_event"_s][u"name"_s].toText() == name)
-            _ground.rows.remove(u"club_user_event"_s, event);
+            settle(event);
     }
+}
+
+void News::settle(const Value& event) const
+{
+    _ground.rows.remove(u"club_user_event"_s, event);
     _ground.gateway.push(EVENTS, list(EVENTS, u"club_user_event"_s));
 }
 
@@ -130,5 +135,6 @@ void News::answerHistory(const Call&, Answer& answer) const
 {
     QList<Value> past = _ground.rows.table(PAST);
     std::ranges::stable_sort(past, std::greater(), [](const Value& event) { return event[u"active"_s].toNumber(); });
+    answer.meta.set(u"caching"_s, 0);
     answer.add(u"v_user_event_history_list"_s, Value::record({{u"cueh_list"_s, Value::list(past)}}));
 }

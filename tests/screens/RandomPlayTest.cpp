@@ -275,6 +275,9 @@ struct RandomPlayTest : Play {
         driver->resize({1280, 720});
         return driver->waitFor(
             [&] {
+                // Chance finds no free name for a new manager.
+                if (game().screenIdentifier() == u"registration")
+                    game().logout();
                 return _hand.closeWindows() && !game().bInMaintenance() &&
                        (game().viewIdentifier() == u"login" ? !game().bIsLoggedIn() : game().bIsPlaying());
             },
