@@ -332,6 +332,12 @@ void GameController::enterGame()
 
 // And out of it
 
+void GameController::leaveGame()
+{
+    destroyPreloader();
+    destroyGameLayer();
+}
+
 void GameController::destroyGameLayer()
 {
     _background->setOverlay(false);
