@@ -85,6 +85,7 @@ TEST_P(PictureSheetsTest, ShowEveryScreen)
             sheet.add(name, driver->picture());
             takeWindows(screen, sheet);
         }
-        sheet.save(u"sheet-%1-%2"_s.arg(UtilsViewScreen::getViewIdentifier(view.view)).arg(GetParam().width()));
+        if (!view.screens.isEmpty())
+            sheet.save(u"sheet-%1-%2"_s.arg(UtilsViewScreen::getViewIdentifier(view.view)).arg(GetParam().width()));
     }
 }
