@@ -41,6 +41,22 @@ std::optional<double> timeOf(const QString& text, double now)
     return time;
 }
 
+// Rows within rows, such as the bids of an auction.
+void renameWithin(Value value, const QString& old, const QString& now, int depth = 0)
+{
+    constexpr int Deepest = 3;
+    for (const Value& item : value.items())
+        renameWithin(item, old, now, depth);
+    if (depth > Deepest)
+        return;
+    for (const Value::Member& member : value.members()) {
+        if (!member.second.isText())
+            renameWithin(member.second, old, now, depth + 1);
+        else if (member.first.contains(u"name") && member.second.toText() == old)
+            value.set(member.first, now);
+    }
+}
+
 } // namespace
 
 Rows::Rows(const QString& folder, const QString& address, double now) : _address(address), _now(now)
@@ -147,6 +163,15 @@ void Rows::remove(const QString& table, const Value& row)
     _tables[table].removeIf([&](const Value& other) { return looselyEqual(other, row); });
 }
 
+void Rows::rename(const QString& old, const QString& now)
+{
+    for (const auto& [table, rows] : std::as_const(_tables).asKeyValueRange()) {
+        // A manager may be called like a club.
+        for (const Value& row : table == u"account" ? QList<Value>() : rows)
+            renameWithin(row, old, now);
+    }
+}
+
 QList<Value> Rows::answers(const QString& call) const
 {
     QString name = call;
@@ -231,9 +256,11 @@ Value Rows::resolve(const QString& text, const Value& within, int depth) const
     static const QRegularExpression link(u"^(\\w+)\\[(\\w+)\\]$"_s);
     const qsizetype point = name.lastIndexOf(u'.');
     const QRegularExpressionMatch linked = link.match(name.left(point));
-    const Value other = linked.hasMatch()
-                            ? byId(linked.captured(1), resolve(within[linked.captured(2)].toText(), within, depth + 1))
-                            : row(name.left(point));
+    const Value id = linked.hasMatch() ? resolve(within[linked.captured(2)].toText(), within, depth + 1) : Value();
+    // Nobody, as the opponent of a club that goes on without a match.
+    if (linked.hasMatch() && id.toText() == u"0")
+        return nullptr;
+    const Value other = linked.hasMatch() ? byId(linked.captured(1), id) : row(name.left(point));
     const Value column = other[name.mid(point + 1)];
     if (column.isUndefined() || depth > 16)
         throw Error(u"The game host's rows refer to "_s + name + u", which is not there"_s);

@@ -10,6 +10,12 @@ namespace {
 
 int placeOf(const Value& match) { return match[u"host_place"_s].toInt(); }
 
+Value winnerOf(const Value& match)
+{
+    const bool isHome = match[u"v_is_bye"_s].toBool() || match[u"goals_1"_s].toInt() > match[u"goals_2"_s].toInt();
+    return match[isHome ? u"club_1_id"_s : u"club_2_id"_s];
+}
+
 } // namespace
 
 void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, const Value& time)
@@ -18,18 +24,26 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
     for (int place = 0; place < clubs.size() / 2; ++place) {
         if (std::any_of(known.begin(), known.end(), [&](const Value& match) { return placeOf(match) == place; }))
             continue;
-        _matches.add(Value::record({{u"match_type"_s, _matchType},
-                                    {u"v_cup_id"_s, cup},
-                                    {u"v_round"_s, round},
-                                    {u"host_place"_s, place},
-                                    {u"host_needs_winner"_s, true},
-                                    {u"layer"_s, 0},
-                                    {u"division"_s, 0},
-                                    {u"club_1_id"_s, clubs[place * 2]},
-                                    {u"club_2_id"_s, clubs[place * 2 + 1]},
-                                    {u"v_lCode1"_s, lcodeOf(clubs[place * 2])},
-                                    {u"v_lCode2"_s, lcodeOf(clubs[place * 2 + 1])},
-                                    {u"gmt_time"_s, time}}));
+        Value match = Value::record({{u"match_type"_s, _matchType},
+                                     {u"v_cup_id"_s, cup},
+                                     {u"v_round"_s, round},
+                                     {u"host_place"_s, place},
+                                     {u"host_needs_winner"_s, true},
+                                     {u"layer"_s, 0},
+                                     {u"division"_s, 0},
+                                     {u"club_1_id"_s, clubs[place * 2]},
+                                     {u"club_2_id"_s, clubs[place * 2 + 1]},
+                                     {u"v_lCode1"_s, lcodeOf(clubs[place * 2])},
+                                     {u"v_lCode2"_s, lcodeOf(clubs[place * 2 + 1])},
+                                     {u"gmt_time"_s, time}});
+        if (clubs[place * 2 + 1].toBool()) {
+            _matches.add(match);
+            continue;
+        }
+        match.set(u"v_is_bye"_s, 1);
+        match.set(u"v_endtime"_s, time);
+        match.set(u"played"_s, int(time.toNumber() <= _ground.time()));
+        _ground.rows.add(u"match"_s, match);
     }
 }
 
@@ -52,8 +66,7 @@ QList<Value> KnockOut::winners(const Value& cup, int round) const
     for (const Value& match : this->round(cup, round)) {
         if (!match[u"played"_s].toBool())
             return {};
-        const bool isHome = match[u"goals_1"_s].toInt() > match[u"goals_2"_s].toInt();
-        found.append(match[isHome ? u"club_1_id"_s : u"club_2_id"_s]);
+        found.append(winnerOf(match));
     }
     return found;
 }
@@ -84,8 +97,7 @@ bool KnockOut::isOut(const Value& cup, const Value& club) const
     const QList<Value> own = matchesOf(cup, club);
     if (own.isEmpty() || !own.last()[u"played"_s].toBool())
         return own.isEmpty();
-    const bool isHome = own.last()[u"goals_1"_s].toInt() > own.last()[u"goals_2"_s].toInt();
-    return sideOf(own.last(), club) != (isHome ? 1 : 2);
+    return !looselyEqual(winnerOf(own.last()), club);
 }
 
 Value KnockOut::page(const Value& cup, int round, int division, const Value& club, int perPage) const
@@ -107,4 +119,16 @@ Value KnockOut::page(const Value& cup, int round, int division, const Value& clu
                           {wire::TREE_DIVISION, division},
                           {wire::TREE_ROUND, round},
                           {wire::TREE_IS_OWN, divisionOf(own) == division}});
+}
+
+void beginCup(const Rows& rows, Value cup, const QString& id, double later)
+{
+    constexpr int ASeason = 100;
+    grow(cup, id, ASeason);
+    cup.set(u"season"_s, rows.row(u"v_config_game"_s)[u"season_current"_s]);
+    cup.set(u"in_round"_s, 1);
+    Value days = Value::list();
+    for (const Value& day : cup[u"host_days"_s].items())
+        days.append(day.toNumber() + later);
+    cup.set(u"host_days"_s, days);
 }

@@ -15,7 +15,7 @@ public:
           _matchType(matchType)
     {}
 
-    // Neighbours play each other. Matches that are there already stay.
+    // Neighbours play each other; a club whose neighbour is 0 goes on without a match. Matches that are there already stay.
     void draw(const Value& cup, int round, const QList<Value>& clubs, const Value& time);
     QList<Value> round(const Value& cup, int round) const;
     // In the order of the tree; none before all of its matches have been played.
@@ -37,3 +37,6 @@ private:
     Matches& _matches;
     QString _matchType;
 };
+
+// The row of a cup for a new season, so many seconds later. Its matches of the last one know it by its old id.
+void beginCup(const Rows& rows, Value cup, const QString& id, double later);

@@ -6,12 +6,16 @@
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/Matches.h"
 
+#include <bit>
+
 namespace {
 
 // As the client numbers them.
 constexpr int NotThere = 0;
 constexpr int Playing = 2;
 constexpr int Over = 3;
+// A cup with a winner.
+constexpr int Played = 1;
 
 } // namespace
 
@@ -38,6 +42,26 @@ void NationalCup::finish(const Value& match)
     _ground.gateway.push(u"club"_s, club);
 }
 
+void NationalCup::beginSeason(double later)
+{
+    Value cups = _ground.rows.row(u"v_config_national_cup"_s)[u"cups_of_season"_s];
+    for (const Value& cup : _ground.rows.table(u"national_cup"_s)) {
+        const Value old = cup[u"national_cup_id"_s];
+        beginCup(_ground.rows, cup, u"national_cup_id"_s, later);
+        for (Value ofCountry : cups.values()) {
+            for (const QString& layer : ofCountry.keys()) {
+                if (looselyEqual(ofCountry[layer], old))
+                    ofCountry.set(layer, cup[u"national_cup_id"_s]);
+            }
+        }
+    }
+    open(ownCup());
+    Value club = _ground.rows.row(u"club.own"_s);
+    club.set(u"v_cup_round"_s, 1);
+    club.set(u"v_cup_status"_s, u"participation");
+    _ground.gateway.push(u"club"_s, club);
+}
+
 Value NationalCup::ownCup() const
 {
     const Value country = _ground.rows.row(u"club.own"_s)[u"club_db"_s];
@@ -49,26 +73,30 @@ void NationalCup::open(Value cup)
     if (cup[u"v_cup_state"_s].toInt() == 0)
         return;
     const Value id = cup[u"national_cup_id"_s];
-    const int participants = cup[u"participants"_s].toInt();
+    // Where clubs are missing, others go on without a match.
+    const int participants = cup[u"participants"_s].toInt(), places = int(std::bit_ceil(quint32(participants)));
     QList<Value> known = _tree.round(id, 1);
-    if (known.size() < participants / 2) {
+    if (known.size() < places / 2) {
         QList<Value> free = _leagues.clubsOf(cup[u"ccode"_s].toText());
         free.removeIf([&](const Value& club) {
             return std::any_of(known.begin(), known.end(), [&](const Value& match) { return sideOf(match, club) > 0; });
         });
-        QList<Value> seats(participants);
+        QList<Value> seats(places);
         for (const Value& match : std::as_const(known)) {
             seats[match[u"host_place"_s].toInt() * 2] = match[u"club_1_id"_s];
             seats[match[u"host_place"_s].toInt() * 2 + 1] = match[u"club_2_id"_s];
         }
-        for (Value& seat : seats) {
-            if (seat.isUndefined())
-                seat = free.takeFirst();
+        int missing = places - participants;
+        for (int seat = 0; seat < places; ++seat) {
+            if (seats[seat].isUndefined())
+                seats[seat] = seat % 2 == 1 && missing-- > 0 ? Value(0) : free.takeFirst();
         }
         _tree.draw(id, 1, seats, cup[u"host_days"_s].at(0));
     }
     cup.set(u"in_round"_s,
             _tree.advance(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
+    if (!_tree.winners(id, cup[u"v_max_rounds"_s].toInt()).isEmpty())
+        cup.set(u"v_cup_state"_s, Played);
 }
 
 void NationalCup::answer(const Call& call, Answer& answer)

@@ -340,6 +340,12 @@ void GameController::enterGame()
 
 // And out of it
 
+void GameController::leaveGame()
+{
+    destroyPreloader();
+    destroyGameLayer();
+}
+
 void GameController::destroyGameLayer()
 {
     _background->setOverlay(false);

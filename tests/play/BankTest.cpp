@@ -56,6 +56,7 @@ TEST_F(BankTest, InvestsAndGivesBack)
     EXPECT_EQ(money(), nBefore - 10'000);
     EXPECT_EQ(host.count(u"processData bank new_investment"_s), 2);
     shot(u"bank-invested"_s);
+    EXPECT_TRUE(driver->sees(u"Ends on 21.11.2023"_s));
 
     tap(u"end1"_s);
     shot(u"bank-cancel"_s);

@@ -133,7 +133,6 @@ TEST_F(CupTest, LeadsToAnotherCountryAndBack)
     showCupOf(u"Germany"_s);
     EXPECT_TRUE(driver->sees(u"GERMANY CUP"_s));
     EXPECT_TRUE(driver->sees(u"Final"_s));
-    EXPECT_FALSE(driver->sees(u"Your way so far"_s));
     openSelector();
     driver->tap(u"BACK"_s);
     driver->wait(2);
@@ -150,7 +149,9 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
     openSelector();
     const auto arrows = parts<GUIIconButton>();
     driver->tap(arrows.back());
-    driver->wait(1);
+    // The wheel passes countries that have no such cup.
+    tap(u"Germany"_s);
+    tap(u"International"_s);
     driver->tap(u"SHOW"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"INTERNATIONAL CUP OF LEAGUE 7"_s));
@@ -175,6 +176,29 @@ TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
     driver->tap(u"REWARDS"_s);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"Semi-finalists"_s));
+}
+
+// Where a country has too few clubs, some go on without a match. What was played leads to its report.
+TEST_F(CupTest, TellsOfMatchesAndByes)
+{
+    openCup();
+    tap(u"Glenmorrow"_s);
+    driver->wait(2);
+    EXPECT_EQ(game().viewIdentifier(), u"opponent");
+    tap(u"BACK"_s);
+    tap(u"2 : 0"_s);
+    shot(u"cup-report"_s);
+    EXPECT_EQ(game().viewIdentifier(), u"games");
+    openCup();
+    showCupOf(u"Germany"_s);
+    for (int i = 0; i < 4; ++i)
+        turn(Left);
+    EXPECT_TRUE(driver->sees(u"No opponent"_s));
+    shot(u"cup-byes"_s);
+    // It has a winner, and the own club's way is seen again.
+    EXPECT_TRUE(driver->sees(u"Your way so far"_s));
+    tap(u"Cup"_s);
+    EXPECT_TRUE(driver->sees(u"INTERNATIONAL CUP"_s));
 }
 
 // The gateway can send one round alone, in which some have no opponent and others no date.

@@ -1,9 +1,12 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "elements/league/GUIInfoMatchDay.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "runtime/text/TextLine.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 
 namespace {
@@ -25,6 +28,28 @@ protected:
         driver->tap(QPointF(table.x() - (blog.x() - table.x()) * 0.58, table.y()));
         driver->wait(1);
     }
+    // Of the match days that are in view, the first line with this text.
+    void tapInDays(const QString& sText)
+    {
+        const double yTop = driver->placeOf(u"MATCH DAYS"_s).y() + 20;
+        for (const Ref<GUIInfoMatchDay>& day : parts<GUIInfoMatchDay>())
+            for (const Ref<TextLine>& line : parts<TextLine>(day))
+                if (line->shownText().trimmed() == sText && driver->placeOf(line.get()).y() > yTop) {
+                    driver->tap(line.get());
+                    driver->wait(3);
+                    return;
+                }
+        ADD_FAILURE() << qPrintable(sText);
+    }
+    // The third tab of the information needs a step to the right.
+    void openPlayOffs()
+    {
+        const double xDays = driver->placeOf(u"MATCH DAYS"_s).x();
+        const QPointF rewards = driver->placeOf(u"REWARDS"_s);
+        driver->tap(QPointF(rewards.x() + (rewards.x() - xDays) * 0.58, rewards.y()));
+        driver->wait(1);
+        tap(u"PLAY-OFF"_s);
+    }
     void shotAll(const QString& sSize)
     {
         shot(u"league-table"_s + sSize);
@@ -33,13 +58,7 @@ protected:
         driver->tap(u"REWARDS"_s);
         driver->wait(1);
         shot(u"league-blog"_s + sSize);
-        const QPointF rewards = driver->placeOf(u"REWARDS"_s);
-        driver->tap(QPointF(2 * rewards.x() - driver->placeOf(u"MATCH DAYS"_s).x() -
-                                (rewards.x() - driver->placeOf(u"MATCH DAYS"_s).x()) * 0.42,
-                            rewards.y()));
-        driver->wait(1);
-        driver->tap(u"PLAY-OFF"_s);
-        driver->wait(1);
+        openPlayOffs();
         shot(u"league-playoffs"_s + sSize);
         openNavigation();
         shot(u"league-navigation"_s + sSize);
@@ -82,6 +101,48 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     EXPECT_TRUE(arrivesAt(u"opponent"_s, 10));
 }
 
+TEST_F(LeagueTest, MatchDaysLeadToClubsAndReports)
+{
+    // The own match of the last day, and another one.
+    tapInDays(u"1 : 0"_s);
+    shot(u"league-own-report"_s);
+    EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));
+    tap(u"League"_s);
+    tapInDays(u"3 : 3"_s);
+    shot(u"league-other-report"_s);
+    EXPECT_TRUE(driver->sees(u"CLAIRMONT"_s));
+    EXPECT_TRUE(driver->sees(u"FK TREŠNJEVAC"_s));
+    tap(u"BACK"_s);
+    tapInDays(u"Wisna Brzozów"_s);
+    EXPECT_TRUE(driver->sees(u"VISITING KS WISNA BRZOZÓW"_s));
+}
+
+TEST_F(LeagueTest, TheMenuLeadsHomeFromAnotherLeague)
+{
+    openNavigation();
+    driver->tap(u"League 2"_s);
+    driver->type(u"1\n"_s);
+    tap(u"SHOW"_s);
+    EXPECT_TRUE(driver->sees(u"LEAGUE 1, DIVISION 1"_s));
+    tap(u"League"_s);
+    EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
+}
+
+// When the season is over, those in between play for the places.
+TEST_F(LeagueTest, ShowsThePlayOffsWhileTheyRun)
+{
+    openPlayOffs();
+    EXPECT_TRUE(driver->sees(u"If the season ended today"_s));
+    for (Value match : host.rows().table(u"match"_s))
+        if (match[u"match_type"_s].toText() == u"league")
+            match.set(u"played"_s, 1);
+    tap(u"Cup"_s);
+    tap(u"League"_s);
+    openPlayOffs();
+    shot(u"league-playoffs-run"_s);
+    EXPECT_TRUE(driver->sees(u"for the free places"_s));
+}
+
 TEST_F(LeagueTest, NewsLeadsToItsPage)
 {
     UserEventJumpLink::create(u"games_league_blog"_s)->jump();
@@ -95,8 +156,8 @@ TEST_F(LeagueTest, NewsLeadsToItsPage)
 
 TEST_F(LeagueTest, ShowsWhoScoresMost)
 {
-    driver->tap(u"REWARDS"_s);
-    driver->wait(1);
+    tap(u"REWARDS"_s);
+    EXPECT_TRUE(driver->sees(u"Promotion bonus"_s));
     EXPECT_EQ(host.count(u"getElements best_scorer"_s), 0);
     const QPointF middle = driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
     const auto turn = [&](double x) {

@@ -1,14 +1,17 @@
 #include "elements/league/GUIInfoMatchDay.h"
 
 #include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/league/LeagueId.h"
 #include "game/records/DataMatch.h"
+#include "game/rules/MatchLinks.h"
 
-static constexpr double Header = 24, Row = 22, Side = 8;
+static constexpr double Header = 24, Row = 22, Side = 8, Result = 56;
 
 void GUIInfoMatchDay::init()
 {
@@ -44,11 +47,14 @@ void GUIInfoMatchDay::setData(int nNumber, const QList<Ref<Data_v_match_master>>
     for (int i = 0; i < matches.size(); ++i)
         addMatch(*matches[i], Header + i * Row,
                  league.isOwnClub(matches[i]->club_1_id) || league.isOwnClub(matches[i]->club_2_id));
+    _matches = matches;
+    const auto links = make<GUIClickLayer>(getContainer());
+    links->setSize(_width, _height);
+    links->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInfoMatchDay::onTap});
 }
 
 void GUIInfoMatchDay::addMatch(const Data_v_match_master& match, double y, bool bOwn)
 {
-    constexpr double Result = 56;
     Pen pen(getContainer());
     pen.drawRect(Side, y, _width - 2 * Side, 1, UtilsColor::COLOR_CONTAINER_LINE);
     const double nClub = (_width - 2 * Side - Result) / 2,
@@ -59,4 +65,16 @@ void GUIInfoMatchDay::addMatch(const Data_v_match_master& match, double y, bool 
                          : Conversion::stampToTimeString(double(match.gmt_time)),
             Side + nClub, yText, Result, GUI_Enum_Alignment::CENTER, true);
     addText(getContainer(), match.club_2_name, Side + nClub + Result, yText, nClub, GUI_Enum_Alignment::RIGHT, bOwn);
+}
+
+void GUIInfoMatchDay::onTap()
+{
+    const QPointF place = getContainer()->mousePosition();
+    const int nRow = int(std::floor((place.y() - Header) / Row));
+    const double x = place.x() - _width / 2;
+    // A match of the youth has no report of its own there.
+    if (const Ref<Data_match> match = as<Data_match>(_matches.value(nRow)))
+        MatchLinks::open(*match, x < -Result / 2  ? MatchLinks::HOME
+                                 : x > Result / 2 ? MatchLinks::AWAY
+                                                  : MatchLinks::RESULT);
 }

@@ -5,7 +5,7 @@
 class Data_v_match_master;
 struct LeagueId;
 
-// The matches of one day of a league: who met whom, and how it ended or when it begins.
+// The matches of one day of a league: who met whom, and how it ended or when it begins. A tap leads to a club or to a report.
 class GUIInfoMatchDay : public GUI_KQ_Content {
 public:
     static constexpr int Matches = 6;
@@ -21,4 +21,7 @@ protected:
 
 private:
     void addMatch(const Data_v_match_master& match, double y, bool bOwn);
+    void onTap();
+
+    QList<Ref<Data_v_match_master>> _matches;
 };

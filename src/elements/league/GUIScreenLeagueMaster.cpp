@@ -12,7 +12,7 @@ void GUIScreenLeagueMaster::build()
         return buildLeague();
     _allocation = make<GUILeagueAllocation>(getContainer());
     _allocation->setSize(getContainerWidth(), getContainerHeight());
-    _allocation->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenLeagueMaster::onJoined});
+    _allocation->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenLeagueMaster::buildAnew});
 }
 
 void GUIScreenLeagueMaster::arrive(const Value& args)
@@ -23,5 +23,13 @@ void GUIScreenLeagueMaster::arrive(const Value& args)
         openLeague(args);
 }
 
-// Now there is a table to see.
-void GUIScreenLeagueMaster::onJoined() { ViewManager::getInstance()->currentView()->reloadScreen(); }
+void GUIScreenLeagueMaster::comeHome()
+{
+    if (aScreenArgs().size() == 0)
+        return;
+    forgetArguments();
+    buildAnew();
+}
+
+// Also when the club has joined, for then there is a table to see.
+void GUIScreenLeagueMaster::buildAnew() { ViewManager::getInstance()->currentView()->reloadScreen(); }

@@ -9,6 +9,8 @@ class GUIScreenLeagueMaster : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
+    void comeHome() override;
+
 protected:
     void build() override;
     void arrive(const Value& args) override;
@@ -18,7 +20,7 @@ protected:
     virtual void openLeague(const Value& args) = 0;
 
 private:
-    void onJoined();
+    void buildAnew();
 
     // None for a club that has a league.
     Ref<GUILeagueAllocation> _allocation;

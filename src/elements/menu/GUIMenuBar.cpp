@@ -6,6 +6,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
+#include "core/ui/view/GUIScreen.h"
 #include "core/ui/view/GUIView.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/menu/ScreenExit.h"
@@ -72,8 +73,11 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
     const auto point =
         std::ranges::find_if(_vectMenuPoints, [&](const auto& point) { return point == event.element(); });
     const int nIndex = int(point - _vectMenuPoints.begin());
-    if (bIsUserMenu && isShown(nIndex))
+    if (bIsUserMenu && isShown(nIndex)) {
+        if (GUIScreen* screen = ViewManager::getInstance()->currentView()->getCurrentScreen())
+            screen->comeHome();
         return;
+    }
     _vectMenuPoints[nIndex]->resetColorState();
     _nTarget = nIndex;
     if (!bShowHighlight)

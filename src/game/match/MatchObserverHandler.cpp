@@ -90,10 +90,13 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
         return false;
     if (!_global)
         return true;
-    // Who has agreed to play against somebody now, does.
     _global->updateTimeState();
-    const Ref<Data_match>& current = _global->dMatch();
-    return observer.dMatch()->is1on1() && (!current->is1on1() || current->gmt_time < observer.dMatch()->gmt_time);
+    const Data_match &current = *_global->dMatch(), &other = *observer.dMatch();
+    // Who has agreed to play against somebody now, does.
+    if (other.is1on1())
+        return !current.is1on1() || current.gmt_time < other.gmt_time;
+    // One that is days ahead may have been told first.
+    return !current.is1on1() && !_global->timeState()->isRunning() && other.gmt_time < current.gmt_time;
 }
 
 void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)

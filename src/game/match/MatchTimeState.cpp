@@ -310,7 +310,9 @@ void MatchTimeState::onPrePreparation()
         return armPrePreparation();
     const Ref<MatchTimeState> held = this;
     GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onPrePreparation});
-    setState(Const::STATE_PREPARING, MatchUpdate::Live);
+    // A phone that has slept over it may have heard of the match itself.
+    if (_data.gameState > Const::STATE_PREPARING)
+        setState(Const::STATE_PREPARING, MatchUpdate::Live);
     if (_dMatch)
         update(true, true);
     if (_dMatch)

@@ -11,6 +11,12 @@ Ref<GUIDataGrid> bareTable(Sprite* spParent, double nRowHeight)
     return table;
 }
 
+void rowsLead(StyleGUIDataGrid& style)
+{
+    style.bIsSelectable = true;
+    style.styleGUIDataGridRow->colorDescrHighlight.nAlpha = 0;
+}
+
 ColumnParams aligned(const QString& sAlign)
 {
     ColumnParams params;

@@ -44,7 +44,8 @@ void GUIFlag::setFlag(const QString& sCcode)
         forgetFlag();
         showOverlay();
     }
-    if (_styleGUIFlag->bDrawOutline)
+    const bool bInPlaceOfGlow = _styleGUIFlag->bDrawGlowFilter && !Settings::FILTER_ON();
+    if (_styleGUIFlag->bDrawOutline || (bInPlaceOfGlow && !sFlag.isNull()))
         drawOutline();
 }
 
@@ -53,6 +54,8 @@ void GUIFlag::forgetFlag()
 {
     reset();
     removePicture();
+    if (_shOutline)
+        _shOutline->visible(_styleGUIFlag->bDrawOutline);
 }
 
 void GUIFlag::showOverlay()
@@ -83,5 +86,6 @@ void GUIFlag::drawOutline()
         pen.lineStyle(1, _styleGUIFlag->nColorOutline);
         pen.drawRect(0, 0, _width, _height);
     }
+    _shOutline->visible(true);
     childIndex(_shOutline, numChildren() - 1);
 }

@@ -26,6 +26,9 @@ public:
     virtual void ignorePostCondition() { _bPostHandlingInProgress = false; }
     bool postHandlingInProgress() const { return _bPostHandlingInProgress; }
 
+    // The player taps the menu's name of the screen that he sees: what he has looked up elsewhere gives way to what is his.
+    virtual void comeHome() {}
+
     // What the player has entered and not saved yet, for the screen that is built in place of this one while he is there. It gets
     // that once it is shown.
     virtual Ref<Object> unsaved() const { return nullptr; }

@@ -12,6 +12,13 @@
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 
+// As the header shows it: news of it may come without the club's own row.
+static qint64 moneyNow()
+{
+    const Data_v_club_resources* resources = DataStorage::dataVirtualClubResources();
+    return resources ? resources->money : DataStorage::dataClub()->money;
+}
+
 void GUIBankBalanceSelector::build()
 {
     constexpr double Gap = 12, RowHeight = 26;
@@ -93,7 +100,7 @@ void GUIBankBalanceSelector::onMoney()
 {
     constexpr int Now = 1;
     if (_content && _content->nSelected() == 0)
-        _grid->setValue(u"value"_s, Now, Conversion::currency(double(DataStorage::dataClub()->money)));
+        _grid->setValue(u"value"_s, Now, Conversion::currency(double(moneyNow())));
 }
 
 void GUIBankBalanceSelector::showBalance()
@@ -119,7 +126,7 @@ void GUIBankBalanceSelector::showBalance()
     _grid->removeAllRows();
     addRow(text(Texts[period].sStart, season ? season->season_start : 0), income->balance_opening);
     if (_content->nSelected() == 0) {
-        addRow(GLocale::getLang(u"label_actual"_s), DataStorage::dataClub()->money);
+        addRow(GLocale::getLang(u"label_actual"_s), moneyNow());
         if (period == GUIBalanceSelectorContent::Weeks)
             addRow(GLocale::getLang(u"label_preview_next_week"_s), income->v_future);
     } else {

@@ -53,7 +53,7 @@ void GUICupLeagueSelectorContext::select(const QString& sCcode, qint64 nCupId)
     _countries->select(sCcode);
     onCountry();
     if (const int nLevel = _stpLayer->getIndexOf(nCupId); nLevel >= 0)
-        _stpLayer->selectItemAt(nLevel);
+        _stpLayer->selectItemAt(_nWanted = _nShown = nLevel);
 }
 
 void GUICupLeagueSelectorContext::onCountry()
@@ -61,8 +61,9 @@ void GUICupLeagueSelectorContext::onCountry()
     const Value levels = _model->config->cups_of_season[_countries->sCcode()];
     QStringList aLevels = levels.keys();
     std::ranges::sort(aLevels, {}, [](const QString& sLevel) { return sLevel.toInt(); });
-    // Another country's cup of the same level is what he looks for.
-    const int nBefore = std::max(_stpLayer->getSelectedIndex(), 0);
+    // Another country's cup of the same level is what he looks for, also past countries that have none.
+    if (_stpLayer->getSelectedIndex() != _nShown)
+        _nWanted = _stpLayer->getSelectedIndex();
     _stpLayer->deleteAllItems();
     _stpLayer->resetIndex();
     for (const QString& sLevel : std::as_const(aLevels))
@@ -72,8 +73,9 @@ void GUICupLeagueSelectorContext::onCountry()
         _stpLayer->enable();
     else
         _stpLayer->disable();
-    if (!aLevels.isEmpty())
-        _stpLayer->selectItemAt(std::min(nBefore, int(aLevels.size()) - 1));
+    _nShown = std::min(_nWanted, int(aLevels.size()) - 1);
+    if (_nShown >= 0)
+        _stpLayer->selectItemAt(_nShown);
 }
 
 void GUICupLeagueSelectorContext::onLevel()

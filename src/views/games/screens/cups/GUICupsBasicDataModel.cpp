@@ -21,6 +21,8 @@ void GUICupsBasicDataModel::loadAnew()
     load(Value::record({{u"action"_s, u"getInitial"}, {u"club_id"_s, own.club_id}, {u"club_db"_s, own.club_db}}), true);
 }
 
+bool GUICupsBasicDataModel::forgetView() { return std::exchange(_firstView, view()) != view(); }
+
 void GUICupsBasicDataModel::load(const Value& oParameters, bool bAnew)
 {
     const Ref<RPCRequest> request = RemoteServiceCache::getInstance()->getData(_sContext, oParameters);

@@ -61,6 +61,8 @@ public:
 
     // Reads how things stand, and then what the player has looked up before.
     void loadAnew();
+    // Whether there was any such. Then only how things stand will be read.
+    bool forgetView();
     bool bHasData() const { return _bHasData; }
     // Why a read was refused, or none. Then all is as it was.
     Ref<DataVect> takeRefusal() { return std::exchange(_refusal, nullptr); }

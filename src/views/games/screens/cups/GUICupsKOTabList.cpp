@@ -1,22 +1,29 @@
 #include "views/games/screens/cups/GUICupsKOTabList.h"
 
 #include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/KnockOutTree.h"
+#include "game/rules/MatchLinks.h"
 #include "game/rules/UtilsMatches.h"
 #include "look/controls/BareTable.h"
 #include "views/games/screens/cups/KnockOutMatch.h"
+
+static constexpr double ResultShare = 0.24;
 
 void GUICupsKOTabList::build()
 {
     constexpr double RowHeight = 26;
     _list = bareTable(getContent(), RowHeight);
+    _list->styleGUIDataGrid()->bHasScrollPane = true;
+    rowsLead(*_list->styleGUIDataGrid());
     _list->setSize(_width, _height);
     _list->addColumn(u"round"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     _list->addColumn(u"opponent"_s, 0.46, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
-    _list->addColumn(u"result"_s, 0.24, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    _list->addColumn(u"result"_s, ResultShare, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    _list->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICupsKOTabList::onTap});
 }
 
 // Green or red, as it went for the own club.
@@ -43,5 +50,15 @@ void GUICupsKOTabList::updateData(const Ref<DataVect>& matches, const KnockOutTr
     for (const auto& match : matches->getElements<Data_match>())
         _list->addRow(Value::record({{u"round"_s, tree.nameOf(match->v_round)},
                                      {u"opponent"_s, UtilsMatches::getOpponentName(*match)},
-                                     {u"result"_s, resultOf(*match)}}));
+                                     {u"result"_s, resultOf(*match)},
+                                     {u"data"_s, match}}));
+}
+
+void GUICupsKOTabList::onTap()
+{
+    const Ref<Data_match> match = as<Data_match>(_list->getSelectedRow()->data());
+    const bool bResult = _list->mousePosition().x() > (1 - ResultShare) * _width;
+    MatchLinks::open(*match, bResult                                        ? MatchLinks::RESULT
+                             : UtilsMatches::getUserPosAtMatch(*match) == 1 ? MatchLinks::AWAY
+                                                                            : MatchLinks::HOME);
 }

@@ -6,7 +6,7 @@ class DataVect;
 class GUIDataGrid;
 struct KnockOutTree;
 
-// The own club's way through a knock-out tree: round by round against whom, and how it ended.
+// The own club's way through a knock-out tree: round by round against whom, and how it ended. A tap leads there.
 class GUICupsKOTabList : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -17,5 +17,7 @@ protected:
     void build() override;
 
 private:
+    void onTap();
+
     Ref<GUIDataGrid> _list;
 };

@@ -1,28 +1,38 @@
 #include "views/games/screens/cups/GUICupsScheduleKOMatchWidget.h"
 
 #include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataMatch.h"
+#include "game/rules/MatchLinks.h"
 #include "game/rules/Ownership.h"
 #include "views/games/screens/cups/KnockOutMatch.h"
 
 static constexpr double Side = 8, ResultWidth = 22, TimeWidth = 62;
+// A finger needs more room than a number does.
+static constexpr double ResultRoom = 48;
 
 void GUICupsScheduleKOMatchWidget::build()
 {
     Pen pen(getContent());
     pen.drawRoundRect(0, 0, _width, _height, Rounding(), UtilsColor::COLOR_CONTAINER_LINE);
     pen.drawRoundRect(1, 1, _width - 2, _height - 2, Rounding(), 0xFFFFFF);
+    const auto links = make<GUIClickLayer>(getContent());
+    links->setSize(_width, _height);
+    links->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICupsScheduleKOMatchWidget::onTap});
 }
 
-void GUICupsScheduleKOMatchWidget::setData(const Data_match* match)
+void GUICupsScheduleKOMatchWidget::setData(const Ref<Data_match>& match)
 {
+    _match = match;
     giveBack(_spTexts);
     _spTexts = SpritePool::getSprite(getContent());
+    _spTexts->mouseChildren(false);
     if (!match)
         return addText(GLocale::getLang(u"label_match_open"_s), Side, _height / 4, _width - 2 * Side,
                        UtilsColor::COLOR_GRAY_MIDDLE, false, GUI_Enum_Alignment::CENTER);
@@ -65,4 +75,13 @@ void GUICupsScheduleKOMatchWidget::addText(const QString& sText, double x, doubl
     text->setText(sText);
     text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     text->move(x, y + GUIText::calcTextCenteredY(_height / 2, StyleGUIText::STD_S));
+}
+
+void GUICupsScheduleKOMatchWidget::onTap()
+{
+    const QPointF place = getContent()->mousePosition();
+    if (_match)
+        MatchLinks::open(*_match, _match->played && place.x() > _width - ResultRoom ? MatchLinks::RESULT
+                                  : place.y() < _height / 2                         ? MatchLinks::HOME
+                                                                                    : MatchLinks::AWAY);
 }

@@ -5,20 +5,23 @@
 class Data_match;
 
 // A match of a knock-out tree: both clubs with their goals, or when they will play. Who goes on stands out, and so does the own club.
+// A tap leads to a club or to the report.
 class GUICupsScheduleKOMatchWidget : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     // None: nobody knows yet who will play it.
-    void setData(const Data_match* match);
+    void setData(const Ref<Data_match>& match);
 
 protected:
     void build() override;
 
 private:
+    void onTap();
     void addClub(const Data_match& match, int nSide);
     void addText(const QString& sText, double x, double y, double w, Rgb nColor, bool bBold, const QString& sAlign);
 
-    // Of one match.
+    Ref<Data_match> _match;
+    // Of that match.
     Ref<KQSprite> _spTexts;
 };

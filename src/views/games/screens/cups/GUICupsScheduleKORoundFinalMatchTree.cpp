@@ -56,7 +56,7 @@ void GUICupsScheduleKORoundFinalMatchTree::build()
     _trophy->move(0.75 * _width - TrophyWidth / 2, _txtWinnerCashRewardValue->y() - TrophyHeight);
 }
 
-void GUICupsScheduleKORoundFinalMatchTree::setData(const Data_match* final, const Ref<Data_trophy_item>& trophy,
+void GUICupsScheduleKORoundFinalMatchTree::setData(const Ref<Data_match>& final, const Ref<Data_trophy_item>& trophy,
                                                    double nCashReward)
 {
     if (trophy)

@@ -15,7 +15,7 @@ public:
     using GUIElement::GUIElement;
 
     // The match is none before it is known who plays it.
-    void setData(const Data_match* final, const Ref<Data_trophy_item>& trophy, double nCashReward);
+    void setData(const Ref<Data_match>& final, const Ref<Data_trophy_item>& trophy, double nCashReward);
 
 protected:
     void build() override;

@@ -51,6 +51,12 @@ void GUIScreenCupsBasic::setTabs(const Ref<GUITabSheet>& tabs)
 
 void GUIScreenCupsBasic::arrive(const Value& /*args*/) { _model->loadAnew(); }
 
+void GUIScreenCupsBasic::comeHome()
+{
+    if (_model->forgetView())
+        _model->loadAnew();
+}
+
 void GUIScreenCupsBasic::onLoading()
 {
     mouseChildren(false);
@@ -78,7 +84,7 @@ void GUIScreenCupsBasic::onLoaded()
         animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(0)});
     _contLeague->stopWaiting();
     _contSchedule->stopWaiting();
-    if (_selector)
+    if (_selector && !_selector->bIsDestroyed())
         _selector->close();
     const Ref<DataVect> refusal = _model->takeRefusal();
     if (!_model->bHasData())

@@ -16,6 +16,8 @@ class GUIScreenCupsBasic : public GUI_KQ_Screen {
 public:
     GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model);
 
+    void comeHome() override;
+
     const Ref<GUIContextButton>& contextButton() const { return _contextButton; }
 
 protected:

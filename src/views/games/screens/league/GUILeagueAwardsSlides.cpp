@@ -5,16 +5,18 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "elements/league/GUILeaguePrizes.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/LeagueStructure.h"
 #include "look/controls/BareTable.h"
 #include "views/games/screens/league/GUIDataGridCell_TopScorer.h"
 
-static constexpr double RowHeight = 26;
+static constexpr double RowHeight = 26, PrizesHeight = 124;
 
-void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeight)
+void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeight, double nBelow)
 {
     constexpr double Margin = 12, Title = 32;
     makeText(getContent(), {Margin, 0, _width - 2 * Margin, Title}, greyBoldText(), sLocaTitle);
@@ -25,7 +27,7 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeigh
     _list->styleGUIDataGrid()->bHasScrollPane = true;
     _list->styleGUIDataGrid()->nCellHeight = nRowHeight;
     // Scrolling must not turn the slide.
-    _list->setSize(_width - 2 * Margin, _height - Title - Margin);
+    _list->setSize(_width - 2 * Margin, _height - Title - Margin - nBelow);
     _list->move(Margin, Title);
 }
 
@@ -54,7 +56,7 @@ void GUILeagueAwardsSlide::onEnd()
 
 void GUILeagueAwardsPricesSlide::build()
 {
-    buildList(u"label_league_rewards"_s, RowHeight);
+    buildList(u"label_league_rewards"_s, RowHeight, PrizesHeight);
     _list->addColumn(u"place"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
     _list->addColumn(u"value"_s, 0.8, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
 }
@@ -75,6 +77,29 @@ void GUILeagueAwardsPricesSlide::getData(const LeagueId& league)
                                                                                       : u"label_league_down"_s;
         _list->addRow(Value::record({{u"place"_s, sPlaces}, {u"value"_s, GLocale::getLang(sLocaId)}}));
     }
+    showPrizes(league.nLayer);
+}
+
+void GUILeagueAwardsPricesSlide::showPrizes(int nLayer)
+{
+    const double nSeason = GUILeaguePrizes::amountOf(u"mon_champ_bonus"_s, nLayer),
+                 nRise = GUILeaguePrizes::amountOf(u"mon_asc_bonus"_s, nLayer),
+                 nExperience = GUILeaguePrizes::amountOf(u"xp_champ_bonus"_s, nLayer);
+    QList<GUILeaguePrizes::Prize> prizes;
+    if (nSeason > 0)
+        prizes.append({GLocale::getLang(u"label_seasonbonus"_s), Conversion::currency(nSeason)});
+    if (nRise > 0)
+        prizes.append({GLocale::getLang(u"label_climbbonus"_s), Conversion::currency(nRise)});
+    if (nExperience > 0)
+        prizes.append({GLocale::getLang(u"label_xpbonus"_s),
+                       GLocale::getLang(u"label_perplayer_value"_s, Value::record({{u"0"_s, nExperience}}))});
+    if (prizes.isEmpty())
+        return;
+    constexpr double Margin = 12;
+    const auto panel = make<GUILeaguePrizes>(getContent());
+    panel->setSize(_width - 2 * Margin, PrizesHeight - Margin);
+    panel->move(Margin, _height - PrizesHeight);
+    panel->setData(1, prizes);
 }
 
 // Goals by team

@@ -14,7 +14,8 @@ public:
     virtual void getData(const LeagueId& league) = 0;
 
 protected:
-    void buildList(const QString& sLocaTitle, double nRowHeight);
+    // It can leave room below.
+    void buildList(const QString& sLocaTitle, double nRowHeight, double nBelow = 0);
     // What answers it fills the list.
     void load(const PanelRead::Request& request);
     virtual void onLeague(const Ref<DataVect>&) {}
@@ -29,7 +30,7 @@ private:
     void onResult(const Ref<DataVect>& rows);
 };
 
-// To where each place of the table leads.
+// To where each place of the table leads, and what the champion wins.
 class GUILeagueAwardsPricesSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
@@ -38,6 +39,9 @@ public:
 
 protected:
     void build() override;
+
+private:
+    void showPrizes(int nLayer);
 };
 
 // The teams by their goals.

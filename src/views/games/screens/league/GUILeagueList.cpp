@@ -4,8 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/context/GUITooltip.h"
 #include "game/records/DataLeague.h"
-#include "game/rules/Navigation.h"
-#include "game/rules/Ownership.h"
+#include "game/rules/MatchLinks.h"
 #include "look/controls/GUIMultiList.h"
 
 void GUILeagueList::build()
@@ -33,8 +32,8 @@ void GUILeagueList::onClub()
         return;
     if (club->v_inactive == 1)
         explainInactive();
-    else if (!isOwnClub(club->club_id, club->db()))
-        Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, club->club_id}, {u"nClubDb"_s, club->db()}}));
+    else
+        MatchLinks::visit(club->club_id, club->db());
 }
 
 void GUILeagueList::explainInactive()

@@ -2,28 +2,38 @@
 
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
-#include "elements/league/LeagueId.h"
+#include "elements/league/GUIMatchTable.h"
 #include "game/records/DataLeague.h"
+#include "game/records/DataMatch.h"
 #include "game/rules/LeagueStructure.h"
 #include "look/controls/BareTable.h"
 
+static constexpr double Margin = 12, Info = 64, RowHeight = 28;
+
 void GUILeagueRelegationSlide::build()
 {
-    constexpr double Margin = 12, Info = 64;
     _txtInfo = makeText(getContent(), {2 * Margin, Margin, _width - 4 * Margin}, noteText().lineSpacing(4).center());
 
     _clubs = ComponentFactory::createDatagrid(getContent());
     _clubs->styleGUIDataGrid()->bIsSelectable = false;
     _clubs->styleGUIDataGrid()->bIsSortable = false;
-    _clubs->styleGUIDataGrid()->nCellHeight = 32;
+    _clubs->styleGUIDataGrid()->nCellHeight = RowHeight;
     _clubs->setSize(_width - 2 * Margin, _height - Info - Margin);
     _clubs->move(Margin, Info);
     _clubs->addColumn(u"pos"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
     _clubs->addColumn(u"club"_s, 0.6, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     _clubs->addColumn(u"points"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
     _clubs->hide();
+}
+
+void GUILeagueRelegationSlide::addClub(qint64 nPos, const QString& sName, qint64 nPoints)
+{
+    _clubs->addRow(Value::record(
+        {{u"pos"_s, QString::number(nPos)}, {u"club"_s, sName}, {u"points"_s, QString::number(nPoints)}}));
+    _clubs->show();
 }
 
 void GUILeagueRelegationSlide::setNoRelegation(bool bUp)
@@ -37,12 +47,38 @@ void GUILeagueRelegationSlide::showAlone(const QString& sLocaId)
     _txtInfo->move(_txtInfo->x(), (_height - _txtInfo->textHeight()) / 2, true);
 }
 
-// The same read as that of the table.
 void GUILeagueRelegationSlide::getData(const LeagueId& league, bool bUp)
 {
+    _league = league;
     _bUp = bUp;
-    _txtInfo->setLocaText(bUp ? u"text_relegation_up"_s : u"text_relegation_down"_s);
-    _read.start([=] { return league.request(); }, {this, &GUILeagueRelegationSlide::onLeague});
+    Value oParameters = league.columns();
+    oParameters.set(u"up"_s, bUp ? 1 : 0);
+    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"leagueRelegation"_s, oParameters); },
+                {this, &GUILeagueRelegationSlide::onPlayOffs});
+}
+
+void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
+{
+    const QList<Ref<Data_league_relegation>> clubs = rows->getElements<Data_league_relegation>();
+    if (clubs.isEmpty())
+        return readLeague();
+    _txtInfo->setLocaText(_bUp ? u"text_relegation_up_runs"_s : u"text_relegation_down_runs"_s);
+    for (const Ref<Data_league_relegation>& club : clubs)
+        addClub(club->pos, club->club_name, club->points);
+    const double y = Info + double(clubs.size()) * RowHeight + Margin;
+    _matches = make<GUIMatchTable>(getContent());
+    _matches->setSize(_width - 2 * Margin, _height - y - Margin);
+    _matches->move(Margin, y);
+    QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
+    std::ranges::stable_sort(matches, {}, [](const Ref<Data_match>& match) { return match->gmt_time; });
+    _matches->setMatches(matches, std::max(int(clubs.size()) / 2, 1));
+}
+
+// The same read as that of the table.
+void GUILeagueRelegationSlide::readLeague()
+{
+    _txtInfo->setLocaText(_bUp ? u"text_relegation_up"_s : u"text_relegation_down"_s);
+    _read.start([league = _league] { return league.request(); }, {this, &GUILeagueRelegationSlide::onLeague});
 }
 
 void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)
@@ -50,13 +86,8 @@ void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)
     const QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     if (clubs.isEmpty())
         return showAlone(u"text_info_nodata"_s);
-    for (const LeagueZone& zone : LeagueStructure::zonesOf(int(clubs.first()->layer))) {
-        if (zone.kind != (_bUp ? LeagueZone::CLIMBER : LeagueZone::RELEGATE))
-            continue;
-        for (const Ref<Data_league>& club : clubs.mid(zone.nFirst, zone.nCount))
-            _clubs->addRow(Value::record({{u"pos"_s, QString::number(club->pos)},
-                                          {u"club"_s, club->club_name},
-                                          {u"points"_s, QString::number(club->points)}}));
-    }
-    _clubs->show();
+    for (const LeagueZone& zone : LeagueStructure::zonesOf(int(clubs.first()->layer)))
+        if (zone.kind == (_bUp ? LeagueZone::CLIMBER : LeagueZone::RELEGATE))
+            for (const Ref<Data_league>& club : clubs.mid(zone.nFirst, zone.nCount))
+                addClub(club->pos, club->club_name, club->points);
 }

@@ -1,13 +1,14 @@
 #pragma once
 
+#include "elements/league/LeagueId.h"
 #include "look/controls/PanelRead.h"
 
 class DataVect;
 class GUIDataGrid;
+class GUIMatchTable;
 class GUIText;
-struct LeagueId;
 
-// The clubs of a league that would play the play-offs if the season ended now.
+// The play-offs of a league: their table and matches, or, as long as the season runs, the clubs that would play if it ended now.
 class GUILeagueRelegationSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -20,10 +21,15 @@ protected:
 
 private:
     void showAlone(const QString& sLocaId);
+    void addClub(qint64 nPos, const QString& sName, qint64 nPoints);
+    void onPlayOffs(const Ref<DataVect>& rows);
+    void readLeague();
     void onLeague(const Ref<DataVect>& rows);
 
     Ref<GUIText> _txtInfo;
     Ref<GUIDataGrid> _clubs;
+    Ref<GUIMatchTable> _matches;
     PanelRead _read{this};
+    LeagueId _league;
     bool _bUp = false;
 };

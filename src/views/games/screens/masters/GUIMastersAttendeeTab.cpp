@@ -22,6 +22,7 @@ void GUIMastersAttendeeTab::build()
     _list->addColumn(u"club"_s, 0.7, classOf<GUIDataGridCell_TextBold>(),
                      mastersHead(u"label_club"_s, GUI_Enum_Alignment::LEFT));
     _list->addColumn(u"group"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), mastersHead(u"label_prelim_group"_s));
+    leadToClubs(_list);
 }
 
 void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
@@ -37,7 +38,8 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
         if (bOwn)
             nOwn = _list->getNumOfRows();
         _list->addRow(Value::record({{u"club"_s, mastersCell(club->v_club_name, bOwn)},
-                                     {u"group"_s, mastersCell(QString::number(club->v_group_id), bOwn)}}));
+                                     {u"group"_s, mastersCell(QString::number(club->v_group_id), bOwn)},
+                                     {u"data"_s, club}}));
     }
     _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
     scrollTo(nOwn);

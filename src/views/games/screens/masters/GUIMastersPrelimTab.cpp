@@ -25,6 +25,7 @@ void GUIMastersPrelimTab::build()
                       mastersHead(u"label_club"_s, GUI_Enum_Alignment::LEFT));
     _table->addColumn(u"goals"_s, 0.19, classOf<GUIDataGridCell_TextBold>(), mastersHead(u"label_goals"_s));
     _table->addColumn(u"points"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), mastersHead(u"label_points"_s));
+    leadToClubs(_table);
 }
 
 QString GUIMastersPrelimTab::roundInfo(const GUIMastersDataModel& model) const
@@ -39,19 +40,21 @@ void GUIMastersPrelimTab::showTable(const QString& sTitle, const GUIMastersDataM
     _table->removeAllRows();
     const auto& group = model.vectCurrentLeagueGroup;
     for (const auto& entry : group ? group->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())
-        addClub(*entry);
+        addClub(entry);
     showList(sTitle);
 }
 
-void GUIMastersPrelimTab::addClub(const Data_im_league& entry)
+void GUIMastersPrelimTab::addClub(const Ref<Data_im_league>& club)
 {
+    const Data_im_league& entry = *club;
     const bool bOwn = isOwnClub(entry.club_id, entry.club_db);
     _table->addRow(Value::record(
         {{u"position"_s,
           Value::record({{u"nPos"_s, entry.pos}, {u"nPrePos"_s, entry.old_pos}, {u"nTendency"_s, entry.tendency}})},
          {u"club"_s, mastersCell(entry.club_name, bOwn)},
          {u"goals"_s, mastersCell(u"%1 : %2"_s.arg(entry.goals_shot).arg(entry.goals_get), bOwn)},
-         {u"points"_s, mastersCell(QString::number(entry.points), bOwn)}}));
+         {u"points"_s, mastersCell(QString::number(entry.points), bOwn)},
+         {u"data"_s, club}}));
 }
 
 void GUIMastersPrelimTab::fill(GUIMastersDataModel& model)

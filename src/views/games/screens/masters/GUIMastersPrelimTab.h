@@ -18,7 +18,7 @@ protected:
 
 private:
     void showTable(const QString& sTitle, const GUIMastersDataModel& model);
-    void addClub(const Data_im_league& entry);
+    void addClub(const Ref<Data_im_league>& club);
 
     Ref<GUI_KQ_DataGrid> _table;
 };

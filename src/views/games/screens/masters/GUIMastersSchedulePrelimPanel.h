@@ -3,8 +3,7 @@
 #include "core/ui/elements/GUIElement.h"
 
 class DataVect;
-class Data_match;
-class GUI_KQ_DataGrid;
+class GUIMatchTable;
 
 // The matches of a group: the first leg above, the second one below.
 class GUIMastersSchedulePrelimPanel : public GUIElement {
@@ -17,9 +16,8 @@ protected:
     void build() override;
 
 private:
-    Ref<GUI_KQ_DataGrid> buildLeg(double y, const QString& sLocaTitle);
-    static void fill(GUI_KQ_DataGrid& leg, const QList<Ref<Data_match>>& matches, int nFirstDay);
+    Ref<GUIMatchTable> buildLeg(double y, const QString& sLocaTitle);
 
-    Ref<GUI_KQ_DataGrid> _firstLeg;
-    Ref<GUI_KQ_DataGrid> _secondLeg;
+    Ref<GUIMatchTable> _firstLeg;
+    Ref<GUIMatchTable> _secondLeg;
 };

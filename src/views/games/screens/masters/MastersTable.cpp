@@ -1,15 +1,29 @@
 #include "views/games/screens/masters/MastersTable.h"
 
+#include "core/events/ElementMouseEvent.h"
 #include "core/util/UtilsColor.h"
+#include "game/rules/MatchLinks.h"
+#include "look/controls/BareTable.h"
 #include "look/controls/GUIDatagridContainer.h"
 
 Ref<GUIDatagridContainer> makeMastersTable(KQSprite* parent)
 {
     Ref<GUIDatagridContainer> table = make<GUIDatagridContainer>(parent);
     StyleGUIDataGrid& style = *table->styleGUIDatagridContainer()->styleGUIDataGrid;
-    style.bIsSelectable = style.bIsSortable = false;
+    style.bIsSortable = false;
+    rowsLead(style);
     style.nCellHeight = 28;
     return table;
+}
+
+void leadToClubs(GUIDataGrid* list)
+{
+    list->addEventListener(ElementMouseEvent::CLICK_EVENT, {list, [list] {
+                                                                const Data& club = *list->getSelectedRow()->data();
+                                                                MatchLinks::visit(
+                                                                    qint64(club.get(u"club_id"_s).toNumber()),
+                                                                    club.get(u"club_db"_s).toText());
+                                                            }});
 }
 
 ColumnParams mastersHead(const QString& sLocaId, const QString& sAlign)

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "look/panels/GUIInfoContainer.h"
+#include "elements/league/GUILeaguePrizes.h"
 
 // What the champion or the second of the own youth league wins.
-class GUIYouthAwardInfoContainer : public GUIInfoContainer {
+class GUIYouthAwardInfoContainer : public GUILeaguePrizes {
 public:
-    using GUIInfoContainer::GUIInfoContainer;
+    using GUILeaguePrizes::GUILeaguePrizes;
 
     // The rank is 1 or 2.
     void setData(int nRank);

@@ -1,0 +1,33 @@
+#include "elements/league/GUILeaguePrizes.h"
+
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/util/GLocale.h"
+#include "elements/league/GUILeagueAwardImage.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/BareTable.h"
+
+double GUILeaguePrizes::amountOf(const QString& sKind, qint64 nLayer)
+{
+    return DataStorage::dataConfigGame()->champ_awards[sKind][QString::number(nLayer)].toNumber();
+}
+
+void GUILeaguePrizes::setData(int nRank, const QList<Prize>& prizes)
+{
+    constexpr double Picture = 120;
+    setTitle(GLocale::getLang(u"label_rank"_s, Value::record({{u"0"_s, nRank}})).toUpper());
+
+    const auto table = bareTable(getContainer(), getContainerHeight() / prizes.size());
+    table->setSize(getContainerWidth() - Picture, getContainerHeight());
+    for (const QString& sColumn : {u"sBonus"_s, u"sValue"_s})
+        table->addColumn(sColumn, 0.5, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+    for (const Prize& prize : prizes)
+        table->addRow(Value::record({{u"sBonus"_s, prize.sName}, {u"sValue"_s, prize.sValue}}));
+
+    const auto picture = make<GUILeagueAwardImage>(getContainer());
+    picture->style()->bHasGreyOverlay = false;
+    picture->setSize(Picture, getContainerHeight());
+    picture->move(getContainerWidth() - Picture, 0);
+    picture->setAwardImageToLoad(nRank == 1 ? u"images/league_award_money_top.swf"_s
+                                            : u"images/league_award_money_bottom.swf"_s);
+}

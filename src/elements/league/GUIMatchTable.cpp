@@ -1,0 +1,74 @@
+#include "elements/league/GUIMatchTable.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/MatchLinks.h"
+#include "game/rules/UtilsMatches.h"
+#include "look/controls/BareTable.h"
+
+static constexpr double ClubShare = 0.34, ResultShare = 0.24;
+
+void GUIMatchTable::init()
+{
+    GUI_KQ_DataGrid::init();
+    StyleGUIDataGrid& style = *styleGUIDataGrid();
+    style.bHeaderShown = false;
+    style.bHasScrollPane = true;
+    style.nCellHeight = 30;
+    rowsLead(style);
+}
+
+void GUIMatchTable::build()
+{
+    GUI_KQ_DataGrid::build();
+    const auto column = [&](const QString& sName, double nWidth, const Literal& sAlign) {
+        addColumn(sName, nWidth, classOf<GUIDataGridCell_TextBold>(), {.sAlign = sAlign});
+    };
+    column(u"round"_s, 1 - 2 * ClubShare - ResultShare, GUI_Enum_Alignment::CENTER);
+    column(u"home"_s, ClubShare, GUI_Enum_Alignment::RIGHT);
+    column(u"result"_s, ResultShare, GUI_Enum_Alignment::CENTER);
+    column(u"away"_s, ClubShare, GUI_Enum_Alignment::LEFT);
+    addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchTable::onTap});
+}
+
+void GUIMatchTable::onTap()
+{
+    const double x = mousePosition().x() / _width;
+    MatchLinks::open(*as<Data_match>(getSelectedRow()->data()), x > 1 - ClubShare                 ? MatchLinks::AWAY
+                                                                : x > 1 - ClubShare - ResultShare ? MatchLinks::RESULT
+                                                                                                  : MatchLinks::HOME);
+}
+
+// Or when it will be played, once that is fixed.
+static QString resultOf(const Data_match& match)
+{
+    if (match.played)
+        return u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2);
+    return match.gmt_time > 0 ? Conversion::stampToDateString(match.gmt_time, false) + u' ' +
+                                    Conversion::stampToTimeString(match.gmt_time)
+                              : QString();
+}
+
+void GUIMatchTable::setMatches(const QList<Ref<Data_match>>& matches, int nMatchesPerDay, int nFirstDay)
+{
+    const auto cell = [](const QString& sText, bool bOwn) {
+        return Value::record(
+            {{u"sText"_s, sText},
+             {u"nColor"_s, bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR}});
+    };
+    removeAllRows();
+    for (int i = 0; i < matches.size(); ++i) {
+        const Data_match& match = *matches[i];
+        const int nOwn = UtilsMatches::getUserPosAtMatch(match);
+        addRow(Value::record(
+            {{u"round"_s, i % nMatchesPerDay == 0 ? QString::number(nFirstDay + i / nMatchesPerDay) : QString()},
+             {u"home"_s, cell(match.club_1_name, nOwn == 1)},
+             {u"result"_s, cell(resultOf(match), nOwn > 0)},
+             {u"away"_s, cell(match.club_2_name, nOwn == 2)},
+             {u"data"_s, matches[i]}}));
+    }
+    showEmptyText(matches.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+}

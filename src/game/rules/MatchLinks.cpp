@@ -1,0 +1,28 @@
+#include "game/rules/MatchLinks.h"
+
+#include "game/records/DataMatch.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/Ownership.h"
+#include "game/rules/UtilsMatches.h"
+
+void MatchLinks::visit(qint64 nClubId, const QString& sClubDb)
+{
+    if (nClubId > 0 && !isOwnClub(nClubId, sClubDb))
+        Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, sClubDb}}));
+}
+
+void MatchLinks::open(const Data_match& match, Part part)
+{
+    if (part == HOME)
+        return visit(match.club_1_id, match.club_1_db);
+    if (part == AWAY)
+        return visit(match.club_2_id, match.club_2_db);
+    if (!match.played || match.v_is_bye)
+        return;
+    Value wish = Value::record({{u"match_id"_s, match.match_id}, {u"gmt_time"_s, match.gmt_time}});
+    if (UtilsMatches::bIsUserMatch(match))
+        return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s), wish);
+    wish.set(u"nClubId"_s, match.club_1_id);
+    wish.set(u"nClubDb"_s, match.club_1_db);
+    Navigation::current().goToOpponent(wish, true, UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
+}

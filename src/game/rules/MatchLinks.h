@@ -1,0 +1,18 @@
+#pragma once
+
+#include <QString>
+
+class Data_match;
+
+// Where a tap on a match leads that a list shows as "home 2 : 1 away".
+namespace MatchLinks {
+
+enum Part { HOME, RESULT, AWAY };
+
+// A club is visited. A result leads to the report, in the own schedule or else in that of the hosts; before there is one it leads
+// nowhere.
+void open(const Data_match& match, Part part);
+// Unless it is the own one, or none.
+void visit(qint64 nClubId, const QString& sClubDb);
+
+} // namespace MatchLinks
