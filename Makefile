@@ -1,8 +1,10 @@
 # make run       builds, starts the local game host and the client in its window; SCREEN=games_league opens that screen
 # make test      builds and passes every test; they run in an order by chance, which SEED=5 repeats
 # make compare   plays the tests with the client of BASE=main and with this one, and shows what is seen or sent differently
-# make play-at-random  lets chance play all screens while the host has its troubles; SEED=5 repeats a run, STEPS=500 makes it
-#                shorter, PRESET=sanitize also finds what is used after its end
+# make play-at-random  lets chance play all screens while the host has its troubles, and names those that it has never seen; the
+#                others lie in build/shots/seen. SEED=5 repeats a run, STEPS=500 makes it shorter, RUNS=20 plays with so many
+#                seeds, two at a time; LONG=1 makes every text a third longer and finds those that have no room;
+#                PRESET=sanitize also finds what is used after its end
 # make pictures  puts what the tests have seen into README.md
 # make bench     prints the figures, each beside a peer measured in the same run
 # make format    lays out every source file alike
@@ -30,14 +32,16 @@ compare: setup
 	@tools/compare $(BASE)
 
 STEPS ?= 5000
+RUNS ?= 1
 PRESET ?= dev
 built = $(if $(filter dev,$(PRESET)),build,build/$(PRESET))
 
 play-at-random: setup
 	cmake --preset $(PRESET)
 	cmake --build $(built) --target test_screens
-	KQ_SEED=$(SEED) KQ_STEPS=$(STEPS) LSAN_OPTIONS=suppressions=tests/support/foreign-leaks \
-		$(built)/bin/test_screens --gtest_filter='RandomPlay*'
+	first=$(SEED); seq $$first $$((first + $(RUNS) - 1)) | KQ_STEPS=$(STEPS) KQ_LONG=$(LONG) \
+		LSAN_OPTIONS=suppressions=tests/support/foreign-leaks \
+		xargs -P2 -I{} env KQ_SEED={} $(built)/bin/test_screens --gtest_brief=1 --gtest_filter='RandomPlay*'
 
 pictures: test
 	cp build/shots/home.png build/shots/ticker.png build/shots/stadium.png docs

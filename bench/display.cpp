@@ -6,8 +6,10 @@
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextLine.h"
 
+#include <QApplication>
 #include <QGraphicsItemGroup>
 #include <QGraphicsScene>
+#include <QGraphicsView>
 #include <QPainter>
 
 #include <benchmark/benchmark.h>
@@ -103,6 +105,11 @@ void paintGraphicsScene(benchmark::State& state)
         for (QGraphicsItem* const item : std::initializer_list<QGraphicsItem*>{panel, label})
             item->setCacheMode(QGraphicsItem::DeviceCoordinateCache);
     }
+    // They are kept only for a view.
+    QGraphicsView view(&scene);
+    view.resize(StageSize);
+    view.show();
+    QApplication::processEvents();
     QImage picture(StageSize, QImage::Format_RGB32);
     for (auto _ : state) {
         QPainter painter(&picture);

@@ -1,6 +1,7 @@
 // Every screen that a view lists, opened for the first time by a player who has just logged in.
 #include "support/Screens.h"
 #include "Game_KQ.h"
+#include "core/ui/window/GUIWindow.h"
 #include "core/util/Hash.h"
 #include "elements/stadiumMap/GUIBuilding.h"
 #include "frame/GameController.h"
@@ -57,6 +58,9 @@ struct Game {
             game->login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {game, [] {}});
         driver.waitFor([&] { return game->bIsPlaying(); });
         driver.wait(ToTheFinishedScreen);
+        // What greets the player lies over the screen.
+        for (const Ref<GUIWindow>& window : driver.parts<GUIWindow>())
+            window->destroy();
     }
 
     // By then the answers are here, and nothing moves any more.
@@ -122,6 +126,36 @@ void circle(benchmark::State& state, const QString& view, const QString& screen,
 void dragJersey(benchmark::State& state) { circle(state, u"team"_s, u"formation"_s, u"place7"_s, 150, 0.6); }
 void crossStadium(benchmark::State& state) { circle(state, u"club"_s, u"arena"_s, u"gras"_s, 300, 0); }
 
+// A finger pulls at the list on the left of a screen, again and again, then back.
+void scroll(benchmark::State& state, const QString& view, const QString& screen)
+{
+    constexpr double Frame = 1000 / 30.0, Step = 24;
+    constexpr int Steps = 15, Pulls = 8;
+    Game game({2400, 1080});
+    openScreen(UtilsViewScreen::getScreenClass(view, screen));
+    game.driver.wait(Game::ToTheFinishedScreen);
+    Pointer* const finger = Pointer::getInstance();
+    double slowest = 0;
+    int i = 0;
+    for (auto _ : state) {
+        const int step = i % Steps;
+        const bool isUp = i++ / Steps / Pulls % 2 == 0;
+        const QPointF from(700, isUp ? 830 : 450), place = from + QPointF(0, (isUp ? -Step : Step) * step);
+        const double before = processorSeconds();
+        if (step == 0)
+            finger->press(from);
+        finger->move(place);
+        if (step == Steps - 1)
+            finger->release(place);
+        game.driver.clock.advance(Frame);
+        slowest = std::max(slowest, 1000 * (processorSeconds() - before));
+    }
+    state.counters["ms in the slowest"] = slowest;
+}
+
+void scrollSquad(benchmark::State& state) { scroll(state, u"team"_s, u"player"_s); }
+void scrollMarket(benchmark::State& state) { scroll(state, u"team"_s, u"transfers"_s); }
+
 // A building is lit and the one before it is not, each with the buttons beside it.
 void tapBuildings(benchmark::State& state)
 {
@@ -175,6 +209,8 @@ BENCHMARK(comeHome)
 BENCHMARK(dragJersey)
     ->Name("A jersey dragged over the pitch at 2400 x 1080 (under 4 ms a frame)/a frame")
     ->Iterations(300);
+BENCHMARK(scrollSquad)->Name("A list scrolled at 2400 x 1080 (no frame above 4 ms)/squad")->Iterations(300);
+BENCHMARK(scrollMarket)->Name("A list scrolled at 2400 x 1080 (no frame above 4 ms)/transfers")->Iterations(300);
 BENCHMARK(crossStadium)
     ->Name("A finger over the full stadium at 2400 x 1080 (under 4 ms a frame)/a frame")
     ->Iterations(300);

@@ -55,8 +55,8 @@ public:
 
     // Header, menu, card deck and all that stays around the views. None without a login.
     GameLayer* gameLayer() const { return _gameLayer; }
-    // For a player who has to go back to a start screen, though he is logged in.
-    void destroyGameLayer();
+    // For a player who has to go back to a start screen, though he is logged in. What is still loading is not waited for.
+    void leaveGame();
     // The bus on which these talk to each other.
     ComponentMessenger* hudMessenger() const;
     // That of the current screen, or none.
@@ -120,6 +120,7 @@ private:
     void onTablesLoaded();
     void openGame();
     void enterGame();
+    void destroyGameLayer();
     void goToSsoView();
 
     // And out of it.

@@ -91,7 +91,7 @@ void KQAccountStatusHandler::logout() { GameController::getInstance()->logout();
 void KQAccountStatusHandler::goToRegistration()
 {
     // Nothing of the game may stay around this screen: the login that ends it builds all anew.
-    GameController::getInstance()->destroyGameLayer();
+    GameController::getInstance()->leaveGame();
     _sUnfinishedState = DataStorage::dataAccount()->status;
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"login"_s),
                                                   UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s), false,

@@ -1,7 +1,9 @@
+#include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/window/GUIWindow.h"
 #include "frame/ViewScreenController.h"
 #include "play/Play.h"
+#include "screens/Legibility.h"
 
 #include <QDir>
 #include <QPainter>
@@ -39,52 +41,83 @@ private:
     QList<std::pair<QString, QImage>> _pictures;
 };
 
-struct PictureSheetsTest : Play, testing::WithParamInterface<QSize> {
-    PictureSheetsTest() : Play(GetParam()) {}
+struct Reading {
+    QString name;
+    QSize screen;
+    bool hasLongTexts = false;
+};
 
-    void takeWindows(const ScreenClass& screen, Sheet& sheet)
+struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
+    PictureSheetsTest() : Play(GetParam().screen) {}
+
+    void add(const QString& caption, Sheet& sheet)
     {
-        QSet<QString> known;
-        const std::size_t buttons = driver->parts<GUIButton>(open(screen)).size();
+        EXPECT_FALSE(driver->sees(u"!!"_s));
+        sheet.add(caption, driver->picture());
+        if (!GetParam().hasLongTexts)
+            return;
+        for (const QString& fault : illegibleTexts(*driver))
+            ADD_FAILURE() << qPrintable(caption) << ": " << qPrintable(fault);
+    }
+    // The window or bubble that lies in front.
+    Ref<GUIElement> inFront() const
+    {
+        if (const auto bubbles = parts<GUISimpleContextContainer>(); !bubbles.empty())
+            return bubbles.back();
+        const auto windows = parts<GUIWindow>();
+        return windows.empty() ? nullptr : Ref<GUIElement>(windows.back());
+    }
+    void takeWhatOpens(const ScreenClass& screen, Sheet& sheet)
+    {
+        const std::size_t buttons = parts<GUIButton>(open(screen)).size();
         for (std::size_t i = 0; i < buttons; ++i) {
-            const auto shown = driver->parts<GUIButton>(currentScreen());
+            const auto shown = parts<GUIButton>(currentScreen());
             if (i >= shown.size())
                 break;
             driver->tap(shown[i].get());
             driver->wait(0.5);
-            const auto windows = driver->parts<GUIWindow>();
-            if (!windows.empty() && !known.contains(classIdOf(windows.back()).name())) {
-                known.insert(classIdOf(windows.back()).name());
-                sheet.add(UtilsViewScreen::getScreenIdentifier(screen) + u": "_s + classIdOf(windows.back()).name(),
-                          driver->picture());
+            const Ref<GUIElement> front = inFront();
+            if (const QString name = classIdOf(front.get()).name(); !name.isEmpty() && !_known.contains(name)) {
+                _known.insert(name);
+                add(UtilsViewScreen::getScreenIdentifier(screen) + u": "_s + name, sheet);
             }
-            for (const Ref<GUIWindow>& window : windows)
+            const bool hasOpened = front;
+            for (const Ref<GUIWindow>& window : parts<GUIWindow>())
                 window->destroy();
-            if (!windows.empty() || classIdOf(currentScreen()) != screen)
+            for (const auto& bubble : parts<GUISimpleContextContainer>())
+                bubble->destroy();
+            if (hasOpened || classIdOf(currentScreen()) != screen)
                 open(screen);
         }
     }
+
+private:
+    QSet<QString> _known;
 };
 
 } // namespace
 
-INSTANTIATE_TEST_SUITE_P(Screens, PictureSheetsTest, testing::Values(QSize(1024, 768), QSize(2400, 1080)),
-                         [](const auto& test) { return std::to_string(test.param.width()); });
+INSTANTIATE_TEST_SUITE_P(Screens, PictureSheetsTest,
+                         testing::Values(Reading{u"1024"_s, {1024, 768}}, Reading{u"2400"_s, {2400, 1080}},
+                                         Reading{u"long"_s, {1280, 720}, true}),
+                         [](const auto& test) { return test.param.name.toStdString(); });
 
 TEST_P(PictureSheetsTest, ShowEveryScreen)
 {
     start();
     ASSERT_TRUE(arrivesAt(u"login"_s));
+    if (GetParam().hasLongTexts)
+        lengthenTexts();
     for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
         Sheet sheet;
         for (const ScreenClass& screen : view.screens) {
             const QString name = UtilsViewScreen::getContext(screen);
             SCOPED_TRACE(name.toStdString());
             EXPECT_EQ(classIdOf(open(screen)), screen);
-            EXPECT_FALSE(driver->sees(u"!!"_s));
-            sheet.add(name, driver->picture());
-            takeWindows(screen, sheet);
+            add(name, sheet);
+            takeWhatOpens(screen, sheet);
         }
-        sheet.save(u"sheet-%1-%2"_s.arg(UtilsViewScreen::getViewIdentifier(view.view)).arg(GetParam().width()));
+        if (!view.screens.isEmpty())
+            sheet.save(u"sheet-%1-%2"_s.arg(UtilsViewScreen::getViewIdentifier(view.view), GetParam().name));
     }
 }

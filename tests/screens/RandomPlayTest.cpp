@@ -1,10 +1,17 @@
 #include "core/Controller.h"
-#include "core/ui/popup/GUIPopUp.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/loading/GUILoadingCircle.h"
+#include "core/ui/text/GUIText.h"
+#include "core/ui/window/GUIWindow.h"
+#include "game/rules/Navigation.h"
 #include "play/Play.h"
-#include "runtime/input/PointerEvent.h"
+#include "screens/Hand.h"
+#include "screens/Legibility.h"
+#include "screens/Sights.h"
 
 #include <QDesktopServices>
 #include <QRandomGenerator>
+#include <QRegularExpression>
 #include <QTextBrowser>
 
 // Plays all screens at random while the host has its troubles. Each run can be repeated by its seed:
@@ -17,7 +24,19 @@ int setting(const char* name, int usual)
     return qEnvironmentVariableIsEmpty(name) ? usual : qEnvironmentVariableIntValue(name);
 }
 
+constexpr double LongestTimeout = 61;
+
 const QStringList Addresses = {u"http"_s, u"https"_s, u"mailto"_s, u"market"_s};
+
+// By its text and all that it lies in.
+QString describe(const GUIButton& button)
+{
+    QStringList words = {button.txtLabel() ? button.txtLabel()->sText() : u"(no text)"_s};
+    for (const Node* node = &button; node; node = node->parent())
+        if (as<const GUIElement>(node))
+            words.append(classIdOf(node).name());
+    return words.join(u" < "_s);
+}
 
 struct RandomPlayTest : Play {
     RandomPlayTest()
@@ -33,86 +52,145 @@ struct RandomPlayTest : Play {
             QDesktopServices::unsetUrlHandler(scheme);
     }
 
-    int below(int end) { return int(_random.bounded(std::max(1, end))); }
-    template <class List>
-    auto oneOf(const List& list)
-    {
-        return list[below(int(list.size()))];
-    }
-
-    QPointF somewhere()
-    {
-        const QSize size = Stage::getInstance()->size();
-        return {double(below(size.width())), double(below(size.height()))};
-    }
-    // Mostly where something waits for it.
-    QPointF whereToTap()
-    {
-        std::vector<QPointF> places;
-        for (const Ref<Node>& node : driver->parts<Node>()) {
-            if (!node->hasEventListener(PointerEvent::CLICK) && !node->hasEventListener(PointerEvent::MOUSE_DOWN))
-                continue;
-            const QPointF place = node->bounds(nullptr).center();
-            if (QRectF({}, Stage::getInstance()->size()).contains(place))
-                places.push_back(place);
-        }
-        return places.empty() || below(5) == 0 ? somewhere() : oneOf(places);
-    }
-
     void openAnyScreen()
     {
-        // The screens before the game open only to whom they are for.
+        // The screens before the game open only to whom they are for, and the developers' tools have none.
         QList<UtilsViewScreen::Entry> views = UtilsViewScreen::getViews();
-        views.removeIf([](const auto& entry) { return UtilsViewScreen::getViewIdentifier(entry.view) == u"login"; });
-        if (game().bIsPlaying() && game().gameLayer())
-            openScreen(oneOf(oneOf(views).screens));
-        else if (game().viewIdentifier() == u"login" && !game().bIsLoggedIn())
+        views.removeIf([](const auto& entry) {
+            return UtilsViewScreen::getViewIdentifier(entry.view) == u"login" || entry.screens.isEmpty();
+        });
+        if (game().bIsPlaying() && game().gameLayer()) {
+            const UtilsViewScreen::Entry view = _hand.oneOf(views);
+            if (UtilsViewScreen::getViewIdentifier(view.view) == u"opponent")
+                visit(_hand.oneOf(host.rows().table(u"club"_s)), _hand.oneOf(view.screens));
+            else
+                openScreen(_hand.oneOf(view.screens));
+        } else if (game().viewIdentifier() == u"login" && !game().bIsLoggedIn()) {
+            forgive();
             game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {&game(), [] {}});
+        }
+    }
+    static void visit(const Value& club, const ScreenClass& screen)
+    {
+        Navigation::current().goToOpponent(
+            Value::record({{u"nClubId"_s, club[u"club_id"_s]}, {u"nClubDb"_s, club[u"club_db"_s]}}), true, screen);
     }
     void type()
     {
         static const QString texts[] = {u"0"_s, u"-1"_s, u"12.5"_s, u"Robin"_s, u"\n"_s, u"ÄØ中"_s, u"99999999999"_s};
-        driver->type(oneOf(QList<QString>(std::begin(texts), std::end(texts))));
+        driver->type(_hand.oneOf(QList<QString>(std::begin(texts), std::end(texts))));
     }
-    void resize() { driver->resize(oneOf(QList<QSize>{{1024, 768}, {1280, 720}, {2400, 1080}, {800, 480}})); }
+    void resize() { driver->resize(_hand.oneOf(QList<QSize>{{1024, 768}, {1280, 720}, {2400, 1080}, {800, 480}})); }
+    // What the server has decided, which is not the same for every player.
+    void chooseWorld()
+    {
+        host.rows().row(u"v_config_info"_s).set(u"registration_enabled"_s, _hand.below(4) > 0);
+        host.rows().row(u"account.own"_s).set(u"v_no_of_clubs"_s, 1 + _hand.below(2));
+        Value club = host.rows().row(u"v_config_club"_s);
+        if (_hand.below(3) == 0)
+            club.set(u"promos"_s, Value::list({Value::record({{u"feature"_s, u"taf"}})}));
+        if (_hand.below(3) == 0) {
+            club.set(u"login_marathon_preset_id"_s, 81);
+            club.set(u"login_marathon_type"_s, u"normal");
+        } else if (_hand.below(2) == 0) {
+            club.set(u"club_config"_s, Value::record({{u"login_bonus_rewarded"_s, 0}}));
+        }
+    }
+    // In the place of the one that he has.
+    void beginNewClub()
+    {
+        game().logout();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+        driver->tap(u"NEW CLUB"_s);
+        // He is sure.
+        driver->tap(u"NEW CLUB"_s);
+        driver->wait(10);
+    }
+    // Whatever the hand has done to the account, and the server said of it.
+    void forgive()
+    {
+        host.rows().write(u"account"_s,
+                          Value::record({{u"account_id"_s, Robin}, {u"alias"_s, u"Robin"}, {u"status"_s, u"active"}}));
+    }
+    void hearOfAccount()
+    {
+        const QStringList news = {u"deletion_requested"_s, u"v_rename"_s, u"v_club_not_valid"_s, u"locked"_s};
+        _news = Value::record({{u"account_id"_s, Robin}, {u"status"_s, _hand.oneOf(news)}});
+    }
+
+    void calm()
+    {
+        _order = _news = {};
+        host.fail(GameHost::Fault::None);
+        host.alter({});
+    }
     void changeTroubles()
     {
         using Fault = GameHost::Fault;
-        host.fail(Fault::None);
-        host.alter({});
+        calm();
         // The calls fail one by one, or all of them.
-        const QString words = below(2) == 0 ? QString() : oneOf(host.requests()).name;
-        switch (below(12)) {
+        const QString words = _hand.below(2) == 0 ? QString() : _hand.oneOf(host.requests()).name;
+        const QList<Fault> faults = {Fault::Silence,     Fault::HangUp,      Fault::Garbage,
+                                     Fault::Unavailable, Fault::Maintenance, Fault::BrokenCall,
+                                     Fault::Refusal,     Fault::LostAnswer,  Fault::ServerError};
+        switch (_hand.below(10)) {
         case 0:
-            return host.fail(Fault::Silence, words);
+            return host.alter([this](const QString&, Value& answer) { fail(answer); });
         case 1:
-            return host.fail(Fault::HangUp, words);
-        case 2:
-            return host.fail(Fault::Garbage, words);
-        case 3:
-            return host.fail(Fault::Unavailable, words);
-        case 4:
-            return host.fail(Fault::Maintenance, words);
-        case 5:
-            return host.fail(Fault::BrokenCall, words);
-        case 6:
-            return host.fail(Fault::Refusal, words);
-        case 7:
-            return host.alter([this](const QString&, Value& answer) { loseSession(answer); });
-        case 8:
-            _scope = oneOf(QStringList{u"reset"_s, u"all"_s, u"hud"_s, u"view"_s, u"screen"_s});
+            _order = Value::record(
+                {{u"reload"_s, _hand.oneOf(QStringList{u"reset"_s, u"all"_s, u"hud"_s, u"view"_s, u"screen"_s})}});
             return;
-        case 9:
-            return host.alter([this](const QString&, Value& answer) { spoil(answer); });
+        case 2:
+            if (meetsWrongRows)
+                host.alter([this](const QString&, Value& answer) { spoil(answer); });
+            return;
+        case 3:
+            return hearOfAccount();
+        case 4:
+            _order = Value::record({{u"terms_and_conditions"_s, true}});
+            return;
+        case 5:
+        case 6:
+            return host.fail(_hand.oneOf(faults), words);
         default:
             return;
         }
     }
-    void loseSession(Value& answer)
+    // What the player wanted is refused. So all that he could tap before can be tapped again.
+    void tapInVain()
+    {
+        calm();
+        std::vector<Weak<GUIButton>> live;
+        for (const Ref<GUIButton>& button : driver->parts<GUIButton>())
+            if (button->bEnabled())
+                live.emplace_back(button);
+        const QPointF place = _hand.somethingToTap();
+        const qsizetype nAsked = host.requests().size();
+        for (const QString& wish : {u"setElement"_s, u"processData"_s})
+            host.fail(GameHost::Fault::Refusal, wish);
+        driver->tap(place);
+        driver->wait(3);
+        calm();
+        const auto isWish = [](const GameHost::Request& request) {
+            static const QRegularExpression wish(u"^(setElement|processData (?!tick|log|clientAction))"_s);
+            return wish.match(request.name).hasMatch();
+        };
+        if (std::none_of(host.requests().begin() + nAsked, host.requests().end(), isWish))
+            return;
+        EXPECT_TRUE(_hand.closeWindows());
+        driver->wait(1);
+        for (const Weak<GUIButton>& button : live) {
+            if (button && button->stage() && button->visible() && !button->bEnabled())
+                ADD_FAILURE() << "It stays off after " << qPrintable(host.requests()[nAsked].name) << ": "
+                              << qPrintable(describe(*button));
+        }
+    }
+    // The session is gone, or the client too old.
+    void fail(Value& answer)
     {
         host.alter({});
         Answer refusal;
-        refusal.fail(u"exception_loggedout"_s, u"The session is gone"_s);
+        refusal.fail(_hand.below(4) ? u"exception_loggedout"_s : u"exception_clientmismatch"_s, {});
         answer = refusal.toValue(host.time());
     }
     // One column of one row.
@@ -134,65 +212,105 @@ struct RandomPlayTest : Play {
         if (columns.isEmpty())
             return;
         host.alter({});
-        auto [row, name] = oneOf(columns);
-        row.set(name, oneOf(QList<Value>{nullptr, u""_s, -1, u"odd"_s, Value::list({}), 4294967295.0}));
+        auto [row, name] = _hand.oneOf(columns);
+        row.set(name, _hand.oneOf(QList<Value>{nullptr, u""_s, -1, u"odd"_s, Value::list({}), 4294967295.0}));
     }
-    // The server renews the client at any time; here it does so when he opens a screen.
+    // The server renews the client at any time, or has new terms for the player; here it says so when he opens a screen.
     void order(Answer& answer)
     {
-        if (!_scope.isEmpty())
-            answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, std::exchange(_scope, {})}}));
+        if (!_order.isNone())
+            answer.meta.set(u"trigger"_s, std::exchange(_order, {}));
+        if (!_news.isNone())
+            answer.notify(u"account"_s, std::exchange(_news, {}));
     }
 
     void step()
     {
-        const int what = below(100);
-        if (what < 55)
-            driver->tap(whereToTap());
-        else if (what < 65)
-            driver->drag(whereToTap(), somewhere());
+        const int what = _hand.below(100);
+        if (what < 67)
+            driver->tap(_hand.somethingToTap());
         else if (what < 70)
-            driver->swipe(whereToTap(), below(3) - 1, below(3) - 1);
-        else if (what < 77)
+            driver->tap(_hand.anywhere());
+        else if (what < 76)
+            driver->drag(_hand.somethingToTap(), _hand.below(2) ? _hand.somethingToTap() : _hand.anywhere());
+        else if (what < 79)
+            driver->swipe(_hand.somethingToTap(), _hand.below(3) - 1, _hand.below(3) - 1);
+        else if (what < 84)
             type();
-        else if (what < 80)
+        else if (what < 85)
             resize();
         else if (what < 90)
             openAnyScreen();
-        else if (what < 95)
+        else if (what < 94)
             changeTroubles();
+        else if (what < 96)
+            tapInVain();
         else
-            driver->wait(below(90));
+            driver->wait(_hand.below(90));
+        sights.look();
+        if (hasLongTexts)
+            read();
     }
 
-    // As a player would who wants to go on.
-    void closePopups()
+    // Tells each fault once, and shows it.
+    void read()
     {
-        const auto popups = driver->parts<GUIPopUp>();
-        for (auto popup = popups.rbegin(); popup != popups.rend(); ++popup)
-            (*popup)->close();
+        QStringList faults = illegibleTexts(*driver);
+        faults.removeIf([this](const QString& fault) { return illegible.contains(fault); });
+        if (faults.isEmpty())
+            return;
+        // Some are on their way to another place.
+        driver->wait(1);
+        const QStringList lasting = illegibleTexts(*driver);
+        for (const QString& fault : faults) {
+            if (!lasting.contains(fault))
+                continue;
+            driver->shot(u"illegible-%1-%2"_s.arg(seed).arg(illegible.size()));
+            illegible.append(fault);
+        }
     }
+
     bool comesToRest()
     {
-        host.fail(GameHost::Fault::None);
-        host.alter({});
+        calm();
+        forgive();
         driver->resize({1280, 720});
         return driver->waitFor(
             [&] {
-                closePopups();
-                return !game().bInMaintenance() &&
+                // Chance finds no free name for a new manager.
+                if (game().screenIdentifier() == u"registration")
+                    game().logout();
+                return _hand.closeWindows() && !game().bInMaintenance() &&
                        (game().viewIdentifier() == u"login" ? !game().bIsLoggedIn() : game().bIsPlaying());
             },
             600);
     }
-    std::size_t nodes() const { return driver->parts<Node>().size(); }
+    // Also those that are hidden.
+    static int nodes(const Node* node = Stage::getInstance())
+    {
+        int n = 1;
+        if (const auto* const sprite = as<const Sprite>(node))
+            for (int i = 0; i < sprite->numChildren(); ++i)
+                n += nodes(sprite->childAt(i));
+        return n;
+    }
 
     const int seed = setting("KQ_SEED", 1);
+    // Other languages need more room.
+    const bool hasLongTexts = setting("KQ_LONG", 0);
+    // Of what it cannot show the client tells its log. So every other run has none, and fails for each error.
+    const bool meetsWrongRows = seed % 2 == 0;
+    QStringList illegible;
+    Sights sights{*driver};
 
 private:
+    static constexpr int Robin = 4101;
+
     QTextBrowser _browser;
-    QString _scope;
+    Value _order;
+    Value _news;
     QRandomGenerator _random{quint32(seed)};
+    Hand _hand{*driver, _random};
 };
 
 } // namespace
@@ -202,11 +320,21 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
     const int steps = setting("KQ_STEPS", 200);
     std::printf("Seed %d, %d steps\n", seed, steps);
     SCOPED_TRACE(seed);
+    chooseWorld();
     start();
     ASSERT_TRUE(arrivesAt(u"login"_s));
+    if (meetsWrongRows) {
+        setErrorHandler({});
+        setLackHandler({});
+    }
+    if (hasLongTexts)
+        lengthenTexts();
     ASSERT_TRUE(logIn());
     driver->wait(5);
-    const std::size_t nodesBefore = nodes();
+    const int nodesBefore = nodes();
+    if (seed % 3 == 0)
+        beginNewClub();
+    sights.look();
 
     for (int i = 0; i < steps && !HasFailure(); ++i) {
         SCOPED_TRACE(i);
@@ -215,6 +343,9 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
     const bool rests = comesToRest();
     driver->shot(u"random-play"_s);
     ASSERT_TRUE(rests) << "See random-play.png";
+    // No call is waited for any longer.
+    driver->wait(LongestTimeout);
+    EXPECT_TRUE(driver->parts<GUILoadingCircle>().empty());
     game().logout();
     ASSERT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
@@ -223,4 +354,7 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
     for (const Ref<GUIWindow>& window : driver->parts<GUIWindow>())
         EXPECT_TRUE(window->mouseChildren());
     EXPECT_LE(nodes(), nodesBefore + nodesBefore / 10);
+    for (const QString& fault : illegible)
+        ADD_FAILURE() << qPrintable(fault);
+    std::printf("%s. Never seen: %s\n", qPrintable(sights.summary()), qPrintable(sights.missing().join(u", "_s)));
 }

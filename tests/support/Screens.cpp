@@ -31,7 +31,7 @@ void openScreen(const ScreenClass& screen, const Value& data)
     // These two come before the game. One is for whoever is logged in and has yet to complete his account.
     GameController* game = GameController::getInstance();
     if (screen == UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s))
-        game->destroyGameLayer();
+        game->leaveGame();
     else if (view == u"login")
         game->logout();
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(view), screen, false, false,

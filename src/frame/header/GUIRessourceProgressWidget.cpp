@@ -51,6 +51,7 @@ void GUIRessourceProgressWidget::setLabel(const QString& sLabel)
 {
     GUIRessourceWidget::setLabel(sLabel);
     _txtOnBar->setText(txtLabel()->sText());
+    _txtOnBar->fitInto(_height);
 }
 
 void GUIRessourceProgressWidget::setTextFormat(quint32 nIdFormat)

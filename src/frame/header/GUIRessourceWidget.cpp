@@ -54,7 +54,11 @@ Ref<GUIText> GUIRessourceWidget::makeLabel(Rgb nColor)
 
 void GUIRessourceWidget::setIcon(const QString& sIcon) { _btnIcon->addIcon(sIcon, GUI_Enum_Alignment::CENTER); }
 
-void GUIRessourceWidget::setLabel(const QString& sLabel) { _txtLabel->setText(withAddOn(sLabel)); }
+void GUIRessourceWidget::setLabel(const QString& sLabel)
+{
+    _txtLabel->setText(withAddOn(sLabel));
+    _txtLabel->fitInto(_height);
+}
 
 QString GUIRessourceWidget::withAddOn(const QString& sLabel) const
 {

@@ -33,8 +33,14 @@ bool GUIPreloaderOverlay::bHasTexts() const { return _sPhase == PreloadObserver:
 
 void GUIPreloaderOverlay::fakeProgress(double nProgress, const QString& sText)
 {
-    _txtStep->setText(bHasTexts() ? GLocale::getLang(sText) : sText);
+    showText(bHasTexts() ? GLocale::getLang(sText) : sText);
     loadingBar()->setProgress(nProgress);
+}
+
+void GUIPreloaderOverlay::showText(const QString& sText)
+{
+    _txtStep->setText(sText);
+    _txtStep->fitInto(_txtStep->height());
 }
 
 QString GUIPreloaderOverlay::stepText(const QString& sStep) const
@@ -49,7 +55,7 @@ QString GUIPreloaderOverlay::stepText(const QString& sStep) const
 void GUIPreloaderOverlay::onStepPassed(const ComponentMessageEvent& message)
 {
     const QString sText = stepText(message.data().toText());
-    _txtStep->setText(sText);
+    showText(sText);
     GUIDebugOutput::addOutput(sText);
     showProgress();
 }

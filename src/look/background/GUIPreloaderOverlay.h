@@ -25,6 +25,7 @@ protected:
 
 private:
     bool bHasTexts() const;
+    void showText(const QString& sText);
     QString stepText(const QString& sStep) const;
     void onStepPassed(const ComponentMessageEvent& message);
     void showProgress();

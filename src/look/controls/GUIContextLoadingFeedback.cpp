@@ -26,9 +26,15 @@ void GUIContextLoadingFeedback::build()
     _savingBar->move((nWidth - BarWidth) / 2, _txtInfo->y() + _txtInfo->height() + Margin);
 }
 
-void GUIContextLoadingFeedback::startProgress(const QString& sText, int nDuration)
+void GUIContextLoadingFeedback::setInfo(const QString& sText)
 {
     _txtInfo->setText(sText);
+    _txtInfo->fitInto(_savingBar->y() - _txtInfo->y());
+}
+
+void GUIContextLoadingFeedback::startProgress(const QString& sText, int nDuration)
+{
+    setInfo(sText);
     _savingBar->animateProgress(nDuration);
 }
 
@@ -39,6 +45,6 @@ void GUIContextLoadingFeedback::forceFinish(const QString& sText)
         return;
     _savingBar->completeProgress();
     if (!sText.isEmpty())
-        _txtInfo->setText(sText);
+        setInfo(sText);
     closeAfter(sText.isEmpty() ? FullBar : Reading);
 }

@@ -23,6 +23,8 @@ protected:
     void build() override;
 
 private:
+    void setInfo(const QString& sText);
+
     Ref<GUIText> _txtInfo;
     Ref<GUISavingBar> _savingBar;
 };

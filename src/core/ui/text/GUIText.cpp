@@ -6,6 +6,7 @@
 #include "core/storage/Settings.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/popup/GUIPopupEditText.h"
+#include "core/ui/text/GUITextHtml.h"
 #include "core/util/GLocale.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/TextBlock.h"
@@ -67,6 +68,12 @@ void GUIText::setLocaText(const QString& sLocaId, const Value& oReplace)
 {
     _sLocaId = sLocaId;
     setText(GLocale::getLang(sLocaId, oReplace));
+    // A line that has room in one language has none in another. Markup has letters that nobody sees.
+    const bool bIsLine = !_styleGUIText->bIsMultiline && !std::isnan(_width) && !as<GUITextHtml>(this);
+    if (bIsLine && (_nFullSize || !isWholeIn(0))) {
+        _styleGUIText = _styleGUIText->copy();
+        fitInto(0);
+    }
 }
 
 void GUIText::appendText(const QString& sText)
@@ -221,9 +228,13 @@ void GUIText::fitInto(double nHeight)
 bool GUIText::isWholeIn(double nHeight) const
 {
     const int nLines = nTotalTextLines();
-    if (nLines > 1)
-        return nLines * getTextLineByIndex(0)->height() <= nHeight;
-    return nLines == 0 || getTextLineByIndex(0)->characterCount() >= _sText.size();
+    if (nLines == 0)
+        return true;
+    if (nLines > 1 && nLines * getTextLineByIndex(0)->height() > nHeight)
+        return false;
+    const TextLine& last = *getTextLineByIndex(nLines - 1);
+    const bool bMayBeCut = nLines == 1 || nLines == _styleGUIText->nMaxLines;
+    return !bMayBeCut || last.firstCharacter() + last.characterCount() >= _sText.size();
 }
 
 void GUIText::setAlign(const QString& sAlign)

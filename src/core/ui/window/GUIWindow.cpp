@@ -124,6 +124,9 @@ void GUIWindow::toFront()
 {
     Sprite* layer = parent();
     const int nTop = layer->numChildren() - 1;
+    // Else each press would draw the whole screen anew.
+    if (layer->childAt(nTop) == this)
+        return;
     if (_spModal)
         layer->childIndex(_spModal, nTop);
     layer->childIndex(this, nTop);

@@ -43,13 +43,15 @@ void GUIDataGridHeaderCell::build()
 
 void GUIDataGridHeaderCell::makeLabel()
 {
-    // A narrow head has no room for margins.
-    const double nMargin =
-        _width - 2 * _styleGUIDataGridHeaderCell->nMarginX >= 1 ? _styleGUIDataGridHeaderCell->nMarginX : 0;
+    const QString sLabel =
+        _params.sLocaId.isEmpty() ? _params.sLabel : GLocale::getLang(_params.sLocaId, _params.oReplace);
+    // A narrow head has no room for margins, nor has one with a long word.
+    const double nInner = _width - 2 * _styleGUIDataGridHeaderCell->nMarginX;
+    const double nMargin = GUIText::calcTextWidth(sLabel) <= nInner ? _styleGUIDataGridHeaderCell->nMarginX : 0;
     const LabelLook look =
         colorText(_params.nColor.value_or(_styleGUIDataGridHeaderCell->nColorText)).bold(_params.bBold);
     _txt = makeText(this, {nMargin, 0, _width - 2 * nMargin, _height}, look.align(_params.sAlign));
-    _txt->setText(_params.sLocaId.isEmpty() ? _params.sLabel : GLocale::getLang(_params.sLocaId, _params.oReplace));
+    _txt->setText(sLabel);
     _txt->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 

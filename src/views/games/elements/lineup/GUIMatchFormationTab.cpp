@@ -30,6 +30,10 @@ void GUIMatchFormationTab::build()
     place(_influences);
     _card = make<GUIHalftimeCard>(content);
     place(_card);
+    // They belong to the match, which is not known yet.
+    btnSquad()->disable();
+    _influences->hide();
+    _card->hide();
 }
 
 void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_keyevent>>& aKeyEvents,

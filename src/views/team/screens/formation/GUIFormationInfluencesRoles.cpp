@@ -128,7 +128,7 @@ void GUIFormationInfluencesRoles::buildRoles()
     const double w = _roles->getContainerWidth(), h = _roles->getContainerHeight();
     const double xLine = w - OkWidth - 3 * Margin, nColumn = xLine / 2;
     for (int i = 0; i < int(_aRoles.size()); ++i)
-        buildRole(i, 2 * Margin + i / 2 * nColumn, h / 2 - Row + i % 2 * Row + (Row - 16) / 2);
+        buildRole(i, 2 * Margin + i / 2 * nColumn, h / 2 - Row + i % 2 * Row + (Row - 16) / 2, nColumn - 3 * Margin);
     Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, true);
 
     const auto btnOk = make<GUI_KQ_Button>(_roles->getContainer());
@@ -139,7 +139,7 @@ void GUIFormationInfluencesRoles::buildRoles()
     _roles->hide();
 }
 
-void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y)
+void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y, double nWidth)
 {
     static const Ref<StyleGUIJersey> jersey = make<StyleGUIJersey>();
     constexpr double Size = 16;
@@ -153,6 +153,7 @@ void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y)
     box->styleGUICheckBoxRoles()->colorGradHighlight = {{nColor}, {1}, {0}};
     box->setSize(Size, Size);
     box->setLocaLabel(role.sLabel);
+    box->fitLabel(nWidth);
     box->move(x, y, true);
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onRole});
 }

@@ -31,7 +31,7 @@ private:
     Ref<GUICheckBox> buildSwitch(double x, const QString& sLocaLabel);
     void buildEffort(double yTop, double nWidth);
     void buildRoles();
-    void buildRole(int nRole, double x, double y);
+    void buildRole(int nRole, double x, double y, double nWidth);
 
     void onEditor();
     void onView();

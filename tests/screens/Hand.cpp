@@ -1,0 +1,108 @@
+#include "screens/Hand.h"
+
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIWindowMobileInput.h"
+#include "core/ui/window/GUIWindow.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/PointerEvent.h"
+#include "views/login/GUIWindowLogin.h"
+
+namespace {
+
+bool answersTaps(const Node* node)
+{
+    return node->hasEventListener(PointerEvent::CLICK) || node->hasEventListener(PointerEvent::MOUSE_DOWN);
+}
+
+// What hears of a tap there first; none for the stage itself.
+const Node* touchedAt(const QPointF& place)
+{
+    const Node* node = Stage::getInstance()->nodeAt(place);
+    while (node && !answersTaps(node))
+        node = node->parent();
+    return node && node->parent() ? node : nullptr;
+}
+
+// The same for the like things of all panels of a class. Things that stand beside each other are told apart, but not each row
+// of a long list.
+std::size_t kindOf(const Node* thing)
+{
+    constexpr int MostNeighbours = 8;
+    std::size_t kind = std::size_t(std::min(thing->parent()->childIndex(thing), MostNeighbours));
+    for (const Node* node = thing; node; node = node->parent())
+        kind = qHashMulti(kind, typeid(*node).hash_code());
+    return kind;
+}
+
+} // namespace
+
+QPointF Hand::anywhere()
+{
+    const QSize size = Stage::getInstance()->size();
+    return {double(below(size.width())), double(below(size.height()))};
+}
+
+QPointF Hand::somethingToTap()
+{
+    constexpr int Often = 1'000'000;
+    const QRectF stage({}, Stage::getInstance()->size());
+    int fewest = Often;
+    std::vector<std::pair<QPointF, std::size_t>> places;
+    for (const Ref<Node>& node : _driver.parts<Node>()) {
+        if (!node->parent() || !answersTaps(node))
+            continue;
+        const QPointF place = (node->bounds(nullptr) & stage).center();
+        if (touchedAt(place) != node)
+            continue;
+        const std::size_t kind = kindOf(node);
+        const int touches = _touches.value(kind);
+        if (touches > fewest)
+            continue;
+        if (touches < fewest)
+            places.clear();
+        fewest = touches;
+        places.emplace_back(place, kind);
+    }
+    if (places.empty())
+        return anywhere();
+    const auto [place, kind] = oneOf(places);
+    ++_touches[kind];
+    return place;
+}
+
+std::vector<Ref<GUIWindow>> Hand::windowsToClose() const
+{
+    std::vector<Ref<GUIWindow>> windows = _driver.parts<GUIWindow>();
+    // It is all that there is before the game.
+    std::erase_if(windows, [](const Ref<GUIWindow>& window) { return as<GUIWindowLogin>(window); });
+    return windows;
+}
+
+bool Hand::closeWindows()
+{
+    constexpr int MostTries = 30;
+    for (int nTries = 0; nTries < MostTries; ++nTries)
+        if (!closeFrontWindow(nTries))
+            return true;
+    return windowsToClose().empty();
+}
+
+// False when there is none.
+bool Hand::closeFrontWindow(int nTries)
+{
+    const auto windows = windowsToClose();
+    if (windows.empty())
+        return false;
+    const Ref<GUIWindow>& front = windows.back();
+    std::vector<Ref<GUIButton>> buttons = _driver.parts<GUIButton>(front);
+    std::erase_if(buttons, [](const Ref<GUIButton>& button) { return !button->bEnabled(); });
+    // The cross may ask back, or lead into the same window again.
+    if (as<GUIWindowMobileInput>(front))
+        _driver.type(u"\n"_s);
+    else if (front->btnClose() && nTries % 3 != 2)
+        _driver.tap(front->btnClose().get());
+    else if (!buttons.empty())
+        _driver.tap(oneOf(buttons).get());
+    _driver.wait(1);
+    return true;
+}

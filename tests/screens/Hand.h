@@ -1,0 +1,37 @@
+#pragma once
+
+#include "support/Driver.h"
+
+#include <QHash>
+#include <QRandomGenerator>
+
+class GUIWindow;
+
+// A player's hand that knows nothing of the game: it touches what a finger reaches, and what it knows least before all others.
+class Hand {
+public:
+    Hand(Driver& driver, QRandomGenerator& random) : _driver(driver), _random(random) {}
+
+    // Where something answers a tap. Anywhere, if nothing does.
+    QPointF somethingToTap();
+    QPointF anywhere();
+
+    // As a player would who wants to go on: by the window's own buttons, the front one first. False when one of them stays.
+    bool closeWindows();
+
+    int below(int end) { return int(_random.bounded(std::max(1, end))); }
+    template <class List>
+    auto oneOf(const List& list)
+    {
+        return list[below(int(list.size()))];
+    }
+
+private:
+    std::vector<Ref<GUIWindow>> windowsToClose() const;
+    bool closeFrontWindow(int nTries);
+
+    Driver& _driver;
+    QRandomGenerator& _random;
+    // How often each kind of thing was touched.
+    QHash<std::size_t, int> _touches;
+};

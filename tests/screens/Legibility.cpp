@@ -1,0 +1,119 @@
+#include "screens/Legibility.h"
+
+#include "core/ui/context/GUISimpleContextContainer.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/ui/view/GUIScreen.h"
+#include "core/ui/window/GUIWindow.h"
+#include "core/util/GLocale.h"
+#include "elements/player/jersey/GUIJersey.h"
+#include "gamehost/Texts.h"
+#include "runtime/display/Stage.h"
+#include "runtime/text/TextLine.h"
+
+#include <QCoreApplication>
+#include <QRegularExpression>
+
+namespace {
+
+struct Line {
+    Ref<TextLine> line;
+    const GUIText* text;
+    // The screen, window or bubble in which it stands.
+    const Node* sheet;
+    // Of its small letters, as far as it is seen.
+    QRectF box;
+};
+
+template <class... T>
+const Node* nearest(const Node* node)
+{
+    while (node && !(as<const T>(node) || ...))
+        node = node->parent();
+    return node;
+}
+
+QRectF seenOf(const TextLine& line)
+{
+    constexpr double SmallLetters = 0.45;
+    const double h = SmallLetters * line.ascent();
+    QRectF box = line.rectTo(nullptr, {0, -h, line.width(), h}) & QRectF({}, Stage::getInstance()->size());
+    for (const Node* node = &line; node; node = node->parent()) {
+        if (const auto window = node->scrollRect())
+            box &= node->rectTo(nullptr, *window);
+        if (const Node* const mask = node->mask())
+            box &= mask->bounds(nullptr);
+    }
+    return box;
+}
+
+std::vector<Line> shownLines(const Driver& driver)
+{
+    std::vector<Line> lines;
+    for (const Ref<TextLine>& line : driver.parts<TextLine>()) {
+        const QRectF box = seenOf(*line);
+        if (const auto* const text = as<const GUIText>(nearest<GUIText>(line)); text && !box.isEmpty())
+            lines.push_back({line, text, nearest<GUIScreen, GUIWindow, GUISimpleContextContainer>(line), box});
+    }
+    return lines;
+}
+
+bool isCut(const GUIText& text)
+{
+    if (as<const GUITextHtml>(&text))
+        return false;
+    const TextLine* const last = text.getTextLineByIndex(text.nTotalTextLines() - 1);
+    return last && !text.sText().mid(last->firstCharacter() + last->characterCount()).trimmed().isEmpty();
+}
+
+// The numbers on shirts stand below what a pitch says of its parts.
+bool isOnShirt(const Line& line) { return nearest<GUIJersey>(line.line); }
+
+bool liesOver(const Line& line, const Line& other)
+{
+    constexpr double Touching = 2;
+    const QRectF common = line.box & other.box;
+    // A text that changes its colour halfway is two, of which each shows a part.
+    const bool isSame = line.line->shownText() == other.line->shownText();
+    return line.text != other.text && !isSame && line.sheet == other.sheet && common.width() > Touching &&
+           common.height() > Touching;
+}
+
+// By what lies in front of it, such as an open list.
+bool isCovered(Driver& driver, const Line& line, const QRectF& box)
+{
+    const QRect area = box.toAlignedRect();
+    const QImage with = driver.picture().copy(area);
+    line.line->visible(false);
+    const QImage without = driver.picture().copy(area);
+    line.line->visible(true);
+    return with == without;
+}
+
+} // namespace
+
+QStringList illegibleTexts(Driver& driver)
+{
+    QStringList faults;
+    const std::vector<Line> lines = shownLines(driver);
+    for (auto line = lines.begin(); line != lines.end(); ++line) {
+        const QString sText = line->line->shownText();
+        if (isCut(*line->text) && line->line == line->text->getTextLineByIndex(line->text->nTotalTextLines() - 1) &&
+            !isCovered(driver, *line, line->box))
+            faults.append(u"\"%1\" is cut from \"%2\""_s.arg(sText, line->text->sText()));
+        for (auto other = lines.begin(); other != line; ++other)
+            if (liesOver(*line, *other) && !isOnShirt(*other) && !isCovered(driver, *other, line->box & other->box))
+                faults.append(u"\"%1\" lies over \"%2\""_s.arg(sText, other->line->shownText()));
+    }
+    return faults;
+}
+
+void lengthenTexts()
+{
+    // Neither in what is put in later, nor in tags, nor a letter that stands alone.
+    static const QRegularExpression vowel(
+        u"(##.*?##|\\$\\$.*?\\$\\$|<[^>]*>|&\\w+;)|((?<=\\w)[aeiou]|[aeiou](?=\\w))"_s,
+        QRegularExpression::CaseInsensitiveOption);
+    const Texts texts(QCoreApplication::applicationDirPath() + u"/gamehost.files/texts"_s);
+    for (const auto& [key, text] : texts.all().asKeyValueRange())
+        GLocale::setLangString(key, QString(text).replace(vowel, u"\\1\\2\\2"_s));
+}

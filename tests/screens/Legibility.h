@@ -1,0 +1,9 @@
+#pragma once
+
+#include "support/Driver.h"
+
+// The texts that a player cannot read whole: one that is cut, or lies over another one of its screen or window.
+QStringList illegibleTexts(Driver& driver);
+
+// All texts of the game a third longer, as they are in other languages.
+void lengthenTexts();

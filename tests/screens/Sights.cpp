@@ -1,0 +1,104 @@
+#include "screens/Sights.h"
+
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/base/ClassId.h"
+#include "runtime/display/Stage.h"
+
+#include <QDir>
+#include <QDirIterator>
+#include <QRegularExpression>
+
+namespace {
+
+const QStringList Roots = {u"GUIScreen"_s, u"GUIWindow"_s, u"GUIPopUp"_s, u"GUISimpleContextContainer"_s};
+
+// To which the game has no way: the server's settings close it, or the player's choice of a language editor opens it.
+const QStringList Closed = {u"GUIPopupEditText"_s, u"GUISettingsAccountManagerName"_s,
+                            u"GUISettingsExportMerchandising"_s, u"GUISettingsGameGraphics"_s,
+                            u"GUIWindowTempAccount"_s};
+
+QHash<QString, QString> declaredBases()
+{
+    static const QRegularExpression declaration(u"^class (GUI\\w+) : public (\\w+)"_s,
+                                                QRegularExpression::MultilineOption);
+    QHash<QString, QString> bases;
+    QDirIterator files(QStringLiteral(KQ_SOURCES), {u"*.h"_s}, QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        QFile file(files.next());
+        if (!file.open(QFile::ReadOnly))
+            continue;
+        auto found = declaration.globalMatch(QString::fromUtf8(file.readAll()));
+        while (found.hasNext()) {
+            const QRegularExpressionMatch match = found.next();
+            bases.insert(match.captured(1), match.captured(2));
+        }
+    }
+    return bases;
+}
+
+QDir pictures()
+{
+    QDir folder(qEnvironmentVariable("KQ_SHOTS") + u"/seen"_s);
+    folder.mkpath(u"."_s);
+    return folder;
+}
+
+} // namespace
+
+Sights::Sights(Driver& driver) : _driver(driver), _bases(declaredBases()) {}
+
+bool Sights::isSight(QString name) const
+{
+    while (!name.isEmpty() && !Roots.contains(name))
+        name = _bases.value(name);
+    return !name.isEmpty();
+}
+
+QString Sights::fileOf(const QString& sight) const
+{
+    return u"%1-%2"_s.arg(sight).arg(Stage::getInstance()->size().width());
+}
+
+void Sights::look()
+{
+    QStringList news;
+    for (const Ref<GUIElement>& element : _driver.parts<GUIElement>()) {
+        const auto& type = typeid(*element);
+        if (_known.contains(type))
+            continue;
+        _known.insert(type);
+        const QString name = classIdOf(element.get()).name();
+        _met.insert(name);
+        if (isSight(name))
+            news.append(name);
+    }
+    if (news.isEmpty())
+        return;
+    // What has just opened is still filling.
+    _driver.wait(1);
+    for (const QString& sight : news)
+        if (!pictures().exists(fileOf(sight) + u".png"_s))
+            _driver.shot(u"seen/"_s + fileOf(sight));
+}
+
+QStringList Sights::missing() const
+{
+    QStringList missing;
+    const QStringList bases = _bases.values();
+    for (const QString& name : _bases.keys())
+        // Those from which others derive are seen in them.
+        if (isSight(name) && !bases.contains(name) && !Closed.contains(name) &&
+            pictures().entryList({name + u"-*"_s}).isEmpty())
+            missing.append(name);
+    missing.sort();
+    return missing;
+}
+
+QString Sights::summary() const
+{
+    const QStringList bases = _bases.values();
+    const auto isLeaf = [&](const QString& name) { return !bases.contains(name); };
+    const QStringList all = _bases.keys();
+    return u"%1 of %2 classes of elements"_s.arg(std::ranges::count_if(_met, isLeaf))
+        .arg(std::ranges::count_if(all, isLeaf));
+}
