@@ -110,9 +110,8 @@ void AccountForms::registerTempAccount(const Call& call, Answer& answer)
     secure(call, account);
     changeAccount(call, account, answer);
     if (clubName.toBool()) {
-        Value club = _rows.row(u"club.own"_s);
-        club.set(u"name"_s, clubName);
-        club.set(u"v_name_full"_s, clubName);
+        const Value club = _rows.row(u"club.own"_s);
+        _rows.rename(club[u"name"_s].toText(), clubName.toText());
         answer.notify(u"club"_s, club);
     }
 }

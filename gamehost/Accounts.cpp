@@ -72,6 +72,8 @@ void Accounts::registerAccount(const Call& call, Answer& answer)
     }
     Value account = _rows.add(u"account"_s, columns);
     const Value id = account[u"account_id"_s];
+    account.set(u"v_allocation_ready"_s, false);
+    account.set(u"host_seeks_league"_s, true);
     if (!alias.isText())
         account.set(u"alias"_s, u"Manager "_s + id.toText());
     const QString token = QUuid::createUuid().toString(QUuid::Id128);

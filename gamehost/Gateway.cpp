@@ -56,8 +56,10 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
        [this](const Call& call, Answer& answer) { _forms.checkIdentity(call, answer); });
     on(u"processData checkPassword"_s, [this](const Call& call, Answer& answer) { _forms.ratePassword(call, answer); });
     for (const QString& action : {u"registerTempAccount"_s, u"registerClubNameAlias"_s}) {
-        on(u"processData accountSetup "_s + action,
-           [this](const Call& call, Answer& answer) { _forms.registerTempAccount(call, answer); });
+        on(u"processData accountSetup "_s + action, [this](const Call& call, Answer& answer) {
+            _forms.registerTempAccount(call, answer);
+            outdateAll();
+        });
     }
     on(u"processData accountSetup registerEmail"_s,
        [this](const Call& call, Answer& answer) { _forms.registerEmail(call, answer); });
@@ -107,6 +109,9 @@ void Gateway::run(const Call& call, Answer& answer)
         return answer.fail(u"exception_error"_s, lack);
     }
 
+    // Who has not joined a league hears of none.
+    if (call.account[u"host_seeks_league"_s].toBool() && call.context != u"allocate")
+        answer.withhold(u"league"_s);
     if (!words.isEmpty())
         _operations[words](call, answer);
     if (!answer.isOk())
@@ -217,8 +222,26 @@ void Gateway::outdate(const QString& call, const QString& context, const QString
     push(u"v_cache_control"_s, Value::record({{u"call"_s, call}, {u"context"_s, context}, {u"action"_s, action}}));
 }
 
+void Gateway::outdateAll()
+{
+    outdate(u"all"_s, {});
+    // Who shows matches reads them again only when it is told so.
+    outdate(u"getData"_s, u"matches"_s);
+}
+
 void Gateway::deliverPushed(Answer& answer)
 {
-    for (const auto& [table, columns] : std::exchange(_pushed, {}))
-        answer.notify(table, _rows.table(table).isEmpty() ? columns : _rows.write(table, columns));
+    // A row that has changed often since the last answer is told once.
+    QList<std::pair<QString, Value>> told;
+    for (const auto& [table, columns] : std::exchange(_pushed, {})) {
+        const Value row = _rows.table(table).isEmpty() ? columns : _rows.write(table, columns);
+        const QString text = table == u"v_cache_control" ? row.dump() : QString();
+        told.removeIf([&](const auto& known) {
+            return known.first == table &&
+                   (text.isNull() ? looselyEqual(known.second, row) : known.second.dump() == text);
+        });
+        told.append({table, row});
+    }
+    for (const auto& [table, row] : std::as_const(told))
+        answer.notify(table, row);
 }

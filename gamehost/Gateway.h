@@ -37,6 +37,8 @@ public:
     // What the client keeps of such reads counts no more: "getData", "youthPlayers". It hears of it in the same way.
     void outdate(const QString& call, const QString& context, const QString& action = {});
 
+    void outdateAll();
+
     // The rows of a table that have the call's columns, in the order and the number that it asks for.
     void getElements(const Call& call, Answer& answer) const;
 

@@ -41,6 +41,22 @@ std::optional<double> timeOf(const QString& text, double now)
     return time;
 }
 
+// Rows within rows, such as the bids of an auction.
+void renameWithin(Value value, const QString& old, const QString& now, int depth = 0)
+{
+    constexpr int Deepest = 3;
+    for (const Value& item : value.items())
+        renameWithin(item, old, now, depth);
+    if (depth > Deepest)
+        return;
+    for (const Value::Member& member : value.members()) {
+        if (!member.second.isText())
+            renameWithin(member.second, old, now, depth + 1);
+        else if (member.first.contains(u"name") && member.second.toText() == old)
+            value.set(member.first, now);
+    }
+}
+
 } // namespace
 
 Rows::Rows(const QString& folder, const QString& address, double now) : _address(address), _now(now)
@@ -145,6 +161,15 @@ Value Rows::write(const QString& table, const Value& columns)
 void Rows::remove(const QString& table, const Value& row)
 {
     _tables[table].removeIf([&](const Value& other) { return looselyEqual(other, row); });
+}
+
+void Rows::rename(const QString& old, const QString& now)
+{
+    for (const auto& [table, rows] : std::as_const(_tables).asKeyValueRange()) {
+        // A manager may be called like a club.
+        for (const Value& row : table == u"account" ? QList<Value>() : rows)
+            renameWithin(row, old, now);
+    }
 }
 
 QList<Value> Rows::answers(const QString& call) const

@@ -33,6 +33,8 @@ public:
     Value write(const QString& table, const Value& columns);
 
     void remove(const QString& table, const Value& row);
+    // Of a club or its stadium: also where other rows carry the name.
+    void rename(const QString& old, const QString& now);
 
     // What the files answer to a call. The longest name that begins the call's name counts; files add to each other's
     // answers.

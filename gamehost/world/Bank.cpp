@@ -2,6 +2,8 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
+#include "gamehost/world/News.h"
 
 #include <algorithm>
 #include <cmath>
@@ -11,17 +13,72 @@ namespace {
 constexpr int DaysPerWeek = 7;
 constexpr int LoanWeeks = 8;
 
+const Posting BANK{u"bank"_s};
+
 double weeklyCosts(double amount, double rate, int weeks) { return std::ceil(amount * (1 + rate / 100) / weeks); }
 
 } // namespace
 
-Bank::Bank(const Ground& ground) : _ground(ground), _purse(ground)
+Bank::Bank(const Ground& ground, const News& news) : _ground(ground), _news(news), _purse(ground)
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData bank new_investment"_s, this, &Bank::invest);
     gateway.on(u"processData bank cancel_investement"_s, this, &Bank::cancelInvestment);
     gateway.on(u"processData bank new_loan"_s, this, &Bank::lend);
     gateway.on(u"processData bank redeem_loan"_s, this, &Bank::redeem);
+}
+
+void Bank::beginDay()
+{
+    for (const Value& deal : _ground.rows.table(u"bank"_s)) {
+        const auto age = int((_ground.time() - days::startOf(deal[u"stamp"_s].toNumber())) / days::Day);
+        const bool isLoan = deal[u"type"_s].toText() == u"loan";
+        if (isLoan && age % DaysPerWeek == 0)
+            payRate(deal);
+        else if (!isLoan && age >= deal[u"duration"_s].toInt())
+            endInvestment(deal);
+    }
+}
+
+void Bank::endInvestment(const Value& deal)
+{
+    const Value amount = deal[u"amount"_s], profit = deal[u"v_profit"_s];
+    _purse.collect(amount.toNumber(), BANK);
+    const auto figure = [](const QString& label, const Value& value) {
+        return Value::record({{u"label"_s, label}, {u"type"_s, u"currency"}, {u"value"_s, value}});
+    };
+    _news.tell(Value::record(
+        {{u"data_user_event"_s, Value::record({{u"name"_s, u"bank_investment"},
+                                               {u"category"_s, u"bank"},
+                                               {u"sticky"_s, 2},
+                                               {u"event_list_icon"_s, u"MENU__AB_BANK"},
+                                               {u"go_to"_s, u"club_bank"},
+                                               {u"go_to_label"_s, u"bank_caps"}})},
+         {u"locas"_s, Value::record({{u"currency"_s, amount},
+                                     {u"fields"_s, Value::list({figure(u"label_investment"_s, amount),
+                                                                figure(u"label_interest"_s, profit)})}})},
+         {u"v_rewards"_s, Value::list({Value::record({{u"reward_type"_s, u"money"}, {u"amount"_s, profit}})})}}));
+    close(deal);
+}
+
+void Bank::payRate(Value loan)
+{
+    const int weeks = loan[u"v_weeks"_s].toInt();
+    const double debt = loan[u"amount"_s].toNumber(), part = std::round(debt / weeks);
+    _purse.collect(-part, BANK);
+    _purse.collect(part - loan[u"v_weeklyCosts"_s].toNumber(), {u"interest"_s});
+    loan.set(u"amount"_s, debt - part);
+    loan.set(u"v_weeks"_s, weeks - 1);
+    if (weeks == 1)
+        close(loan);
+    else
+        _ground.gateway.outdate(u"getData"_s, u"bank"_s);
+}
+
+void Bank::close(const Value& deal)
+{
+    _ground.rows.remove(u"bank"_s, deal);
+    _ground.gateway.outdate(u"getData"_s, u"bank"_s);
 }
 
 bool Bank::isOffered(const Call& call, const QString& type, Answer& answer) const
@@ -63,7 +120,7 @@ void Bank::invest(const Call& call, Answer& answer)
                                        [&](const Value& offered) { return offered.toInt() == weeks; });
     if (duration == durations.end())
         return answer.refuse(u"text_error_general"_s);
-    if (!isOffered(call, u"investment"_s, answer) || !_purse.pay(answer, amount))
+    if (!isOffered(call, u"investment"_s, answer) || !_purse.pay(answer, amount, BANK))
         return;
     const double rate = rules[u"return_rates"_s].at(duration - durations.begin()).toNumber();
     Value row = add(u"investment"_s, amount, rate, weeks);
@@ -77,7 +134,7 @@ void Bank::cancelInvestment(const Call& call, Answer& answer)
     if (!row.isRecord())
         return answer.refuse(u"text_error_general"_s);
     const double fee = _ground.rows.row(u"v_config_bank"_s)[u"investment_cancel_fee"_s].toNumber();
-    _purse.earn(answer, std::floor(row[u"amount"_s].toNumber() * (1 - fee / 100)));
+    _purse.earn(answer, std::floor(row[u"amount"_s].toNumber() * (1 - fee / 100)), BANK);
     _ground.rows.remove(u"bank"_s, row);
 }
 
@@ -89,7 +146,7 @@ void Bank::lend(const Call& call, Answer& answer)
     const double rate = _ground.rows.row(u"v_config_bank"_s)[u"interest_rate"_s].toNumber();
     Value row = add(u"loan"_s, amount, rate, LoanWeeks);
     row.set(u"v_weeklyCosts"_s, weeklyCosts(amount, rate, LoanWeeks));
-    _purse.earn(answer, amount);
+    _purse.earn(answer, amount, BANK);
     answer.add(u"bank"_s, row);
 }
 
@@ -100,7 +157,7 @@ void Bank::redeem(const Call& call, Answer& answer)
     const double amount = std::min(debt, call.parameters[u"amount"_s].toNumber());
     if (!row.isRecord() || !(amount > 0))
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, amount))
+    if (!_purse.pay(answer, amount, BANK))
         return;
     if (amount >= debt)
         return _ground.rows.remove(u"bank"_s, row);

@@ -1,20 +1,27 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
 #include "gamehost/world/Purse.h"
 
+class News;
 struct Call;
 
 // Investments and loans of the player's club.
 class Bank {
 public:
-    explicit Bank(const Ground& ground);
+    Bank(const Ground& ground, const News& news);
+
+    // At midnight.
+    void beginDay();
 
 private:
     void invest(const Call& call, Answer& answer);
     void cancelInvestment(const Call& call, Answer& answer);
     void lend(const Call& call, Answer& answer);
     void redeem(const Call& call, Answer& answer);
+    // The money comes back, the profit lies in the news until the player takes it.
+    void endInvestment(const Value& deal);
+    void payRate(Value loan);
+    void close(const Value& deal);
 
     // Refuses the call when there are enough of that kind, or the amount is out of the bank's bounds.
     bool isOffered(const Call& call, const QString& type, Answer& answer) const;
@@ -22,5 +29,6 @@ private:
     Value deal(const Call& call, const QString& type) const;
 
     Ground _ground;
+    const News& _news;
     Purse _purse;
 };

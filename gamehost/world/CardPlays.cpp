@@ -256,7 +256,7 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
 Value CardPlays::sign(Answer& answer, const QString& position, double strength, const Value& columns)
 {
     const Value club = _ground.rows.row(u"club.own"_s);
-    const int number = int(_squads.of(club[u"club_id"_s]).size()) + 1;
+    const int number = _squads.freeNumber(club[u"club_id"_s]);
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, quint32(7700 + number));
     for (const Value::Member& column : columns.members())
         player.set(column.first, column.second);

@@ -185,14 +185,14 @@ void ClubProfile::search(const Call& call, Answer& answer) const
 void ClubProfile::rename(const Call& call, Answer& answer)
 {
     const Value name = call.parameters[u"name"_s];
-    Value club = _ground.rows.row(u"club.own"_s);
+    const Value club = _ground.rows.row(u"club.own"_s);
     if (name.toText().trimmed().isEmpty() ||
         !_ground.rows.matching(u"club"_s, Value::record({{u"name"_s, name}})).isEmpty())
         return answer.refuse(wire::NAME_TAKEN, u"clubname"_s);
-    if (!_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber()))
+    if (!_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(), {u"misc"_s}))
         return;
-    club.set(u"name"_s, name);
-    club.set(u"v_name_full"_s, name);
+    _ground.rows.rename(club[u"name"_s].toText(), name.toText());
+    _ground.gateway.outdateAll();
     answer.notify(u"club"_s, club);
 }
 

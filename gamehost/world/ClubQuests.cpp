@@ -11,7 +11,7 @@ constexpr Literal LIST = u"v_quest_list", QUEST = u"club_quest", POPUP = u"popup
 
 } // namespace
 
-ClubQuests::ClubQuests(const Ground& ground) : _ground(ground), _rewards(ground), _nNewestAccount(newestAccount())
+ClubQuests::ClubQuests(const Ground& ground) : _ground(ground), _rewards(ground)
 {
     list();
     Gateway& gateway = _ground.gateway;
@@ -33,15 +33,8 @@ Value ClubQuests::list() const
 
 void ClubQuests::tell(Answer& answer) const { answer.notify(LIST, list()); }
 
-// Of those who can log in.
-int ClubQuests::newestAccount() const { return _ground.rows.table(u"login"_s).last()[u"account_id"_s].toInt(); }
-
-void ClubQuests::moveOn()
+void ClubQuests::beginTutorial()
 {
-    const int nAccount = newestAccount();
-    if (nAccount <= _nNewestAccount)
-        return;
-    _nNewestAccount = nAccount;
     for (const Value& quest : _ground.rows.table(QUEST))
         _ground.rows.remove(QUEST, quest);
     _stage = 0;

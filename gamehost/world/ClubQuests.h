@@ -10,8 +10,8 @@ class ClubQuests {
 public:
     explicit ClubQuests(const Ground& ground);
 
-    // Whoever has just registered begins at the beginning.
-    void moveOn();
+    // From the first lesson.
+    void beginTutorial();
 
 private:
     void view(const Call& call, Answer& answer);
@@ -19,7 +19,6 @@ private:
     void passTask(const Call& call, Answer& answer);
     void resetLineUp(const Call& call, Answer& answer);
 
-    int newestAccount() const;
     void begin(const Value& kind);
     void goOn();
     void update(Value quest) const;
@@ -29,7 +28,6 @@ private:
 
     Ground _ground;
     Rewards _rewards;
-    int _nNewestAccount;
     // None while nobody is led.
     int _stage = -1;
 };

@@ -19,6 +19,14 @@ bool isFree(const Value& kind)
            kind[u"category"_s].toText() == u"decoration" || kind[u"category"_s].toText() == u"gras";
 }
 
+Posting bookedAs(const Value& kind)
+{
+    // All stands of a level have one name.
+    const QString name =
+        kind[u"v_is_arena"_s].toBool() ? u"stadium"_s + kind[u"level"_s].toText() : kind[u"name"_s].toText();
+    return {u"building_construction"_s, u"buildingname_"_s + name};
+}
+
 // Seconds of work that are left.
 double left(const Value& plot, double now)
 {
@@ -112,6 +120,34 @@ void Construction::moveOn()
         arrange(jobs, nullptr);
 }
 
+void Construction::beginWith(const Value& categories)
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value ofClub = Value::record({{u"club_id"_s, own}});
+    for (const Value& known : _ground.rows.matching(u"building_memory"_s, ofClub))
+        _ground.rows.remove(u"building_memory"_s, known);
+    int seats = 0;
+    for (Value plot : _ground.rows.matching(u"club_building"_s, ofClub)) {
+        const QString category = plot[u"v_category"_s].toText();
+        const QList<Value>& all = categories.items();
+        const bool isThere = std::ranges::any_of(all, [&](const Value& one) { return one.toText() == category; });
+        const Value kind =
+            _ground.rows
+                .matching(u"arena_building"_s, Value::record({{u"category"_s, category}, {u"level"_s, int(isThere)}}))
+                .value(0);
+        removeJob(plot);
+        plot.set(u"arena_building_id"_s, kind[u"arena_building_id"_s]);
+        plot.set(u"v_head_level"_s, 0);
+        plot.set(u"condition"_s, 100);
+        describe(plot);
+        remember(plot, kind);
+        if (kind[u"v_is_arena"_s].toBool())
+            seats += kind[u"capacity"_s].toInt();
+    }
+    Value club = _ground.rows.row(u"club.own"_s);
+    club.set(u"arena_seating"_s, seats);
+}
+
 void Construction::settle(const Value& club) const
 {
     const Value id = Value::record({{u"club_id"_s, club[u"club_id"_s]}});
@@ -152,7 +188,7 @@ void Construction::build(const Call& call, Answer& answer)
     const bool isOther = call.parameters[u"price_option"_s].toInt() == 2;
     const double money = isAgain ? 0 : kind[isOther ? u"price_ingame_option2"_s : u"v_modPriceIngame"_s].toNumber();
     const double stars = isAgain ? 0 : kind[isOther ? u"price_stars_option2"_s : u"v_modPriceStars"_s].toNumber();
-    if ((money > 0 || stars > 0) && !_purse.pay(answer, money, stars))
+    if ((money > 0 || stars > 0) && !_purse.pay(answer, money, bookedAs(kind), stars))
         return;
     Value row = place;
     row.set(u"build_repair"_s, 0);
@@ -196,8 +232,10 @@ void Construction::abort(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     const double money = row[u"build_cost_ingame"_s].toNumber();
     const double stars = row[u"build_cost_stars"_s].toNumber();
-    if (money > 0 || stars > 0)
-        _purse.earn(answer, money, stars);
+    if (money > 0 || stars > 0) {
+        _purse.earn(answer, money, bookedAs(_ground.rows.byId(u"arena_building"_s, row[u"build_arena_building_id"_s])));
+        _purse.earnStars(answer, stars);
+    }
     removeJob(row);
     answer.notify(u"club_building"_s, row);
     arrange(queue(), &answer);
@@ -221,7 +259,7 @@ void Construction::halve(const Call& call, Answer& answer)
     Value row = plot(call.parameters[u"club_building_id"_s]);
     if (row[u"build_queue_pos"_s].toInt() <= 0)
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, 0, _ground.rows.row(u"v_config_game"_s)[u"construction_push_price"_s].toNumber()))
+    if (!_purse.payStars(answer, _ground.rows.row(u"v_config_game"_s)[u"construction_push_price"_s].toNumber()))
         return;
     const double now = std::floor(_ground.time());
     const double half = std::floor(left(row, now) / 2);
@@ -242,9 +280,9 @@ void Construction::swapForLuxury(const Call& call, Answer& answer)
         !looselyEqual(row[u"v_stars_model_arena_id"_s], kind[u"arena_building_id"_s]))
         return answer.refuse(u"text_host_cannot_build"_s);
     const double refund = row[u"v_luxury_swap_refund"_s].toNumber();
-    if (!_purse.pay(answer, 0, kind[u"v_modPriceStars"_s].toNumber()))
+    if (!_purse.payStars(answer, kind[u"v_modPriceStars"_s].toNumber()))
         return;
-    _purse.earn(answer, refund);
+    _purse.earn(answer, refund, bookedAs(kind));
     put(row, kind);
     answer.notify(u"club_building"_s, row);
 }

@@ -14,6 +14,8 @@ public:
 
     // Jobs end and the next ones begin.
     void moveOn();
+    // A young club has these buildings, and room for others.
+    void beginWith(const Value& categories);
     // Another club has buildings as well, on the same plots.
     void settle(const Value& club) const;
 

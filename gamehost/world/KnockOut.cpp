@@ -120,3 +120,15 @@ Value KnockOut::page(const Value& cup, int round, int division, const Value& clu
                           {wire::TREE_ROUND, round},
                           {wire::TREE_IS_OWN, divisionOf(own) == division}});
 }
+
+void beginCup(const Rows& rows, Value cup, const QString& id, double later)
+{
+    constexpr int ASeason = 100;
+    grow(cup, id, ASeason);
+    cup.set(u"season"_s, rows.row(u"v_config_game"_s)[u"season_current"_s]);
+    cup.set(u"in_round"_s, 1);
+    Value days = Value::list();
+    for (const Value& day : cup[u"host_days"_s].items())
+        days.append(day.toNumber() + later);
+    cup.set(u"host_days"_s, days);
+}

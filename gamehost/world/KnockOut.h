@@ -37,3 +37,6 @@ private:
     Matches& _matches;
     QString _matchType;
 };
+
+// The row of a cup for a new season, so many seconds later. Its matches of the last one know it by its old id.
+void beginCup(const Rows& rows, Value cup, const QString& id, double later);

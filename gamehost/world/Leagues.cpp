@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 namespace {
 
@@ -23,6 +24,11 @@ Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
+    gateway.on(u"processData allocate"_s, [this](const Call& call, Answer&) {
+        Value account = call.account;
+        account.set(u"host_seeks_league"_s, false);
+        _ground.gateway.outdateAll();
+    });
     gateway.on(u"getElements match"_s, this, &Leagues::answerMatches);
     gateway.on(u"getElements best_scorer"_s, this, &Leagues::answerScorers);
     gateway.on(u"getData leaguePressRelease"_s, this, &Leagues::answerBlog);
@@ -33,8 +39,14 @@ QList<Value> Leagues::liveTable() const { return table(placeOf(_ground.rows.row(
 
 void Leagues::recount(const Value& match) const
 {
-    if (match[u"match_type"_s].toText() == u"league")
-        recount(placeOf(match));
+    if (match[u"match_type"_s].toText() != u"league")
+        return;
+    const Value own = _ground.rows.row(u"league.own"_s);
+    recount(placeOf(match));
+    if (numberOf(placeOf(match)) != numberOf(placeOf(own)))
+        return;
+    _ground.gateway.push(u"league"_s, own);
+    _ground.gateway.outdate(u"getData"_s, u"getLeague"_s);
 }
 
 Leagues::Place Leagues::placeOf(const Value& row)
@@ -184,20 +196,67 @@ void Leagues::open(const Place& place)
     if (!isThere || !_ground.rows.matching(u"league"_s, columnsOf(place)).isEmpty())
         return;
     const quint32 number = numberOf(place);
-    QList<Value> ids;
     for (int club = 0; club < Clubs; ++club)
         found(place, int(number) * Clubs + club);
-    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place)))
-        ids.append(entry[u"club_id"_s]);
+    draw(place, matchDays());
+    recount(place);
+}
 
-    // Everybody plays everybody twice, on the days on which the own league plays.
+QList<double> Leagues::matchDays() const
+{
+    Value own = columnsOf(placeOf(_ground.rows.row(u"league.own"_s)));
+    own.set(u"ccode"_s, own[u"ccode"_s].toText().toLower());
+    own.set(u"match_type"_s, u"league");
+    own.set(u"season"_s, season());
     QList<double> days;
-    const Value own = Value::record({{u"ccode"_s, u"int"}, {u"layer"_s, 2}, {u"match_type"_s, u"league"}});
     for (const Value& match : _ground.rows.matching(u"match"_s, own)) {
         if (const double time = match[u"gmt_time"_s].toNumber(); !days.contains(time))
             days.append(time);
     }
     std::sort(days.begin(), days.end());
+    return days;
+}
+
+void Leagues::beginSeason(double later)
+{
+    QList<double> days = matchDays();
+    for (double& day : days)
+        day += later;
+    Value game = _ground.rows.row(u"v_config_game"_s), own = _ground.rows.row(u"league.own"_s);
+    // The own club goes up as the first one, and down as one of the last two.
+    const Place old = placeOf(own);
+    const bool isUp = own[u"pos"_s].toInt() == 1;
+    const Place next{old.country, old.layer + (isUp ? -1 : 1), 1};
+    if (isUp || own[u"pos"_s].toInt() >= Clubs - 1) {
+        open(next);
+        for (Value other : _ground.rows.matching(u"league"_s, columnsOf(next))) {
+            if (other[u"pos"_s].toInt() != (isUp ? Clubs : 1))
+                continue;
+            for (const auto& [entry, place] : {std::pair{own, next}, {other, old}}) {
+                Value(entry).set(u"layer"_s, place.layer);
+                Value(entry).set(u"division"_s, place.division);
+            }
+        }
+    }
+    grow(game, u"season_current"_s, 1);
+    std::map<quint32, Place> places;
+    for (Value entry : _ground.rows.table(u"league"_s)) {
+        entry.set(u"season"_s, season());
+        places[numberOf(placeOf(entry))] = placeOf(entry);
+    }
+    for (const auto& [number, place] : places) {
+        draw(place, days);
+        recount(place);
+    }
+}
+
+Value Leagues::season() const { return _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]; }
+
+void Leagues::draw(const Place& place, const QList<double>& days) const
+{
+    QList<Value> ids;
+    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place)))
+        ids.append(entry[u"club_id"_s]);
     const QString database = place.country.toLower();
     for (int round = 0; round < int(days.size()); ++round) {
         for (int pair = 0; pair < Clubs / 2; ++pair) {
@@ -217,7 +276,6 @@ void Leagues::open(const Place& place)
                                         {u"gmt_time"_s, days[round]}}));
         }
     }
-    recount(place);
 }
 
 void Leagues::found(const Place& place, int number)
@@ -284,6 +342,7 @@ QList<Value> Leagues::table(const Place& place, bool isLive) const
     const QList<Value> entries = _ground.rows.matching(u"league"_s, columns);
     columns.set(u"ccode"_s, place.country.toLower());
     columns.set(u"match_type"_s, u"league");
+    columns.set(u"season"_s, season());
     QList<Value> matches = _ground.rows.matching(u"match"_s, columns);
     matches.removeIf([&](const Value& match) {
         return !match[u"played"_s].toBool() && !(isLive && match[u"v_is_running"_s].toBool());

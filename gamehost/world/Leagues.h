@@ -22,6 +22,8 @@ public:
     QList<Value> clubsOf(const QString& country);
     // After a match of that league.
     void recount(const Value& match) const;
+    // The same clubs meet again, so many seconds later.
+    void beginSeason(double later);
 
 private:
     struct Place {
@@ -33,6 +35,10 @@ private:
     static quint32 numberOf(const Place& place);
     void open(const Place& place);
     void found(const Place& place, int number);
+    // Everybody plays everybody twice.
+    void draw(const Place& place, const QList<double>& days) const;
+    // On which the own league plays this season.
+    QList<double> matchDays() const;
     void answerTable(const Call& call, Answer& answer);
     void answerMatches(Call call, Answer& answer);
     // Names the best ten.
@@ -45,6 +51,7 @@ private:
     // One entry a club, the best first.
     QList<Value> table(const Place& place, bool isLive) const;
     Value columnsOf(const Place& place) const;
+    Value season() const;
 
     Ground _ground;
     Matches& _matches;

@@ -27,7 +27,7 @@ void LoginRewards::collect(const Call& call, Answer& answer)
     if (item[u"v_status"_s].toText() != (bIsMissed ? u"unlockable"_s : u"current"_s))
         return answer.refuse(u"text_error_general"_s);
     const Value preset = _ground.rows.row(u"login_marathon_preset"_s);
-    if (bIsMissed && !_purse.pay(answer, 0, preset[u"v_unlock_costs"_s].toNumber()))
+    if (bIsMissed && !_purse.payStars(answer, preset[u"v_unlock_costs"_s].toNumber()))
         return;
     item.set(u"v_status"_s, u"won");
     const bool isPack = item[u"type"_s].toText() == u"booster";

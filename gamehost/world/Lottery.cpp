@@ -82,7 +82,7 @@ void Lottery::buy(const Call& call, Answer& answer)
     const Value price = _ground.rows.row(u"v_config_lottery_booth"_s)[u"price_lottery_booth_ticket_%1"_s.arg(amount)];
     if (price.isNone())
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, 0, price.toNumber()))
+    if (!_purse.payStars(answer, price.toNumber()))
         return;
     for (int bought = 0; bought < amount; ++bought)
         answer.add(u"lottery_booth_ticket"_s, addTicket());

@@ -46,6 +46,25 @@ void Masters::finish(const Value& match)
     tellStatus();
 }
 
+void Masters::beginSeason(double later)
+{
+    for (Value event : _ground.rows.table(u"im_event"_s)) {
+        beginCup(_ground.rows, event, u"im_event_id"_s, later);
+        event.set(u"seasonu"_s, event[u"season"_s]);
+        event.set(u"v_masters_state"_s, 0);
+        for (const QString& stamp : {u"startstamp"_s, u"endstamp"_s})
+            grow(event, stamp, later);
+    }
+    const Value config = _ground.rows.row(u"v_config_masters"_s);
+    for (const QString& stamp : {u"first_match"_s, u"last_league_match"_s, u"date_upcoming_im"_s})
+        grow(config, stamp, later);
+    // Who plays is known when somebody first looks.
+    for (const QString& table : {u"im_subscription"_s, u"im_league"_s}) {
+        for (const Value& row : _ground.rows.table(table))
+            _ground.rows.remove(table, row);
+    }
+}
+
 void Masters::tellStatus() const
 {
     Value club = _ground.rows.row(u"club.own"_s);

@@ -16,6 +16,7 @@ public:
     QList<Value> liveTable();
     // After a match of a class.
     void finish(const Value& match);
+    void beginSeason(double later);
 
 private:
     void answer(const Call& call, Answer& answer);

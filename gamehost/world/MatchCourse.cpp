@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 namespace {
 
@@ -15,6 +16,9 @@ constexpr int Warmup = 5;
 constexpr int RegularEnd = (2 * Half + Break) * Minute;
 constexpr int Overtime = RegularEnd + Warmup * Minute;
 constexpr int OvertimeEnd = Overtime + 30 * Minute;
+
+// His place on the bench.
+int substituteOf(int side) { return 13 + side; }
 
 Moment momentAt(const QString& type, int minute, int side = 0, int place = 0)
 {
@@ -97,6 +101,23 @@ void addOvertime(QList<Moment>& moments, const Course& course, Dice& dice)
     moments.append({u"end"_s, LastMinute + 0.1, lengthOf(ending)});
 }
 
+// Who has left the pitch does nothing more: it is who came for him, or a defender.
+void followChanges(QList<Moment>& moments)
+{
+    constexpr int Defender = 2;
+    for (qsizetype change = 0; change < moments.size(); ++change) {
+        const Moment leaver = moments[change];
+        const bool isReplaced = leaver.type == u"exchange" || leaver.type == u"injury";
+        if (!isReplaced && !leaver.type.endsWith(u"rcard"))
+            continue;
+        const int next = isReplaced ? substituteOf(leaver.side) : leaver.place == Defender ? Defender + 1 : Defender;
+        for (Moment& later : moments | std::views::drop(change + 1)) {
+            if (later.side == leaver.side && later.place == leaver.place)
+                later.place = next;
+        }
+    }
+}
+
 } // namespace
 
 Goals resultOf(const Value& match)
@@ -134,7 +155,7 @@ QList<Moment> momentsOf(const Value& match)
     for (const int side : {1, 2}) {
         const int minute = dice.roll(58, 80);
         moments.append(momentAt(luck.happens(20) ? u"injury"_s : u"exchange"_s, minute, side, Midfield + side));
-        moments.append(momentAt(u"incoming"_s, minute, side, Last + 2 + side));
+        moments.append(momentAt(u"incoming"_s, minute, side, substituteOf(side)));
     }
     if (luck.happens(20))
         moments.append(
@@ -148,6 +169,7 @@ QList<Moment> momentsOf(const Value& match)
     addOvertime(moments, course, dice);
     std::stable_sort(moments.begin(), moments.end(),
                      [](const Moment& a, const Moment& b) { return a.seconds < b.seconds; });
+    followChanges(moments);
     return moments;
 }
 

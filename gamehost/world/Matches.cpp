@@ -63,7 +63,12 @@ Matches::Matches(const Ground& ground) : _ground(ground)
 QList<Value> Matches::of(const Value& club) const
 {
     QList<Value> found = _ground.rows.table(u"match"_s);
-    found.removeIf([&](const Value& match) { return sideOf(match, club) == 0; });
+    // A club that has not joined a league plays there for nobody.
+    const Value owner = _ground.rows.byId(u"account"_s, _ground.rows.byId(u"club"_s, club)[u"account_id"_s]);
+    const bool isSeeking = owner[u"host_seeks_league"_s].toBool();
+    found.removeIf([&](const Value& match) {
+        return sideOf(match, club) == 0 || (isSeeking && match[u"match_type"_s].toText() == u"league");
+    });
     // Those without a time come last.
     const auto place = [](const Value& match) { return std::pair(!(kickOffOf(match) > 0), kickOffOf(match)); };
     std::stable_sort(found.begin(), found.end(), [&](const Value& a, const Value& b) { return place(a) < place(b); });
@@ -128,13 +133,14 @@ QList<Value> Matches::moveOn()
 
 void Matches::add(const Value& columns) const
 {
-    const Value match = _ground.rows.add(u"match"_s, columns);
+    Value match = _ground.rows.add(u"match"_s, columns);
+    match.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
     const double now = _ground.time();
     kickOff(match, (now - kickOffOf(match)) / Minute);
     if (secondsPlayed(match, now) >= lengthOf(match))
         finish(match);
     else
-        Value(match).set(u"v_time_state"_s, stateBefore(match, now));
+        match.set(u"v_time_state"_s, stateBefore(match, now));
 }
 
 void Matches::finish(Value match) const
@@ -150,7 +156,8 @@ void Matches::finish(Value match) const
         const int seats = std::max(6000, home[u"arena_seating"_s].toInt());
         match.set(u"max_visitors"_s, seats);
         match.set(u"visitor_seating"_s, seats * dice.roll(45, 100) / 100);
-        match.set(u"ticketprice"_s, dice.roll(12, 24));
+        const QString type = match[u"match_type"_s].toText();
+        match.set(u"ticketprice"_s, home[u"arena_ticketprice_"_s + (type == u"masters" ? u"im"_s : type)].toInt());
     }
     const Value figures = figuresOf(match);
     for (const Value::Member& figure : figures.members())

@@ -12,6 +12,7 @@ namespace {
 constexpr int Hour = 3600, Day = 24 * Hour;
 // For how many days there are figures.
 constexpr int History = 28;
+const Posting SHOP{u"merchandise"_s};
 
 QString keyOf(const Value& product) { return u"type_"_s + product[u"mdse_product_type_id"_s].toText(); }
 
@@ -106,7 +107,7 @@ void Merchandise::moveOn()
         book(figuresOf(product, today()), sold, price, product);
     }
     if (income > 0)
-        _purse.collect(income);
+        _purse.collect(income, {.category = SHOP.category, .isHourly = true});
     tellChange(u"sales_updated"_s);
 }
 
@@ -119,7 +120,7 @@ void Merchandise::keepProducing()
         store(job, job[u"amount"_s].toInt());
         job.set(u"start_stamp"_s, std::floor(_ground.time()));
         job.set(u"duration_reduced"_s, job[u"duration"_s]);
-        _purse.collect(-job[u"costs"_s].toNumber());
+        _purse.collect(-job[u"costs"_s].toNumber(), SHOP);
         tellChange(u"production_updated"_s);
     }
 }
@@ -176,7 +177,7 @@ void Merchandise::startJob(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     const double amount = std::floor(made[u"host_per_hour"_s].toNumber() * duration / Hour);
     const double costs = amount * made[u"host_cost"_s].toNumber();
-    if (!_purse.pay(answer, costs))
+    if (!_purse.pay(answer, costs, SHOP))
         return;
     answer.add(
         u"mdse_job"_s,
@@ -197,7 +198,7 @@ void Merchandise::cancelJob(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     job.set(u"v_deleted"_s, true);
     _ground.rows.remove(u"mdse_job"_s, job);
-    _purse.earn(answer, job[u"costs"_s].toNumber());
+    _purse.earn(answer, job[u"costs"_s].toNumber(), SHOP);
     answer.add(u"mdse_job"_s, job);
 }
 
@@ -219,9 +220,10 @@ void Merchandise::finishJob(const Call& call, Answer& answer)
 void Merchandise::accelerateJob(const Call& call, Answer& answer)
 {
     Value job = _ground.rows.byId(u"mdse_job"_s, call.arguments.value(1));
-    if (!job.isRecord())
+    const Value rules = _ground.rows.row(u"v_config_mdse"_s);
+    if (!job.isRecord() || endOf(job) - _ground.time() < rules[u"factory_acc_min_duration"_s].toNumber())
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, 0, _ground.rows.row(u"v_config_mdse"_s)[u"factory_acc_price"_s].toNumber()))
+    if (!_purse.payStars(answer, rules[u"factory_acc_price"_s].toNumber()))
         return;
     // Half of what is left.
     const double done = _ground.time() - job[u"start_stamp"_s].toNumber();

@@ -42,6 +42,26 @@ void NationalCup::finish(const Value& match)
     _ground.gateway.push(u"club"_s, club);
 }
 
+void NationalCup::beginSeason(double later)
+{
+    Value cups = _ground.rows.row(u"v_config_national_cup"_s)[u"cups_of_season"_s];
+    for (const Value& cup : _ground.rows.table(u"national_cup"_s)) {
+        const Value old = cup[u"national_cup_id"_s];
+        beginCup(_ground.rows, cup, u"national_cup_id"_s, later);
+        for (Value ofCountry : cups.values()) {
+            for (const QString& layer : ofCountry.keys()) {
+                if (looselyEqual(ofCountry[layer], old))
+                    ofCountry.set(layer, cup[u"national_cup_id"_s]);
+            }
+        }
+    }
+    open(ownCup());
+    Value club = _ground.rows.row(u"club.own"_s);
+    club.set(u"v_cup_round"_s, 1);
+    club.set(u"v_cup_status"_s, u"participation");
+    _ground.gateway.push(u"club"_s, club);
+}
+
 Value NationalCup::ownCup() const
 {
     const Value country = _ground.rows.row(u"club.own"_s)[u"club_db"_s];

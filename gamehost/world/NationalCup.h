@@ -13,6 +13,7 @@ public:
 
     // After a match of a cup.
     void finish(const Value& match);
+    void beginSeason(double later);
 
 private:
     void answer(const Call& call, Answer& answer);

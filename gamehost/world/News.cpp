@@ -11,6 +11,16 @@ namespace {
 constexpr Literal EVENTS = u"v_user_event_list";
 constexpr Literal PAST = u"club_user_event_history";
 
+// What the log still shows of collected rewards that have figures as well.
+Value trophies(const Value& rewards)
+{
+    Value kept = Value::list();
+    for (const Value& reward : rewards.values())
+        if (reward[u"reward_type"_s].toText() == u"trophy")
+            kept.append(reward);
+    return kept;
+}
+
 } // namespace
 
 News::News(const Ground& ground) : _ground(ground), _rewards(ground)
@@ -68,8 +78,13 @@ void News::forget(const QString& name) const
 {
     for (const Value& event : _ground.rows.table(u"club_user_event"_s)) {
         if (event[u"data_user_event"_s][u"name"_s].toText() == name)
-            _ground.rows.remove(u"club_user_event"_s, event);
+            settle(event);
     }
+}
+
+void News::settle(const Value& event) const
+{
+    _ground.rows.remove(u"club_user_event"_s, event);
     _ground.gateway.push(EVENTS, list(EVENTS, u"club_user_event"_s));
 }
 
@@ -110,6 +125,8 @@ void News::collect(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     giving.set(u"host_collected"_s, true);
     _rewards.give(answer, giving[u"v_rewards"_s]);
+    if (giving[u"locas"_s].has(u"fields"_s))
+        giving.set(u"v_rewards"_s, trophies(giving[u"v_rewards"_s]));
     if (isCurrent)
         file(giving, answer);
 }
@@ -118,5 +135,6 @@ void News::answerHistory(const Call&, Answer& answer) const
 {
     QList<Value> past = _ground.rows.table(PAST);
     std::ranges::stable_sort(past, std::greater(), [](const Value& event) { return event[u"active"_s].toNumber(); });
+    answer.meta.set(u"caching"_s, 0);
     answer.add(u"v_user_event_history_list"_s, Value::record({{u"cueh_list"_s, Value::list(past)}}));
 }

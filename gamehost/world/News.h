@@ -13,8 +13,9 @@ public:
 
     // Something that has happened just now.
     void tell(Value event) const;
-    // All events of that name, which are settled.
+    // All events of that name are settled, or only one of them.
     void forget(const QString& name) const;
+    void settle(const Value& event) const;
 
 private:
     void view(const Call& call, Answer& answer);

@@ -95,7 +95,7 @@ bool OneOnOne::pay(Answer& answer, const Value& costs, const QString& type, int 
 {
     const double price = costs[type].toNumber() * times;
     if (type == u"stars")
-        return Purse(_ground).pay(answer, 0, price);
+        return Purse(_ground).payStars(answer, price);
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     if (type != u"mp" || resources[u"matchpoints"_s].toNumber() < price) {
         answer.refuse(u"text_notickets"_s);
@@ -113,7 +113,7 @@ void OneOnOne::giveBack(const Value& wish)
         return;
     const double amount = paid[u"amount"_s].toNumber();
     if (paid[u"type"_s].toText() == u"stars")
-        return Purse(_ground).collect(0, amount);
+        return Purse(_ground).collectStars(amount);
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     grow(resources, u"matchpoints"_s, amount);
     _ground.gateway.push(u"v_club_resources"_s, resources);

@@ -59,7 +59,7 @@ void Packs::buy(const Call& call, Answer& answer)
     const bool isBundle = call.parameters[u"bundle"_s].toBool();
     if (!offer.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, 0, offer[isBundle ? u"v_bundle_price"_s : u"card_price"_s].toNumber()))
+    if (!_purse.payStars(answer, offer[isBundle ? u"v_bundle_price"_s : u"card_price"_s].toNumber()))
         return;
     _deck.add(answer, card);
     if (isBundle)
@@ -72,5 +72,5 @@ void Packs::redeem(const Call& call, Answer& answer)
     if (card[u"subcategory"_s].toText() != u"money")
         return answer.refuse(u"text_error_general"_s);
     if (_deck.use(answer, card[u"card_id"_s]))
-        _purse.earn(answer, card[u"trigger_threshold"_s].toNumber());
+        _purse.earn(answer, card[u"trigger_threshold"_s].toNumber(), {u"misc"_s});
 }

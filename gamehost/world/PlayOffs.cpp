@@ -82,6 +82,7 @@ void PlayOffs::answer(const Call& call, Answer& answer)
     Value columns = league.copyOfMembers();
     columns.set(u"ccode"_s, league[u"ccode"_s].toText().toLower());
     columns.set(u"match_type"_s, u"relegation"_s);
+    columns.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
     if (_ground.rows.matching(u"match"_s, columns).isEmpty()) {
         const double tomorrow = (std::floor(_ground.time() / Day) + 1) * Day;
         for (int round = 0; round < count - 1; ++round) {

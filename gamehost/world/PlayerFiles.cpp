@@ -117,7 +117,7 @@ void PlayerFiles::sell(const Call& call, Value player, Answer& answer)
     while (looselyEqual(player[u"club_id"_s], own));
     noteTransfer(_ground.rows,
                  {.club = own, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
-    _purse.earn(answer, price.toNumber());
+    _purse.earn(answer, price.toNumber(), {u"player_sold"_s, nameOf(player)});
 }
 
 void PlayerFiles::setTrainingPosition(const Call& call, Value player, Answer&)

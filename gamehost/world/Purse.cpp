@@ -3,45 +3,67 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 
-bool Purse::pay(Answer& answer, double money, double stars)
+bool Purse::pay(Answer& answer, double money, const Posting& posting, double stars)
 {
-    const Value resources = _ground.rows.row(u"v_club_resources"_s);
-    if (money > std::max(0.0, resources[u"money"_s].toNumber())) {
+    if (money > std::max(0.0, _ground.rows.row(u"v_club_resources"_s)[u"money"_s].toNumber())) {
         answer.refuse(u"text_host_no_money"_s);
         return false;
     }
-    if (stars > resources[u"stars"_s].toNumber()) {
-        answer.refuse(u"text_host_no_stars"_s);
+    if (stars > 0 && !payStars(answer, stars))
         return false;
-    }
-    earn(answer, -money, -stars);
+    earn(answer, -money, posting);
     return true;
 }
 
-void Purse::earn(Answer& answer, double money, double stars)
+bool Purse::payStars(Answer& answer, double stars)
 {
-    for (const auto& [table, row] : add(money, stars))
+    if (stars > _ground.rows.row(u"v_club_resources"_s)[u"stars"_s].toNumber()) {
+        answer.refuse(u"text_host_no_stars"_s);
+        return false;
+    }
+    earnStars(answer, -stars);
+    return true;
+}
+
+void Purse::earn(Answer& answer, double money, const Posting& posting)
+{
+    for (const auto& [table, row] : add(money, posting))
         answer.notify(table, row);
 }
 
-void Purse::collect(double money, double stars)
+void Purse::earnStars(Answer& answer, double stars)
 {
-    for (const auto& [table, row] : add(money, stars))
+    for (const auto& [table, row] : addStars(stars))
+        answer.notify(table, row);
+}
+
+void Purse::collect(double money, const Posting& posting)
+{
+    for (const auto& [table, row] : add(money, posting))
         _ground.gateway.push(table, row);
 }
 
-QList<std::pair<QString, Value>> Purse::add(double money, double stars)
+void Purse::collectStars(double stars)
+{
+    for (const auto& [table, row] : addStars(stars))
+        _ground.gateway.push(table, row);
+}
+
+Purse::Told Purse::add(double money, const Posting& posting)
 {
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     Value club = _ground.rows.row(u"club.own"_s);
     grow(resources, u"money"_s, money);
-    grow(resources, u"stars"_s, stars);
     club.set(u"money"_s, resources[u"money"_s]);
-    QList<std::pair<QString, Value>> told = {{u"club"_s, club}, {u"v_club_resources"_s, resources}};
-    if (stars != 0) {
-        Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
-        account.set(u"coins"_s, resources[u"stars"_s]);
-        told.append({u"account"_s, account});
-    }
-    return told;
+    _book.enter(posting, money, resources[u"money"_s].toNumber());
+    return {{u"club"_s, club}, {u"v_club_resources"_s, resources}};
+}
+
+Purse::Told Purse::addStars(double stars)
+{
+    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    grow(resources, u"stars"_s, stars);
+    Value account = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    account.set(u"coins"_s, resources[u"stars"_s]);
+    return {{u"v_club_resources"_s, resources}, {u"account"_s, account}};
 }

@@ -1,24 +1,29 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
-#include "runtime/value/Value.h"
+#include "gamehost/world/Book.h"
 
 class Answer;
 
-// The money and the stars that the player's club has.
+// The money and the stars that the player's club has. All money goes through here, and is booked.
 class Purse {
 public:
-    explicit Purse(const Ground& ground) : _ground(ground) {}
+    explicit Purse(const Ground& ground) : _ground(ground), _book(ground) {}
 
-    // Refuses the call when there is not enough of either.
-    bool pay(Answer& answer, double money, double stars = 0);
-    void earn(Answer& answer, double money, double stars = 0);
-    // What comes by itself; the client hears of it with its next answer.
-    void collect(double money, double stars = 0);
+    // Refuses the call when there is not enough.
+    bool pay(Answer& answer, double money, const Posting& posting, double stars = 0);
+    bool payStars(Answer& answer, double stars);
+    void earn(Answer& answer, double money, const Posting& posting);
+    void earnStars(Answer& answer, double stars);
+    // What comes or goes by itself; the client hears of it with its next answer.
+    void collect(double money, const Posting& posting);
+    void collectStars(double stars);
 
 private:
-    // The rows that tell of it.
-    QList<std::pair<QString, Value>> add(double money, double stars);
+    using Told = QList<std::pair<QString, Value>>;
+    // They answer with the rows that tell of it.
+    Told add(double money, const Posting& posting);
+    Told addStars(double stars);
 
     Ground _ground;
+    Book _book;
 };

@@ -2,6 +2,7 @@
 
 #include "gamehost/Rows.h"
 #include "gamehost/world/News.h"
+#include "gamehost/world/Treasurer.h"
 
 namespace {
 
@@ -53,14 +54,13 @@ void Reporter::tellOfMatch(const Value& match, int side) const
 {
     const int goals = match[side == 1 ? u"goals_1"_s : u"goals_2"_s].toInt();
     const int against = match[side == 1 ? u"goals_2"_s : u"goals_1"_s].toInt();
-    const double visitors = match[u"visitor_seating"_s].toNumber();
+    const double visitors = match[u"visitor_seating"_s].toNumber(), income = ticketIncome(match);
     Value locas = Value::record();
-    if (side == 1 && visitors > 0) {
+    if (side == 1 && income > 0) {
         const double room = match[u"max_visitors"_s].toNumber();
         locas = Value::record({{u"visitors"_s, visitors},
                                {u"utilization"_s, room > 0 ? std::floor(100 * visitors / room) : 0},
-                               {u"fields"_s, Value::list({figure(u"label_income_tickets"_s,
-                                                                 visitors * match[u"ticketprice"_s].toNumber())})}});
+                               {u"fields"_s, Value::list({figure(u"label_income_tickets"_s, income)})}});
     }
     _news.tell(event(
         {.name = goals > against   ? u"match_won"_s
@@ -134,6 +134,6 @@ void Reporter::watchFriends()
     for (const Value& event : _ground.rows.table(u"club_user_event"_s)) {
         const Value request = event[u"locas"_s][u"buddylist_id"_s];
         if (!request.isNone() && _ground.rows.byId(u"buddylist"_s, request)[u"buddyType"_s].toText() != u"request")
-            _news.forget(u"friend_request"_s);
+            _news.settle(event);
     }
 }

@@ -17,9 +17,9 @@ void Rewards::give(Answer& answer, const Value& rewards)
 void Rewards::give(Answer& answer, const QString& type, int amount, const Value& id)
 {
     if (type == u"money")
-        return _purse.earn(answer, amount);
+        return _purse.earn(answer, amount, {u"misc"_s});
     if (type == u"stars")
-        return _purse.earn(answer, 0, amount);
+        return _purse.earnStars(answer, amount);
     if (type == u"card")
         return _deck.add(answer, id, std::max(1, amount));
     if (type == u"boosterpack")

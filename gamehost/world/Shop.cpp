@@ -27,7 +27,7 @@ Value Shop::sold(const QString& table, const QString& column, const Value& id, c
         return {};
     }
     const Value stars = offer[price].isRecord() ? offer[price][u"stars"_s] : offer[price];
-    return _purse.pay(answer, 0, offer[u"isFree"_s].toBool() ? 0 : stars.toNumber()) ? offer : Value();
+    return _purse.payStars(answer, offer[u"isFree"_s].toBool() ? 0 : stars.toNumber()) ? offer : Value();
 }
 
 void Shop::buyPacks(const Call& call, Answer& answer)
@@ -122,7 +122,7 @@ void Shop::bookStars(const Call& call, Answer& answer)
         if (package[u"packageId"_s].toText() != receipt[u"productId"_s].toString())
             continue;
         _receipts.insert(token);
-        _purse.earn(answer, 0, package[u"credit"_s].toNumber());
+        _purse.earnStars(answer, package[u"credit"_s].toNumber());
         return answerCode(Booked);
     }
     answerCode(Unsigned);
@@ -137,6 +137,6 @@ void Shop::redeem(const Call& call, Answer& answer)
     if (!voucher.isRecord())
         return answer.refuse(u"text_host_no_voucher"_s, u"code"_s);
     voucher.set(u"status"_s, u"used");
-    _purse.earn(answer, 0, voucher[u"amount"_s].toNumber());
+    _purse.earnStars(answer, voucher[u"amount"_s].toNumber());
     answer.add(table, voucher);
 }

@@ -2,17 +2,12 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 
 #include <cmath>
 
-namespace {
-
-constexpr int Day = 86400;
-
-} // namespace
-
-Sponsors::Sponsors(const Ground& ground) : _ground(ground)
+Sponsors::Sponsors(const Ground& ground) : _ground(ground), _purse(ground)
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"setElement sponsor_club accept"_s, this, &Sponsors::accept);
@@ -20,17 +15,40 @@ Sponsors::Sponsors(const Ground& ground) : _ground(ground)
     gateway.on(u"setElement sponsor_club chancel_contract"_s, this, &Sponsors::renew);
 }
 
+Value Sponsors::contract() const
+{
+    return _ground.rows.matching(u"sponsor_club"_s, Value::record({{u"status"_s, u"contract"}})).value(0);
+}
+
+void Sponsors::moveOn()
+{
+    // Without a contract there are offers, which are not open for ever.
+    const Value contract = this->contract(), offer = _ground.rows.table(u"sponsor_club"_s).value(0);
+    const Value end = contract.isRecord() ? contract[u"contract_end"_s] : offer[u"offer_valid_until"_s];
+    if (end.toNumber() > _ground.time())
+        return;
+    newOffers();
+    _ground.gateway.outdate(u"getData"_s, u"sponsors"_s);
+}
+
+void Sponsors::beginDay() { _purse.collect(contract()[u"inc_base"_s].toInt(), {u"sponsor"_s}); }
+
+void Sponsors::countVictory(const Value& match)
+{
+    const bool isLeague = match[u"match_type"_s].toText() == u"league";
+    if (isLeague || match[u"match_type"_s].toText() == u"cup")
+        _purse.collect(contract()[isLeague ? u"inc_league_victory"_s : u"inc_cup_victory"_s].toInt(), {u"sponsor"_s});
+}
+
 void Sponsors::accept(const Call& call, Answer& answer)
 {
     Value offer = _ground.rows.byId(u"sponsor_club"_s, call.arguments.value(1));
-    const bool isTaken =
-        !_ground.rows.matching(u"sponsor_club"_s, Value::record({{u"status"_s, u"contract"}})).isEmpty();
-    if (isTaken || offer[u"status"_s].toText() != u"offer")
+    if (contract().isRecord() || offer[u"status"_s].toText() != u"offer")
         return answer.refuse(u"text_error_general"_s);
     const double now = std::floor(_ground.time());
     offer.set(u"status"_s, u"contract");
     offer.set(u"contract_start"_s, now);
-    offer.set(u"contract_end"_s, now + offer[u"duration"_s].toNumber() * Day);
+    offer.set(u"contract_end"_s, now + offer[u"duration"_s].toNumber() * days::Day);
     offer.set(u"v_can_be_chanceled"_s, true);
     Value club = _ground.rows.row(u"club.own"_s);
     club.set(u"sponsor_id"_s, offer[u"sponsor_id"_s]);
@@ -46,25 +64,17 @@ void Sponsors::renew(const Call& call, Answer& answer)
     if (chosen[u"status"_s].toText() != (isContract ? u"contract"_s : u"offer"_s) ||
         (isContract && !chosen[u"v_can_be_chanceled"_s].toBool()))
         return answer.refuse(u"text_error_general"_s);
-    for (const Value& offer : makeOffers())
+    for (const Value& offer : newOffers())
         answer.add(u"sponsor_club"_s, offer);
 }
 
-void Sponsors::moveOn()
+QList<Value> Sponsors::newOffers()
 {
-    const QList<Value> contracts =
-        _ground.rows.matching(u"sponsor_club"_s, Value::record({{u"status"_s, u"contract"}}));
-    if (!contracts.isEmpty() && contracts.first()[u"contract_end"_s].toNumber() <= _ground.time())
-        makeOffers();
-}
-
-QList<Value> Sponsors::makeOffers()
-{
+    QList<Value> offers;
     Dice dice{quint32(++_renewals) + 20};
     QList<Value> sponsors = _ground.rows.table(u"sponsor"_s);
     for (const Value& old : _ground.rows.table(u"sponsor_club"_s))
         _ground.rows.remove(u"sponsor_club"_s, old);
-    QList<Value> offers;
     for (const Value& terms : _ground.rows.table(u"sponsor_terms"_s)) {
         const Value sponsor = dice.pick(sponsors);
         sponsors.removeIf([&](const Value& other) { return looselyEqual(other, sponsor); });
@@ -77,6 +87,9 @@ QList<Value> Sponsors::makeOffers()
         }
         for (const Value::Member& column : sponsor.members())
             offer.set(column.first, column.second);
+        const double now = std::floor(_ground.time());
+        offer.set(u"stamp"_s, now);
+        offer.set(u"offer_valid_until"_s, now + 4 * days::Day);
         offers.append(_ground.rows.add(u"sponsor_club"_s, offer));
     }
     return offers;

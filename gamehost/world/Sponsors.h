@@ -1,7 +1,6 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
-#include "runtime/value/Value.h"
+#include "gamehost/world/Purse.h"
 
 class Answer;
 struct Call;
@@ -13,13 +12,20 @@ public:
 
     // A contract that is over makes room for other offers.
     void moveOn();
+    // At midnight.
+    void beginDay();
+    // Some pay more for a victory.
+    void countVictory(const Value& match);
+    // In place of all there were.
+    QList<Value> newOffers();
 
 private:
     void accept(const Call& call, Answer& answer);
     // Other offers in place of those there are, or of a contract.
     void renew(const Call& call, Answer& answer);
-    QList<Value> makeOffers();
+    Value contract() const;
 
     Ground _ground;
+    Purse _purse;
     int _renewals = 0;
 };

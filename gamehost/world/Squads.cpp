@@ -50,6 +50,29 @@ QList<Value> Squads::of(const Value& club)
     return _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, club}}));
 }
 
+int Squads::room(const Value& club) { return club[u"max_squad_size"_s].toInt() - int(of(club[u"club_id"_s]).size()); }
+
+int Squads::freeNumber(const Value& club)
+{
+    QSet<int> worn;
+    for (const Value& player : of(club))
+        worn.insert(player[u"trikot_number"_s].toInt());
+    int number = 1;
+    while (worn.contains(number))
+        ++number;
+    return number;
+}
+
+void Squads::beginSeason() const
+{
+    for (Value player : _ground.rows.table(u"player"_s)) {
+        for (const QString& column : player.keys()) {
+            if (column.endsWith(u"_league") || column.endsWith(u"_season"))
+                player.set(column, 0);
+        }
+    }
+}
+
 void Squads::complete(const Value& club)
 {
     const Value id = club[u"club_id"_s];

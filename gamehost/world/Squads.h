@@ -13,6 +13,14 @@ public:
     // 25 players, whom the club signs when somebody first asks for them.
     QList<Value> of(const Value& club);
 
+    // How many more the club may sign.
+    int room(const Value& club);
+    // A number that nobody there wears.
+    int freeNumber(const Value& club);
+
+    // Nobody has played yet.
+    void beginSeason() const;
+
     // Somebody who plays there, but is in no squad list yet.
     Value newPlayer(const Value& club, const QString& position, double strength, int number, quint32 seed) const;
 

@@ -38,7 +38,7 @@ void Stadium::buyUpgrade(const Call& call, Answer& answer)
     Value owned = _ground.rows.matching(u"club_building_upgrades"_s, id).value(0);
     if (!upgrade.isRecord() || owned[u"v_is_valid"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, 0, priceOf(upgrade)))
+    if (!_purse.payStars(answer, priceOf(upgrade)))
         return;
     if (!owned.isRecord())
         owned = _ground.rows.add(u"club_building_upgrades"_s,
@@ -59,7 +59,7 @@ void Stadium::extendUpgrade(const Call& call, Answer& answer)
     const Value upgrade = _ground.rows.byId(u"building_upgrades"_s, owned[u"building_upgrades_id"_s]);
     if (!upgrade.isRecord() || !owned[u"v_is_extend_allowed"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, 0, priceOf(upgrade)))
+    if (!_purse.payStars(answer, priceOf(upgrade)))
         return;
     prolong(owned, upgrade);
     answer.notify(u"club_building_upgrades"_s, owned);
@@ -96,7 +96,7 @@ void Stadium::chooseTheme(const Call& call, Answer& answer)
     if (!theme.isRecord() || isFree == isBought || theme[u"career_level"_s].toInt() > club[u"v_career_level"_s].toInt())
         return answer.refuse(u"text_error_general"_s);
     if (isBought) {
-        if (!_purse.pay(answer, 0, theme[u"costs_stars"_s].toNumber()))
+        if (!_purse.payStars(answer, theme[u"costs_stars"_s].toNumber()))
             return;
         theme.set(u"v_in_possession"_s, true);
         return answer.notify(u"arena_theme"_s, theme);
@@ -127,9 +127,10 @@ void Stadium::rename(const Call& call, Answer& answer)
 {
     const Value name = call.parameters[u"arena_name"_s];
     if (!checkName(name, answer) ||
-        !_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber()))
+        !_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber(), {u"misc"_s}))
         return;
-    Value club = _ground.rows.row(u"club.own"_s);
-    club.set(u"arena_name"_s, name);
+    const Value club = _ground.rows.row(u"club.own"_s);
+    _ground.rows.rename(club[u"arena_name"_s].toText(), name.toText());
+    _ground.gateway.outdateAll();
     answer.notify(u"club"_s, club);
 }

@@ -161,7 +161,8 @@ void Staff::raise(const Call& call, Answer& answer)
     if (!row.isRecord() || (increase >= 0 && !row[u"v_wage_increase_allowed"_s].toBool()) ||
         (bonus >= 0 && !row[u"v_bonus_allowed"_s].toBool()))
         return answer.refuse(u"text_error_general"_s);
-    if (bonus >= 0 && !_purse.pay(answer, std::round(wage * share / 100)))
+    if (bonus >= 0 &&
+        !_purse.pay(answer, std::round(wage * share / 100), {u"employee_bonus"_s, row[u"v_employee_type"_s].toText()}))
         return;
     double motivation = row[u"motivation"_s].toNumber();
     if (bonus >= 0) {
@@ -198,7 +199,7 @@ void Staff::train(const Call& call, Answer& answer)
     const auto found = std::find_if(durations.begin(), durations.end(),
                                     [&](const Value& days) { return days.toInt() == duration.toInt(); });
     const auto price = found == durations.end() ? 0 : found - durations.begin();
-    if (!_purse.pay(answer, learner[u"v_training_cost"_s][role].at(price).toInt()))
+    if (!_purse.pay(answer, learner[u"v_training_cost"_s][role].at(price).toInt(), {u"employee_training"_s, role}))
         return;
     if (Value other = _ground.rows.byId(u"employee"_s, call.parameters[u"nAspirantOfSameTypeID"_s]); other.isRecord()) {
         endTraining(other);
@@ -238,7 +239,7 @@ void Staff::hireForMerchandise(const Call& call, Answer& answer)
     // All others earn money.
     if (!type.isRecord() || offer[u"wage"_s].toInt() != 0)
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, 0, offer[u"wage_init"_s].toNumber()))
+    if (!_purse.payStars(answer, offer[u"wage_init"_s].toNumber()))
         return;
     Value employee = _ground.rows.matching(u"employee"_s, Value::record({{u"v_employee_type"_s, name}})).value(0);
     const int days = employee.isRecord() ? employee[u"contract_duration"_s].toInt() : 0;
@@ -260,7 +261,7 @@ void Staff::advertise(const Call& call, Answer& answer)
     const Value percent = config[u"jobads_cost_type_modifier"_s][type];
     if (!typeOf(type).isRecord() || cost.isNone() || percent.isNone())
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, cost.toNumber() * percent.toNumber() / 100))
+    if (!_purse.pay(answer, cost.toNumber() * percent.toNumber() / 100, {u"job_ad"_s, type}))
         return;
     const double now = std::floor(_ground.time());
     // In place of the one before.

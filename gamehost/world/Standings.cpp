@@ -1,5 +1,7 @@
 #include "gamehost/world/Standings.h"
 
+#include "gamehost/world/Days.h"
+
 #include <algorithm>
 #include <tuple>
 
@@ -24,9 +26,7 @@ bool isBetter(const Value& a, const Value& b)
     return rank(a) > rank(b);
 }
 
-} // namespace
-
-QList<Value> standings(const QList<Value>& entries, const QList<Value>& matches)
+QList<Value> ranked(const QList<Value>& entries, const QList<Value>& matches)
 {
     QList<Value> table;
     for (const Value& entry : entries) {
@@ -48,12 +48,28 @@ QList<Value> standings(const QList<Value>& entries, const QList<Value>& matches)
         count(entryOf(match[u"club_2_id"_s]), goals.at(1).toInt(), goals.at(0).toInt());
     }
     std::stable_sort(table.begin(), table.end(), isBetter);
-    for (qsizetype index = 0; index < table.size(); ++index) {
-        const int old = std::max(1, table[index][u"pos"_s].toInt());
-        const int position = int(index) + 1;
-        table[index].set(u"old_pos"_s, old);
-        table[index].set(u"tendency"_s, (old > position) - (old < position));
-        table[index].set(u"pos"_s, position);
+    for (qsizetype index = 0; index < table.size(); ++index)
+        table[index].set(u"pos"_s, int(index) + 1);
+    return table;
+}
+
+} // namespace
+
+QList<Value> standings(const QList<Value>& entries, const QList<Value>& matches)
+{
+    const auto dayOf = [](const Value& match) { return days::startOf(match[u"gmt_time"_s].toNumber()); };
+    double last = 0;
+    for (const Value& match : matches)
+        last = std::max(last, dayOf(match));
+    QList<Value> earlier = matches;
+    earlier.removeIf([&](const Value& match) { return dayOf(match) == last; });
+    const QList<Value> before = ranked(entries, earlier);
+    QList<Value> table = ranked(before, matches);
+    for (Value& entry : table) {
+        const auto same = [&](const Value& other) { return looselyEqual(other[u"club_id"_s], entry[u"club_id"_s]); };
+        const int old = (*std::ranges::find_if(before, same))[u"pos"_s].toInt(), position = entry[u"pos"_s].toInt();
+        entry.set(u"old_pos"_s, old);
+        entry.set(u"tendency"_s, (old > position) - (old < position));
     }
     return table;
 }

@@ -4,6 +4,8 @@
 
 #include <cmath>
 
+QString nameOf(const Value& player) { return player[u"firstname"_s].toText() + u' ' + player[u"surname"_s].toText(); }
+
 void noteTransfer(Rows& rows, const PastTransfer& transfer)
 {
     const Value& player = transfer.player;

@@ -14,6 +14,8 @@ struct PastTransfer {
     bool isGone = false;
 };
 
+// "Bakary Diomandou"
+QString nameOf(const Value& player);
 void noteTransfer(Rows& rows, const PastTransfer& transfer);
 // What the history of that club tells of a player.
 QList<Value> transfersOf(const Rows& rows, const Value& club, const Value& player);

@@ -106,10 +106,13 @@ void Transfers::bid(const Call& call, Answer& answer)
         return answer.refuse(u"text_host_bid_too_low"_s);
     if (amount - reserved > club[u"money"_s].toNumber())
         return answer.refuse(u"text_host_no_money"_s);
+    const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], club[u"club_id"_s]);
+    // Each auction in which the club leads may bring somebody.
+    if (!isLeading && _squads.room(club) <= leading().size())
+        return answer.refuse(u"text_host_squad_full"_s);
 
     const double limit = _limits[auction[u"transferplayer_id"_s].toUInt()];
     const double step = config()[u"next_bid_pct"_s].toNumber();
-    const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], club[u"club_id"_s]);
     auction.set(u"v_bid"_s, true);
     auction.set(u"v_observe"_s, false);
     // An agent bids no more than he must.
@@ -123,6 +126,17 @@ void Transfers::bid(const Call& call, Answer& answer)
     }
     reserve(auction, &answer);
     answer.notify(u"transferplayer"_s, auction);
+}
+
+void Transfers::withdrawOwnBids()
+{
+    for (Value auction : leading())
+        putBid(auction, _ground.rows.byId(u"club"_s, 7003), auction[u"act_bid"_s].toNumber());
+    for (Value auction : _ground.rows.table(u"transferplayer"_s)) {
+        auction.set(u"v_bid"_s, false);
+        auction.set(u"v_observe"_s, false);
+    }
+    _reserved.clear();
 }
 
 void Transfers::tick(Answer& answer)
@@ -172,7 +186,7 @@ void Transfers::reserve(const Value& auction, Answer* answer)
     const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], own);
     const double before = std::exchange(reserved, isLeading ? auction[u"agent_max_bid"_s].toNumber() : 0);
     if (answer && before != reserved)
-        _purse.earn(*answer, before - reserved);
+        _purse.earn(*answer, before - reserved, {u"reserved"_s, nameOf(auction)});
 }
 
 void Transfers::offer(int number, double secondsLeft)
@@ -293,6 +307,12 @@ void Transfers::end(Value auction, Answer& answer)
     offer(_offers++, 2 * Hour);
     if (!looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]))
         return;
+    const QString name = nameOf(auction);
+    // What he has cost less than the agent was allowed comes back, or all of it when there is no room for him any more.
+    _purse.earn(answer, _reserved.take(auction[u"transferplayer_id"_s].toUInt()), {u"reserved"_s, name});
+    if (_squads.room(own) <= 0)
+        return;
+    _purse.earn(answer, -auction[u"act_bid"_s].toNumber(), {u"player_bought"_s, name});
     Value player = auction.copyOfMembers();
     player.remove(u"transferplayer_id"_s);
     player.set(u"club_id"_s, own[u"club_id"_s]);
@@ -301,9 +321,8 @@ void Transfers::end(Value auction, Answer& answer)
         if (column.startsWith(u"v_jersey"))
             player.remove(column);
     }
+    player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));
     const Value newcomer = _ground.rows.add(u"player"_s, player);
-    // What he has cost less than the agent was allowed comes back.
-    _purse.earn(answer, _reserved.take(auction[u"transferplayer_id"_s].toUInt()) - auction[u"act_bid"_s].toNumber());
     answer.notify(u"v_datastorageplayer"_s, Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
     noteTransfer(_ground.rows, {.club = own[u"club_id"_s],
                                 .player = newcomer,
@@ -317,20 +336,25 @@ Value Transfers::config() const
     Value rules = _ground.rows.row(u"v_config_transfer"_s).copyOfMembers();
     Value bids = Value::list();
     Value observed = Value::list();
-    int leading = 0;
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     for (const Value& player : _ground.rows.table(u"transferplayer"_s)) {
         const Value id = player[u"transferplayer_id"_s];
         if (player[u"v_bid"_s].toBool())
             bids.append(id);
         else if (player[u"v_observe"_s].toBool())
             observed.append(id);
-        leading += looselyEqual(player[u"bidder_club_id"_s], own) && !player[u"finished"_s].toBool();
     }
     rules.set(u"actual_bids_transfer_player"_s, bids);
     rules.set(u"actual_observed_transfer_player"_s, observed);
-    rules.set(u"max_transfer_player_bid"_s, std::max(0, rules[u"max_transfer_player_bid"_s].toInt() - leading));
+    rules.set(u"max_transfer_player_bid"_s,
+              std::max(0, rules[u"max_transfer_player_bid"_s].toInt() - int(leading().size())));
     return rules;
+}
+
+QList<Value> Transfers::leading() const
+{
+    return _ground.rows.matching(
+        u"transferplayer"_s,
+        Value::record({{u"bidder_club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]}, {u"finished"_s, false}}));
 }
 
 double Transfers::minimumBid(const Value& auction) const

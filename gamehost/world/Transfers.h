@@ -20,6 +20,8 @@ class Transfers {
 public:
     Transfers(const Ground& ground, Squads& squads);
 
+    // The club has a new manager.
+    void withdrawOwnBids();
     // What has changed since the client last asked.
     void tick(Answer& answer);
 
@@ -39,6 +41,8 @@ private:
     void putBid(Value auction, const Value& club, double amount) const;
     void end(Value auction, Answer& answer);
     Value config() const;
+    // The auctions that the own club would win now.
+    QList<Value> leading() const;
     double minimumBid(const Value& auction) const;
 
     Ground _ground;

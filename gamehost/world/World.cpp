@@ -2,42 +2,48 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 
 World::World(const Ground& ground)
-    : _ground(ground),
-      _squads(ground),
-      _playerFiles(ground),
-      _matches(ground),
-      _leagues(ground, _matches, _squads),
-      _lineUps(ground, _squads, _matches),
-      _masters(ground, _leagues, _matches),
-      _ticker(ground, _squads, _lineUps, _leagues, _masters),
-      _training(ground, _squads),
-      _videoAds(ground, _training),
-      _transfers(ground, _squads),
-      _settings(ground),
-      _rewards(ground),
-      _packs(ground),
-      _shop(ground),
-      _cardPlays(ground, _squads),
-      _youthLeagues(ground, _leagues),
-      _youthAcademy(ground, _squads, _youthLeagues),
-      _schedules(ground, _matches, _youthLeagues, _squads),
-      _construction(ground),
-      _stadium(ground),
-      _nationalCup(ground, _leagues, _matches),
-      _playOffs(ground, _leagues, _matches),
-      _bank(ground),
-      _sponsors(ground),
-      _staff(ground),
-      _merchandise(ground),
-      _clubProfile(ground, _squads, _construction),
-      _social(ground),
-      _news(ground),
-      _reporter(ground, _news),
-      _quests(ground),
-      _lottery(ground),
-      _oneOnOne(ground, _matches, _leagues, _news)
+    : _clock(ground.time),
+      _moved(ground.time()),
+      _ground({ground.gateway, ground.rows, [this] { return _past.value_or(_clock()); }}),
+      _beginnings(_ground),
+      _squads(_ground),
+      _playerFiles(_ground),
+      _matches(_ground),
+      _leagues(_ground, _matches, _squads),
+      _lineUps(_ground, _squads, _matches),
+      _masters(_ground, _leagues, _matches),
+      _ticker(_ground, _squads, _lineUps, _leagues, _masters),
+      _ownMatches(_ground, _matches),
+      _training(_ground, _squads),
+      _videoAds(_ground, _training),
+      _transfers(_ground, _squads),
+      _treasurer(_ground, _squads),
+      _settings(_ground),
+      _rewards(_ground),
+      _packs(_ground),
+      _shop(_ground),
+      _cardPlays(_ground, _squads),
+      _youthLeagues(_ground, _leagues),
+      _youthAcademy(_ground, _squads, _youthLeagues),
+      _schedules(_ground, _matches, _youthLeagues, _squads),
+      _construction(_ground),
+      _stadium(_ground),
+      _nationalCup(_ground, _leagues, _matches),
+      _playOffs(_ground, _leagues, _matches),
+      _sponsors(_ground),
+      _staff(_ground),
+      _merchandise(_ground),
+      _clubProfile(_ground, _squads, _construction),
+      _social(_ground),
+      _news(_ground),
+      _bank(_ground, _news),
+      _reporter(_ground, _news),
+      _quests(_ground),
+      _lottery(_ground),
+      _oneOnOne(_ground, _matches, _leagues, _news)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
@@ -45,6 +51,52 @@ World::World(const Ground& ground)
 
 void World::moveOn()
 {
+    constexpr int Hour = 3600;
+    const double now = _clock();
+    for (double hour = (std::floor(_moved / Hour) + 1) * Hour; hour <= now; hour += Hour) {
+        _past = hour;
+        pass();
+        if (days::startOf(hour) == hour)
+            beginDay();
+    }
+    _past = {};
+    _moved = now;
+    pass();
+}
+
+void World::beginDay()
+{
+    const Value game = _ground.rows.row(u"v_config_game"_s);
+    if (game[u"season_start"_s].toNumber() + game[u"season_days"_s].toInt() * days::Day <= _ground.time())
+        beginSeason();
+    _treasurer.beginDay();
+    _sponsors.beginDay();
+    _bank.beginDay();
+}
+
+void World::beginSeason()
+{
+    Value game = _ground.rows.row(u"v_config_game"_s);
+    const double length = game[u"season_days"_s].toInt() * days::Day;
+    grow(game, u"season_start"_s, length);
+    game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
+    _squads.beginSeason();
+    _leagues.beginSeason(length);
+    _nationalCup.beginSeason(length);
+    _masters.beginSeason(length);
+    _ground.gateway.push(u"v_config_game"_s, game);
+    _ground.gateway.push(u"league"_s, _ground.rows.row(u"league.own"_s));
+    _ground.gateway.outdateAll();
+}
+
+void World::pass()
+{
+    if (_beginnings.moveOn()) {
+        _transfers.withdrawOwnBids();
+        _sponsors.newOffers();
+        _construction.beginWith(_ground.rows.row(u"host_beginner"_s)[u"buildings"_s]);
+        _quests.beginTutorial();
+    }
     _construction.moveOn();
     _youthAcademy.moveOn();
     _sponsors.moveOn();
@@ -52,24 +104,34 @@ void World::moveOn()
     _merchandise.moveOn();
     _social.moveOn();
     _lottery.moveOn();
-    _quests.moveOn();
     _oneOnOne.moveOn();
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const QList<Value> ended = _matches.moveOn();
-    for (const Value& match : ended) {
-        _leagues.recount(match);
-        _cardPlays.finish(match);
-        _nationalCup.finish(match);
-        _masters.finish(match);
-        _oneOnOne.finish(match);
-        _ground.gateway.push(u"match"_s, match);
-        if (sideOf(match, own) > 0) {
-            _ground.gateway.push(u"v_match_report"_s, _ticker.report(match));
-            _reporter.tellOfMatch(match, sideOf(match, own));
-        }
-    }
+    for (const Value& match : ended)
+        end(match);
+    _ownMatches.moveOn();
     _ticker.moveOn();
     _reporter.moveOn();
     if (!ended.isEmpty())
         _ground.gateway.outdate(u"getData"_s, u"matches"_s);
+}
+
+void World::end(const Value& match)
+{
+    _leagues.recount(match);
+    _cardPlays.finish(match);
+    _nationalCup.finish(match);
+    _masters.finish(match);
+    _oneOnOne.finish(match);
+    _ground.gateway.push(u"match"_s, match);
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const int side = sideOf(match, own);
+    const auto isIt = [&](const Value& other) { return looselyEqual(other, match); };
+    if (side == 0 || std::ranges::none_of(_matches.of(own), isIt))
+        return;
+    if (side == 1)
+        _treasurer.countTickets(match);
+    if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt())
+        _sponsors.countVictory(match);
+    _ground.gateway.push(u"v_match_report"_s, _ticker.report(match));
+    _reporter.tellOfMatch(match, side);
 }

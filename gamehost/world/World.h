@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gamehost/world/Bank.h"
+#include "gamehost/world/Beginnings.h"
 #include "gamehost/world/CardPlays.h"
 #include "gamehost/world/ClubProfile.h"
 #include "gamehost/world/ClubQuests.h"
@@ -15,6 +16,7 @@
 #include "gamehost/world/NationalCup.h"
 #include "gamehost/world/News.h"
 #include "gamehost/world/OneOnOne.h"
+#include "gamehost/world/OwnMatches.h"
 #include "gamehost/world/Packs.h"
 #include "gamehost/world/PlayOffs.h"
 #include "gamehost/world/PlayerFiles.h"
@@ -30,6 +32,7 @@
 #include "gamehost/world/Ticker.h"
 #include "gamehost/world/Training.h"
 #include "gamehost/world/Transfers.h"
+#include "gamehost/world/Treasurer.h"
 #include "gamehost/world/VideoAds.h"
 #include "gamehost/world/YouthAcademy.h"
 #include "gamehost/world/YouthLeagues.h"
@@ -39,14 +42,24 @@ class World {
 public:
     explicit World(const Ground& ground);
 
-    // Time passes: before calls are answered.
+    // Time passes: before calls are answered. What has happened since the last ones happens in its order.
     void moveOn();
 
     Matches& matches() { return _matches; }
     OneOnOne& oneOnOne() { return _oneOnOne; }
 
 private:
+    void pass();
+    void beginDay();
+    void beginSeason();
+    void end(const Value& match);
+
+    const std::function<double()> _clock;
+    // Where it catches up, and none when it has.
+    std::optional<double> _past;
+    double _moved;
     Ground _ground;
+    Beginnings _beginnings;
     Squads _squads;
     PlayerFiles _playerFiles;
     Matches _matches;
@@ -54,9 +67,11 @@ private:
     LineUps _lineUps;
     Masters _masters;
     Ticker _ticker;
+    OwnMatches _ownMatches;
     Training _training;
     VideoAds _videoAds;
     Transfers _transfers;
+    Treasurer _treasurer;
     PlayerSettings _settings;
     LoginRewards _rewards;
     Packs _packs;
@@ -69,13 +84,13 @@ private:
     Stadium _stadium;
     NationalCup _nationalCup;
     PlayOffs _playOffs;
-    Bank _bank;
     Sponsors _sponsors;
     Staff _staff;
     Merchandise _merchandise;
     ClubProfile _clubProfile;
     Social _social;
     News _news;
+    Bank _bank;
     Reporter _reporter;
     ClubQuests _quests;
     Lottery _lottery;

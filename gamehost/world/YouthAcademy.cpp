@@ -306,9 +306,12 @@ void YouthAcademy::promote(const Call& call, Answer& answer)
     Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
     if (!player[u"v_is_promoteable"_s].toBool() || player[u"promoted"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
+    if (_squads.room(_ground.rows.row(u"club.own"_s)) <= 0)
+        return answer.refuse(u"text_host_squad_full"_s);
     player.set(u"promoted"_s, 1);
     player.set(u"observe"_s, 0);
     Value columns = _secrets[player[u"youthplayer_id"_s].toUInt()].copyOfMembers();
+    columns.set(u"trikot_number"_s, _squads.freeNumber(columns[u"club_id"_s]));
     columns.set(u"v_own_player"_s, 1);
     columns.set(u"promoted_stamp"_s, std::floor(_ground.time()));
     answer.notify(u"youthplayer"_s, player);
@@ -351,7 +354,7 @@ void YouthAcademy::observe(const Call& call, Answer& answer)
     }
     if (slot == 0)
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, config[u"youth_observe_costs"_s].toNumber()))
+    if (!_purse.pay(answer, config[u"youth_observe_costs"_s].toNumber(), {u"youth"_s}))
         return;
     player.set(u"observe"_s, slot);
     if (other.isRecord()) {

@@ -50,15 +50,16 @@ Value YouthLeagues::leagueOf(const Call& call)
                           {u"division"_s, call.parameters[u"division"_s]}});
 }
 
-QList<Value> YouthLeagues::matches(const Value& league)
+QList<Value> YouthLeagues::matches(Value league)
 {
+    league = league.copyOfMembers();
+    league.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
     if (_ground.rows.matching(u"youthmatch"_s, league).isEmpty()) {
         _leagues.clubs(league);
         Value columns = league.copyOfMembers();
         columns.set(u"match_type"_s, u"league");
         for (const Value& match : _ground.rows.matching(u"match"_s, columns)) {
             Value own = league.copyOfMembers();
-            own.set(u"season"_s, match[u"season"_s]);
             own.set(u"match_type"_s, u"youth");
             own.set(u"gmt_time"_s, match[u"gmt_time"_s].toNumber() - Earlier);
             own.set(u"played"_s, 0);
@@ -120,9 +121,6 @@ void YouthLeagues::answerTable(const Call& call, Answer& answer)
         entry.set(u"v_inactive"_s, 0);
         entries.append(entry);
     }
-    // Who has climbed since the last match day.
-    constexpr qsizetype MatchDay = 6;
-    const QList<Value> before = standings(entries, played.first(std::max<qsizetype>(played.size() - MatchDay, 0)));
-    for (const Value& entry : standings(before, played))
+    for (const Value& entry : standings(entries, played))
         answer.add(u"league_youth"_s, entry);
 }

@@ -21,7 +21,7 @@ private:
     void answerMatches(Call call, Answer& answer);
     void answerTable(const Call& call, Answer& answer);
     // Those of the league that has these columns, played as far as the day has come.
-    QList<Value> matches(const Value& league);
+    QList<Value> matches(Value league);
     static Value leagueOf(const Call& call);
 
     Ground _ground;

@@ -176,6 +176,18 @@ TEST_P(AccountStatusTest, AClubThatIsGoneLeadsToTheRegistration)
     EXPECT_TRUE(game().gameLayer());
 }
 
+TEST_P(AccountStatusTest, AClubThatIsGoneWhileTheGameLoadsDoesSoToo)
+{
+    bool bIsTold = false;
+    host.gateway().on(u"processData clientAction"_s, [&](const Call&, Answer& answer) {
+        if (!std::exchange(bIsTold, true))
+            answer.notify(u"account"_s, robin(u"v_club_not_valid"_s));
+    });
+    start();
+    driver->tap(u"JOIN"_s);
+    ASSERT_TRUE(isIn());
+}
+
 // A second time the server would refuse him, and for ever.
 TEST_P(AccountStatusTest, WhoHasJoinedALeagueIsLetInThoughTheAnswerIsLost)
 {

@@ -57,7 +57,8 @@ TEST_F(FinancesTest, AWeekBeginsOnMondayAlsoWhenTheClocksChange)
     // Late on the Sunday with 25 hours.
     constexpr int SundayNight = 1'698'618'600;
     driver->clock.setTimeZone(QTimeZone("Europe/Berlin"));
-    host.rows().table(u"income"_s)[1].set(u"stamp"_s, SundayNight);
+    const QList<Value> weeks = host.rows().table(u"income"_s);
+    Value(weeks[weeks.size() - 2]).set(u"stamp"_s, SundayNight);
     RemoteServiceCache::getInstance()->deleteAll();
     openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"bank"_s));
     openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
@@ -145,7 +146,7 @@ TEST_F(FinancesTest, NowFollowsTheMoney)
 
 TEST_F(FinancesTest, TheResultIsOfTheTotals)
 {
-    Value today = host.rows().table(u"income_daily"_s).first();
+    Value today = host.rows().table(u"income_daily"_s).last();
     const Value::Members columns = today.members();
     for (const auto& [sColumn, value] : columns)
         if (value.toNumber() > 0 && !sColumn.endsWith(u"id") && sColumn != u"stamp" && sColumn != u"is_current")

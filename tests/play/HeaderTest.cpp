@@ -73,6 +73,16 @@ TEST_F(HeaderTest, FollowsWhatThePlayerHas)
     EXPECT_TRUE(sees(u"160"_s));
 }
 
+TEST_F(HeaderTest, AMembershipShowsWhicheverNewsOfItComesFirst)
+{
+    Data_account& account = *DataStorage::dataAccount();
+    account.v_is_premium = false;
+    tell(u"v_club_resources"_s, Value::record({{u"premiumDaysLeft"_s, 30}}));
+    EXPECT_FALSE(sees(u"30 days"_s));
+    tell(u"account"_s, host.rows().byId(u"account"_s, account.account_id));
+    EXPECT_TRUE(sees(u"30 days"_s));
+}
+
 TEST_F(HeaderTest, LeadsToLineUpAndReport)
 {
     dismissInvitation();

@@ -96,8 +96,7 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
 {
     GUIScreenLiveticker* screen = open();
     const LiveTickerController& ticker = *screen->ticker();
-    const qint64 selected = host.rows().row(u"match.live"_s)[u"match_id"_s].toUInt();
-    EXPECT_EQ(ticker.nMatchId(), selected);
+    EXPECT_EQ(ticker.nMatchId(), match[u"match_id"_s].toUInt());
     driver->tap(u"LIVE TABLE"_s);
     driver->wait(1);
     shot(u"ticker-table"_s);
@@ -142,7 +141,7 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     shot(u"ticker-past"_s);
     // Those that the game has booked stay.
     driver->tap(u"DELETE"_s);
-    EXPECT_EQ(ticker.bookedMatches().size(), 3);
+    EXPECT_EQ(ticker.bookedMatches().size(), 4);
 }
 
 // 1 : 1 after extra time, and 4 : 3 in the shoot-out.

@@ -196,6 +196,25 @@ TEST_F(NewsTest, TheTombolaRevealsItsWinnerAndLeadsToTheFair)
     EXPECT_FALSE(as<GUIScreenFinances>(currentScreen()));
 }
 
+TEST_F(NewsTest, TheLogOffersARewardOnce)
+{
+    tap(static_cast<Node*>(parts<GUIUserEventsIconBarIcon>().front().get()));
+    const auto list = parts<GUIDataGrid>(parts<GUIWindowUsereventLog>().front()).front();
+    const auto select = [&](const QString& name) {
+        for (int i = 0; i < list->getNumOfRows(); ++i) {
+            const auto* event = as<Data_club_user_event>(list->getRowAt(i)->data());
+            if (event && event->data_user_event->name == name)
+                list->selectRow(i);
+        }
+        driver->wait(0.2);
+    };
+    select(u"masters_eliminated"_s);
+    tap(u"COLLECT"_s);
+    select(u"match_draw"_s);
+    select(u"masters_eliminated"_s);
+    EXPECT_FALSE(driver->sees(u"COLLECT"_s));
+}
+
 TEST_F(NewsTest, TheLogShowsWhatHasPassed)
 {
     tap(static_cast<Node*>(parts<GUIUserEventsIconBarIcon>().front().get()));

@@ -121,6 +121,21 @@ TEST_F(QuestsTest, WhatDoesNotCountIsToldOnce)
     EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(82)).nOpen, 0);
 }
 
+// Some gateways make two steps of it.
+TEST_F(QuestsTest, WhoIsRegisteredIsNotAskedForIt)
+{
+    Value tasks = Value::list();
+    for (int i = 0; i < 2; ++i)
+        tasks.append(Value::record({{u"club_quest_task_id"_s, 1600 + i}, {u"task_id"_s, i}, {u"passed_stamp"_s, 0}}));
+    const Value kind = host.rows().matching(u"quest"_s, Value::record({{u"quest_id"_s, 16}})).first();
+    host.rows().add(u"club_quest"_s,
+                    Value::record({{u"club_quest_id"_s, 116}, {u"data_quest"_s, kind}, {u"sub_tasks"_s, tasks}}));
+    open<GUIScreenBank>();
+    // The answer brings the list.
+    QuestBook::getInstance()->view(*QuestBook::getInstance()->quests()[0]);
+    EXPECT_TRUE(driver->waitFor([] { return QuestBook::getInstance()->subTasksCompleted(16); }, 5));
+}
+
 TEST_F(QuestsTest, TheManagerGetsAName)
 {
     open<GUIScreenBank>();

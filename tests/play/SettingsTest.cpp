@@ -4,6 +4,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "play/Play.h"
 
 namespace {
@@ -102,8 +103,15 @@ TEST_F(SettingsTest, FormatsShowAtOnce)
     EXPECT_TRUE(sees(u"12h"_s));
     EXPECT_EQ(Settings::CURRENCY_SYMBOL(), u"£");
 
+    const auto hidden = [this] { return driver->parts<GUI_KQ_CheckBox>().front()->bIsSelected(); };
+    host.fail(GameHost::Fault::Refusal, u"processData userEvents"_s);
+    driver->tap(u"Hide the small news"_s);
+    driver->tap(u"OK"_s);
+    EXPECT_FALSE(hidden());
+    host.fail(GameHost::Fault::None);
     driver->tap(u"Hide the small news"_s);
     driver->wait(1);
+    EXPECT_TRUE(hidden());
     EXPECT_EQ(DataStorage::dataConfigClub()->club_config[u"userevent_hide_trivial"_s].toInt(), 1);
 
     // Also on his next visit.
@@ -200,6 +208,19 @@ TEST_F(SettingsTest, APasswordIsChanged)
     EXPECT_TRUE(logIn(u"Robin"_s, u"Fußball7"_s));
 }
 
+TEST_F(SettingsTest, AFirstPasswordWhoseAnswerIsLostCounts)
+{
+    const QString call = u"setElement account password"_s;
+    DataStorage::dataAccount()->v_pwd_set = false;
+    open(u"ACCOUNT"_s, u"Password"_s);
+    fill(u"New password"_s, u"Fußball7"_s);
+    fill(u"Repeat the new password"_s, u"Fußball7"_s);
+    host.fail(GameHost::Fault::LostAnswer, call);
+    driver->tap(u"SAVE"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"Your password has been changed."_s); }, 10));
+    EXPECT_EQ(host.count(call), 1);
+}
+
 TEST_F(SettingsTest, AnAddressWaitsForItsConfirmation)
 {
     open(u"ACCOUNT"_s, u"E-mail"_s);
@@ -209,7 +230,10 @@ TEST_F(SettingsTest, AnAddressWaitsForItsConfirmation)
     EXPECT_EQ(host.count(u"setElement account"_s), 0);
     EXPECT_TRUE(sees(u"This is no valid address"_s));
     fill(u"keeper"_s, u"@example.org"_s);
-    driver->tap(u"CHANGE"_s);
+    // Twice is one mail.
+    const QPointF button = driver->placeOf(u"CHANGE"_s);
+    driver->tap(button);
+    driver->tap(button);
     driver->wait(1);
     shot(u"settings-email-changed"_s);
     EXPECT_EQ(host.count(u"setElement account set_new_email"_s), 1);

@@ -80,7 +80,7 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     EXPECT_EQ(squad().size(), before.size() - 1);
     EXPECT_EQ(shown(), 31015);
     EXPECT_EQ(screen->playerList()->getSelectedPlayer()->player_id, 31015);
-    EXPECT_TRUE(driver->sees(u"24 / 25"_s));
+    EXPECT_TRUE(driver->sees(u"24 / 30"_s));
     // He goes himself: the next one is shown. A second message about him adds nobody.
     const QList<qint64> left = squad();
     push(Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 0}}));

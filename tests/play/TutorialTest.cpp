@@ -2,6 +2,7 @@
 #include "core/drawing/Pen.h"
 #include "core/util/UtilsDisplayObject.h"
 #include "elements/menu/GUIMenuPoint.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "frame/quests/GUIQuestTaskPicture.h"
 #include "frame/quests/GUIWindowQuestPopupWelcome.h"
 #include "frame/quests/QuestBook.h"
@@ -13,6 +14,8 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "views/club/screens/arena/GUIScreenArena.h"
+#include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 
 namespace {
@@ -158,9 +161,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     reward(10);
 
     reward(11);
-    tap(QPointF(1088, 210));
-    // The news has a reward of its own.
-    tap(QPointF(100, 600));
+    tap(QPointF(1088, 164));
+    tap(u"closeWindow"_s);
     reward(12);
     go(u"team"_s, u"training"_s);
     const QPointF session(400, 394);
@@ -169,8 +171,13 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     reward(13);
 
     go(u"club"_s, u"sponsors"_s);
+    tap(parts<GUIClubSponsorsOfferWidget>().front().get());
+    tap(u"acceptSponsor"_s);
     reward(14);
-    go(u"club"_s, u"arena"_s);
+    open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
+    tap(u"Standing terrace"_s);
+    tap(u"BUY"_s);
+    tap(u"closeWindow"_s);
     reward(15);
     tap(u"tutorial_stadium_register"_s);
     tap(u"REGISTER"_s);
@@ -191,6 +198,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     play(QPointF(896, 410));
     reward(18);
     go(u"games"_s, u"league"_s);
+    tap(u"JOIN"_s);
+    driver->wait(2);
     tap(QPointF(250, 185));
     tap(u"BACK"_s);
     reward(20);
@@ -202,6 +211,9 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(session);
     train(13);
     reward(25);
+    tap(u"menu_questions_answers"_s);
+    tap(u"closeWindow"_s);
+    reward(23);
     tap(QPointF(395, 272));
     play(QPointF(896, 350));
     reward(26);
@@ -406,6 +418,6 @@ TEST_F(TutorialTest, NoLessonIsInTheWayOfAnother)
         }
     }
     EXPECT_TRUE(quests().isEmpty());
-    EXPECT_EQ(nRewards, host.rows().table(u"quest"_s).size() - 4);
+    EXPECT_EQ(nRewards, host.rows().table(u"quest"_s).size() - 7);
     EXPECT_FALSE(QuestBook::getInstance()->tutorialInProgress());
 }

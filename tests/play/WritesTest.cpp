@@ -282,6 +282,22 @@ void openNews(Hand& hand, const QString& sName)
         hand.tap(static_cast<Node*>(hand.parts<GUIUserEventsIconBarIcon>().back().get()));
 }
 
+// On top of the log.
+void openPastNews(Hand& hand, const QString& sName)
+{
+    constexpr double Day = 86400;
+    for (const Value& event : hand.host.rows().table(u"club_user_event"_s)) {
+        if (event[u"data_user_event"_s][u"name"_s].toText() != sName)
+            continue;
+        Value past = event.copyOfMembers();
+        past.remove(u"club_user_event_id"_s);
+        past.set(u"active"_s, event[u"active_stamp"_s].toNumber() + Day);
+        hand.host.rows().add(u"club_user_event_history"_s, past);
+    }
+    hand.open<GUIScreenFinances>();
+    hand.tap(static_cast<Node*>(hand.parts<GUIUserEventsIconBarIcon>().front().get()));
+}
+
 void openRivalsChallenge(Hand& hand)
 {
     constexpr int Rival = 7002;
@@ -450,6 +466,10 @@ const Write Writes[] = {
      {u"ACCEPT"_s},
      u"setElement buddylist confirm"_s,
      Value::record({{u"buddy_account_id"_s, 4207}})},
+    {"FriendFromTheLog",
+     [](Hand& hand) { openPastNews(hand, u"friend_request"_s); },
+     {u"ACCEPT"_s},
+     u"setElement buddylist confirm"_s},
     {"Building",
      [](Hand& hand) {
          openStadium(hand, StadiumMessage::BUILD, Office);

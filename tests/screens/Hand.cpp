@@ -1,6 +1,7 @@
 #include "screens/Hand.h"
 
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIWindowMobileInput.h"
 #include "core/ui/window/GUIWindow.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
@@ -96,7 +97,9 @@ bool Hand::closeFrontWindow(int nTries)
     std::vector<Ref<GUIButton>> buttons = _driver.parts<GUIButton>(front);
     std::erase_if(buttons, [](const Ref<GUIButton>& button) { return !button->bEnabled(); });
     // The cross may ask back, or lead into the same window again.
-    if (front->btnClose() && nTries % 3 != 2)
+    if (as<GUIWindowMobileInput>(front))
+        _driver.type(u"\n"_s);
+    else if (front->btnClose() && nTries % 3 != 2)
         _driver.tap(front->btnClose().get());
     else if (!buttons.empty())
         _driver.tap(oneOf(buttons).get());

@@ -7,6 +7,8 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/ColorUtils.h"
 #include "elements/league/GUIDataGridCell_LeaguePosition.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataLeague.h"
 #include "game/rules/LeagueStructure.h"
 #include "look/controls/GUIMultiList.h"
@@ -43,6 +45,15 @@ void GUILeagueListMaster::build()
     buildColumns();
     _shSeparators = ShapePool::getShape(getContent());
     _multiList->hide();
+    // After each match day.
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
+                                                        {this, &GUILeagueListMaster::onOutdated});
+}
+
+void GUILeagueListMaster::onOutdated()
+{
+    if (_league.isSet())
+        getData(_league);
 }
 
 void GUILeagueListMaster::buildColumns()

@@ -50,6 +50,7 @@ protected:
 private:
     void buildColumns();
     void onAnswer(const Ref<DataVect>& rows);
+    void onOutdated();
     void drawLine(int nRowsAbove, Rgb nColor);
     void tint(int nFirst, int nCount, Rgb nColor, Rgb nColorAlphaOff, Rgb nColorRight);
 

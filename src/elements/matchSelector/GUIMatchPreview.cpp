@@ -99,7 +99,8 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
     for (int i = 0; i < _matches.size(); ++i) {
         const Ref<Data_match>& match = _matches[i];
         MatchObserver* observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
-        if (nNext >= 0 || (match->gmt_time < nNow && !observer->timeState()->isRunning()))
+        // After a long sleep it runs, though its observer has not heard of the kick-off.
+        if (nNext >= 0 || (match->v_endtime < nNow && !observer->timeState()->isRunning()))
             continue;
         nNext = i;
         follow(observer);

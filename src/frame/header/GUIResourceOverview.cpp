@@ -69,7 +69,7 @@ void GUIResourceOverview::build()
         showResources(*resources, false);
     } else {
         _stars->setValue(account.coins);
-        showPremium(account.v_premium_days_left);
+        showPremium();
         if (const Data_club* club = DataStorage::dataClub()) {
             _money->setValue(club->money);
             showCareer(Value::record({{u"level"_s, club->v_career_level},
@@ -80,6 +80,7 @@ void GUIResourceOverview::build()
 
     NotificationSystem* feed = NotificationSystem::getInstance();
     feed->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUIResourceOverview::onResources});
+    feed->addEventListener(GameNotificationEventAccount::TYPE, {this, &GUIResourceOverview::showPremium});
     feed->addEventListener(GameNotificationEventShopOfferStates::TYPE, {this, &GUIResourceOverview::checkShopOffer});
     feed->addEventListener(GameNotificationEventClubConfig::TYPE, {this, &GUIResourceOverview::checkLottery});
 }
@@ -149,14 +150,18 @@ void GUIResourceOverview::onResources(const GameNotificationEventClubResources& 
 void GUIResourceOverview::showResources(const Data_v_club_resources& resources, bool bAnimated)
 {
     _money->setValue(resources.money, bAnimated);
-    showPremium(resources.premiumDaysLeft);
+    showPremium();
     _stars->setValue(resources.stars, bAnimated);
     showCareer(resources.career);
 }
 
-void GUIResourceOverview::showPremium(qint64 nDays)
+// The days come with the resources, and whether they count with the account: either may be first.
+void GUIResourceOverview::showPremium()
 {
-    const bool bIsPremium = DataStorage::dataAccount()->v_is_premium;
+    const Data_account& account = *DataStorage::dataAccount();
+    const Data_v_club_resources* resources = DataStorage::dataVirtualClubResources();
+    const qint64 nDays = resources ? resources->premiumDaysLeft : account.v_premium_days_left;
+    const bool bIsPremium = account.v_is_premium;
     _premium->setTextFormat(bIsPremium ? StyleGUIText::STD : StyleGUIText::STD_S);
     if (!bIsPremium)
         return _premium->setLabel(GLocale::getLang(u"label_nopremium"_s));

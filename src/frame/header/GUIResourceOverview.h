@@ -26,7 +26,7 @@ private:
 
     void onResources(const GameNotificationEventClubResources& event);
     void showResources(const Data_v_club_resources& resources, bool bAnimated);
-    void showPremium(qint64 nDays);
+    void showPremium();
     void showCareer(const Value& career);
     void showCareerUpdates(const Value& updates);
 

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr double HeaderHeight = 32, Margin = 6, Below = 18;
+constexpr double HeaderHeight = 32, Margin = 6, Below = 18, DateWidth = 104;
 constexpr Rgb HeaderColor = 0xE7C070;
 
 } // namespace
@@ -60,7 +60,7 @@ void BaseUserEventBubble::constructed()
 
 void BaseUserEventBubble::buildHeader()
 {
-    constexpr double Picture = 24, DateWidth = 104, Gap = 9;
+    constexpr double Picture = 24, Gap = 9;
     const auto picture = make<GUIImage>(getContainer());
     picture->styleGUIImage()->bImageCentered = picture->styleGUIImage()->bImageTinted = true;
     picture->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
@@ -84,9 +84,12 @@ void BaseUserEventBubble::drawBackground()
     GUIContextContainer::drawBackground();
     const double nRadius = styleGUISimpleContextContainer()->nRoundingBubble;
     const bool bIsAlarming = _event->data_user_event->name == u"bankrupt_started";
-    Pen(getContainer())
-        .drawRoundRect(0, 0, _width, HeaderHeight, Rounding(nRadius, nRadius, 0, 0),
-                       bIsAlarming ? UtilsColor::COLOR_RED : HeaderColor);
+    Pen pen(getContainer());
+    pen.drawRoundRect(0, 0, _width, HeaderHeight, Rounding(nRadius, nRadius, 0, 0),
+                      bIsAlarming ? UtilsColor::COLOR_RED : HeaderColor);
+    pen.lineStyle({1, UtilsColor::COLOR_WHITE}, LineCaps::None, LineJoints::Miter, true);
+    pen.drawRect(_width - DateWidth - Margin, Margin, DateWidth, HeaderHeight - 2 * Margin);
+    pen.lineStyle();
     if (Settings::FILTER_ON())
         filters({DropShadowFilter{.distance = 10, .angle = 90, .alpha = 0.8, .blurX = 20, .blurY = 20, .quality = 2}});
 }

@@ -34,9 +34,9 @@ void GUIActiveQuestDetails::build()
             yNext = y;
         y = buildTask(i, bIsNext, y);
     }
-    if (const QString sFarewell = QuestTexts(*_quest->data_quest).farewell(); !sFarewell.isEmpty())
+    if (const QString sClosing = QuestTexts(*_quest->data_quest).closing(); !sClosing.isEmpty())
         makeText(_scrollPane->getContainer(), {HeadlineX, y, _width - HeadlineX - Margin}, noteLook())
-            ->setText(sFarewell);
+            ->setText(sClosing);
     _scrollPane->update();
     constexpr double AboveTask = 12;
     if (yNext > 0)

@@ -55,8 +55,9 @@ struct Fact {
     int nTask;
     bool (*isSo)();
 };
-constexpr Fact Facts[] = {{10, 1, &hasSeats}, {11, 1, &hasTransport}, {15, 1, &hasBuilders}, {16, 0, &isRegistered},
-                          {28, 1, &hasCoach}, {28, 2, &hasCoach},     {29, 1, &hasBuilders}, {41, 0, &hasName}};
+constexpr Fact Facts[] = {{10, 1, &hasSeats},     {11, 1, &hasTransport}, {15, 1, &hasBuilders},
+                          {16, 0, &isRegistered}, {16, 1, &isRegistered}, {28, 1, &hasCoach},
+                          {28, 2, &hasCoach},     {29, 1, &hasBuilders},  {41, 0, &hasName}};
 
 } // namespace
 

@@ -1,14 +1,18 @@
 #include "frame/quests/QuestTexts.h"
 
+#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/loading/AssetDataManager.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataQuest.h"
 #include "game/rules/UtilsTutorial.h"
+#include "game/stores/DataStorage.h"
 
 static QString ofTask(int nTask) { return u"_task"_s + QString::number(nTask + 1); }
 
 QuestTexts::QuestTexts(const Data_quest& quest)
-    : _sName(quest.name),
+    : _nId(quest.id()),
+      _sName(quest.name),
       _oReplace(UtilsTutorial::getReplacement(int(quest.id())))
 {}
 
@@ -30,9 +34,18 @@ QString QuestTexts::taskTitle(int nTask) const
 
 QString QuestTexts::task(int nTask) const { return shown(get(u"text_quest_"_s, ofTask(nTask))); }
 
-QString QuestTexts::farewell() const
+QString QuestTexts::closing() const
 {
-    const QString sText = get(u"text_quest_"_s, u"_info"_s);
+    constexpr int ClubName = 7;
+    if (_nId != ClubName)
+        return farewell();
+    const auto nCost = double(DataStorage::dataConfigGame()->cost_namechange);
+    return info(Value::record({{u"0"_s, Conversion::currency(nCost)}}));
+}
+
+QString QuestTexts::info(const Value& oReplace) const
+{
+    const QString sText = GLocale::getLang(u"text_quest_"_s + _sName + u"_info"_s, oReplace);
     return sText.startsWith(GLocale::SEPARATOR_NOT_FOUND.text()) ? u""_s : sText;
 }
 

@@ -15,15 +15,19 @@ public:
     QString taskTitle(int nTask) const;
     QString task(int nTask) const;
     // What the player reads when all is done.
-    QString farewell() const;
+    QString farewell() const { return info(_oReplace); }
+    // The same below all tasks, where it can tell what another name costs.
+    QString closing() const;
 
     // Of the quest's category: a picture in one colour.
     static QString picture(const Data_quest& quest);
 
 private:
     QString get(const QString& sPrefix, const QString& sSuffix = {}) const;
+    QString info(const Value& oReplace) const;
     static QString shown(const QString& sText);
 
+    const qint64 _nId;
     const QString _sName;
     const Value _oReplace;
 };

@@ -18,6 +18,7 @@
 #include "game/records/DataShop.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIPremiumIcon.h"
 #include "look/panels/GUIDarkContent.h"
 
 namespace {
@@ -48,11 +49,14 @@ QString badgeOf(const Data_v_shop_premium_offer& offer)
 
 void GUIShopPremiumTab::buildContent()
 {
-    constexpr double TermHeight = 24, TermY = TOP - 30;
+    constexpr double TermHeight = 24, TermY = TOP - 30, Icon = 20;
     GUIStandardShopTab::buildContent();
     _txtTerm = makeText(_shelf->getContainer(),
                         {MIDDLE + GUIShopItemPreview::WIDTH, TermY, GUIShopItemDetails::WIDTH - 2, TermHeight},
                         greyBoldText().right());
+    _termIcon = make<GUIPremiumIcon>(_shelf->getContainer());
+    _termIcon->styleGUIPremiumIcon()->nIconColor = UtilsColor::COLOR_GRAY_DARK;
+    _termIcon->setSize(Icon, Icon);
     buildBanner();
     onAccount();
     NotificationSystem* feed = NotificationSystem::getInstance();
@@ -76,12 +80,15 @@ void GUIShopPremiumTab::buildBanner()
 
 void GUIShopPremiumTab::onAccount()
 {
+    constexpr double Gap = 6;
     const Data_account& account = *DataStorage::dataAccount();
     if (account.v_is_premium)
         _txtTerm->setLocaText(u"label_premium_activecounter"_s,
                               Value::record({{u"counter"_s, UtilsShop::getPremiumDays()}}));
     else
         _txtTerm->setLocaText(account.v_was_premium ? u"label_expired"_s : u"label_premium_no"_s);
+    _termIcon->move(_txtTerm->x() + _txtTerm->width() - _txtTerm->textWidth() - _termIcon->width() - Gap, _txtTerm->y(),
+                    true);
 }
 
 Ref<GUIElement> GUIShopPremiumTab::makeDetails(Sprite* spParent)

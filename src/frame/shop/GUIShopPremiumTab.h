@@ -2,6 +2,7 @@
 
 #include "frame/shop/GUIStandardShopTab.h"
 
+class GUIPremiumIcon;
 class GUIShopPremiumDetails;
 class GUIText;
 
@@ -24,4 +25,6 @@ private:
 
     Ref<GUIShopPremiumDetails> _details;
     Ref<GUIText> _txtTerm;
+    // Left of it.
+    Ref<GUIPremiumIcon> _termIcon;
 };

@@ -31,6 +31,13 @@ QString textOf(const Data_building_upgrades& upgrade)
                             Value::record({{u"0"_s, upgrade.upgrade_value}, {u"1"_s, upgrade.upgrade_value2}}));
 }
 
+// Then it is extended, also after its year has ended.
+bool isOwned(const Data_upgrade_offer& offer)
+{
+    const auto owned = UpgradeChoice::owned(*offer.dataBuildingUpgrade);
+    return offer.v_status == ACTIVE || (owned && owned->in_possession);
+}
+
 } // namespace
 
 void GUIShopUpgradeDetails::build()
@@ -66,12 +73,11 @@ void GUIShopUpgradeDetails::setData(const Ref<Data_upgrade_offer>& offer)
         sObstacle = QString();
     else if (offer->v_remainingDays > YearInDays)
         sObstacle = GLocale::getLang(u"text_renewcap"_s);
-    const bool bIsExtended = offer->v_status == ACTIVE;
     showOffer({.sHeadline = UpgradeChoice::name(upgrade),
                .sText = textOf(upgrade),
                .nPrice = UpgradeChoice::price(upgrade),
                .nOldPrice = upgrade.price,
-               .sFeedback = GLocale::getLang(bIsExtended ? u"text_buyupgrade_ack1"_s : u"text_buyupgrade_ack2"_s),
+               .sFeedback = GLocale::getLang(isOwned(*offer) ? u"text_buyupgrade_ack1"_s : u"text_buyupgrade_ack2"_s),
                .order = {},
                .obstacle = [=] { return sObstacle; }});
     showState();
@@ -105,8 +111,7 @@ void GUIShopUpgradeDetails::showState()
 
 void GUIShopUpgradeDetails::pay(const ShopOffer& /*offer*/)
 {
-    const auto owned = UpgradeChoice::owned(*_offer->dataBuildingUpgrade);
-    if (_offer->v_status == ACTIVE || (owned && owned->in_possession))
+    if (isOwned(*_offer))
         arena().extendUpgrade(_offer->v_clubBuildingId);
     else
         arena().buyUpgrade(_offer->dataBuildingUpgrade->building_upgrades_id);

@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "game/records/DataShop.h"
@@ -27,11 +28,23 @@ void GUIWindowPurchaseHistory::build()
     GUI_KQ_Window::build();
     setLocaTitle(u"label_orders_caps"_s);
     buildTable();
-    makeText(getContainer(), {Margin, getContainerHeight() - NoteHeight, getContainerWidth() - 2 * Margin},
-             greyText().small().right(), u"text_vat"_s);
+    buildNote();
     _read.panel(_table);
     _read.start([] { return RemoteServiceCache::getInstance()->getData(u"ShopHistory"_s); },
                 {this, &GUIWindowPurchaseHistory::onOrders});
+}
+
+void GUIWindowPurchaseHistory::buildNote()
+{
+    constexpr double Icon = 14, Gap = 8;
+    const double y = getContainerHeight() - NoteHeight, nRight = getContainerWidth() - Margin;
+    const auto note = makeText(getContainer(), {Margin, y, nRight - Margin}, greyText().small().right(), u"text_vat"_s);
+    const auto icon = make<GUIImage>(getContainer());
+    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
+    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_DARK;
+    icon->setSize(Icon, Icon);
+    icon->move(nRight - note->textWidth() - Gap - Icon, y + (note->textHeight() - Icon) / 2, true);
+    icon->loadImage(u"icons/info.swf"_s);
 }
 
 void GUIWindowPurchaseHistory::buildTable()

@@ -19,6 +19,7 @@ protected:
     void build() override;
 
 private:
+    void buildNote();
     void buildTable();
     void onOrders(const Ref<DataVect>& records);
 

@@ -1,5 +1,6 @@
 #include "game/match/MatchObserverHandler.h"
 
+#include "game/match/MatchLog.h"
 #include "game/match/MatchTimeStateEvent.h"
 #include "game/messages/ObserverMessage.h"
 #include "game/news/GameNotificationEvents.h"
@@ -45,6 +46,8 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
     }
     const bool isNew = !kept;
     if (isNew)
+        MatchLog::add(u"MatchObserverHandler::follow", nMatchID);
+    if (isNew)
         kept = make<MatchObserver>(nMatchID, dataMatch, bInit, bGetMatchData);
     const Ref<MatchObserver> observer = kept;
     if (!isNew) {
@@ -87,14 +90,18 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
         return false;
     if (!_global)
         return true;
-    // Who has agreed to play against somebody now, does.
     _global->updateTimeState();
-    const Ref<Data_match>& current = _global->dMatch();
-    return observer.dMatch()->is1on1() && (!current->is1on1() || current->gmt_time < observer.dMatch()->gmt_time);
+    const Data_match &current = *_global->dMatch(), &other = *observer.dMatch();
+    // Who has agreed to play against somebody now, does.
+    if (other.is1on1())
+        return !current.is1on1() || current.gmt_time < other.gmt_time;
+    // One that is days ahead may have been told first.
+    return !current.is1on1() && !_global->timeState()->isRunning() && other.gmt_time < current.gmt_time;
 }
 
 void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
 {
+    MatchLog::add(u"MatchObserverHandler::setGlobal", observer->nMatchId());
     if (_global)
         endGlobal();
     _global = observer;
@@ -106,6 +113,7 @@ void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
 void MatchObserverHandler::endGlobal()
 {
     const Ref<MatchObserver> ended = std::exchange(_global, nullptr);
+    MatchLog::add(u"MatchObserverHandler::endGlobal", ended->nMatchId());
     ended->removeEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
     dispatchEvent(ObserverMessage(ObserverMessage::GLOBAL_ENDED, ended));
     ended->stopMatchEventFlow();

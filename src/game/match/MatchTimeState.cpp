@@ -5,6 +5,7 @@
 #include "core/timer/GameTimer.h"
 #include "core/util/UtilsColor.h"
 #include "game/match/MatchEventParserEvent.h"
+#include "game/match/MatchLog.h"
 #include "game/match/MatchTimeStateEvent.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsMatches.h"
@@ -160,6 +161,7 @@ void MatchTimeState::tell(const QString& sType, MatchUpdate updateType) const
 {
     if (!_bObserving || !_dMatch)
         return;
+    MatchLog::add(u"MatchTimeState::state", match().match_id, sType);
     auto* self = const_cast<MatchTimeState*>(this);
     self->dispatchEvent(MatchTimeStateEvent(sType, {.matchId = match().match_id, .updateType = updateType}, self));
 }
@@ -168,6 +170,7 @@ void MatchTimeState::tellTick(const QString& sType, bool bLive) const
 {
     if (!_bObserving || !_dMatch)
         return;
+    MatchLog::add(u"MatchTimeState::tick", match().match_id, sType);
     auto* self = const_cast<MatchTimeState*>(this);
     self->dispatchEvent(MatchTimeStateEvent(sType, {.matchId = match().match_id, .live = bLive}, self));
 }
@@ -307,7 +310,9 @@ void MatchTimeState::onPrePreparation()
         return armPrePreparation();
     const Ref<MatchTimeState> held = this;
     GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onPrePreparation});
-    setState(Const::STATE_PREPARING, MatchUpdate::Live);
+    // A phone that has slept over it may have heard of the match itself.
+    if (_data.gameState > Const::STATE_PREPARING)
+        setState(Const::STATE_PREPARING, MatchUpdate::Live);
     if (_dMatch)
         update(true, true);
     if (_dMatch)

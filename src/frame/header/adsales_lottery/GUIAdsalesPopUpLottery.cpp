@@ -19,7 +19,8 @@ void GUIAdsalesPopUpLottery::init()
 
 void GUIAdsalesPopUpLottery::build()
 {
-    constexpr double Margin = 40, Below = 145;
+    // So that each row's badges stay clear of the one above it.
+    constexpr double Margin = 40, Below = 121;
     GUIAdsalesPopUpBase::build();
     setLocaTitle(u"label_adsales_lottery_caps"_s);
     _contentLotteryPrices = make<GUIContent>(getContainer());

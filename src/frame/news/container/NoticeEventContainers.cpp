@@ -11,6 +11,7 @@
 #include "core/ui/text/MakeText.h"
 #include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
 #include "frame/support/GUIWindowAppRatingSupport.h"
+#include "game/calls/Buddylist.h"
 #include "game/records/DataNews.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/UtilsGame.h"
@@ -194,11 +195,12 @@ void FriendRequestEventContainer::buildContent()
 void FriendRequestEventContainer::answer(const QString& sAction)
 {
     enableButtons(false);
-    const Value oValues = Value::record({{u"buddy_account_id"_s, loca(u"buddy_account_id"_s)}});
-    _answering.start(RemoteService::getInstance()->setElement(Data_buddylist::DATA_ID, loca(u"buddylist_id"_s).toUInt(),
-                                                              sAction, oValues),
-                     newsTrace(), {this, &FriendRequestEventContainer::onAnswered},
-                     {this, &FriendRequestEventContainer::onRefused});
+    const Value oAccount = loca(u"buddy_account_id"_s);
+    _answering.start(
+        RemoteService::getInstance()->setElement(Data_buddylist::DATA_ID, loca(u"buddylist_id"_s).toUInt(), sAction,
+                                                 Value::record({{u"buddy_account_id"_s, oAccount}})),
+        Buddylist::trace(Buddylist::Kind::RequestsIn, oAccount.toUInt(), false),
+        {this, &FriendRequestEventContainer::onAnswered}, {this, &FriendRequestEventContainer::onRefused});
 }
 
 void FriendRequestEventContainer::onRefused(const Ref<DataVect>& reason)

@@ -10,14 +10,20 @@
 #include "game/records/DataNews.h"
 #include "game/records/DataReward.h"
 
+#include <cmath>
+
 namespace {
 
 constexpr Literal StarIcon = u"icons/header_star.swf";
 
+// The server may have written it out.
 EventFigure money(const QString& sTitle, const Value& oAmount)
 {
+    const double nAmount = oAmount.toNumber();
     return {.sTitle = GLocale::getLang(sTitle),
-            .sText = oAmount.isNone() ? QString() : Conversion::currency(oAmount.toNumber())};
+            .sText = oAmount.isNone()      ? QString()
+                     : std::isnan(nAmount) ? oAmount.toText()
+                                           : Conversion::currency(nAmount)};
 }
 
 EventFigure stars(const QString& sTitle, const Value& oAmount)
@@ -88,8 +94,7 @@ void CupsWonEventContainer::buildContent()
             figures = {{GLocale::getLang(u"label_reward_amount_bracket"_s, Value::record({{u"0"_s, first->amount}})),
                         RewardView::value(*first)}};
     } else {
-        figures = {{GLocale::getLang(u"label_reward"_s), loca(u"currency"_s).toText()},
-                   stars(u"label_reward_stars"_s, loca(u"1"_s))};
+        figures = {money(u"label_reward"_s, loca(u"currency"_s)), stars(u"label_reward_stars"_s, loca(u"1"_s))};
     }
     const auto column = make<TextContainer>(this, figures);
     column->setSize(ColumnWidth);

@@ -25,6 +25,17 @@ namespace {
 
 constexpr double BubbleWidth = 338, LogWidth = 366;
 
+// The gateway takes an event from the news once the player has dealt with it.
+Trace newsTrace(qint64 nEventId)
+{
+    return [=] {
+        const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList();
+        return Value(list && std::ranges::any_of(list->cue_list, [&](const Ref<Data_club_user_event>& event) {
+                         return event->club_user_event_id == nEventId;
+                     }));
+    };
+}
+
 } // namespace
 
 SimpleEventContainer::SimpleEventContainer(Sprite* spParent, const Ref<Data_club_user_event>& event, bool bIsQueue)
@@ -146,22 +157,15 @@ void SimpleEventContainer::addRow(const std::vector<GUIElement*>& parts)
 
 // What the player does
 
-Trace SimpleEventContainer::newsTrace() const
-{
-    return [nEventId = _event->club_user_event_id] {
-        const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList();
-        return Value(list && std::ranges::any_of(list->cue_list, [&](const Ref<Data_club_user_event>& event) {
-                         return event->club_user_event_id == nEventId;
-                     }));
-    };
-}
-
 void SimpleEventContainer::collect()
 {
     _btnCollect->disable();
-    _collecting.start(UserEventHelper::request(u"collect"_s, *_event), newsTrace(), {},
-                      {this, &SimpleEventContainer::onRefused});
+    _collecting.start(UserEventHelper::request(u"collect"_s, *_event), newsTrace(_event->club_user_event_id),
+                      {this, &SimpleEventContainer::onCollected}, {this, &SimpleEventContainer::onRefused});
 }
+
+// The log may show it again.
+void SimpleEventContainer::onCollected() { _event->v_rewards.clear(); }
 
 void SimpleEventContainer::onRefused(const Ref<DataVect>& reason)
 {

@@ -53,8 +53,6 @@ protected:
     void addRow(const std::vector<GUIElement*>& parts);
     Ref<GUI_KQ_Button> makeButton(const QString& sLocaId);
 
-    // The gateway takes an event from the news once the player has dealt with it.
-    Trace newsTrace() const;
     // Whether there is a button that leads to where it happened.
     virtual bool bHasJump() const;
     // Whether there is a button for what it brings; in the log that is gone as a rule.
@@ -78,6 +76,7 @@ protected:
 
 private:
     void buildTrivialBox();
+    void onCollected();
     void onRefused(const Ref<DataVect>& reason);
 
     const Ref<Data_club_user_event> _event;

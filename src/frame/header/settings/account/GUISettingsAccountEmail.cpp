@@ -15,6 +15,7 @@
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/input/Pointer.h"
 
 void GUISettingsAccountEmail::init()
 {
@@ -86,6 +87,7 @@ void GUISettingsAccountEmail::onClick()
     const QString sEmail = _inputNew->getInput();
     if (!UtilsAccount::checkNewEMail(sEmail, {_inputNew.get(), &GUIUserInputField::showError}, false))
         return;
+    _btnAction->disableLoading();
     const Data_account& account = *DataStorage::dataAccount();
     const bool bIsFirst = account.status == u"temp" && account.email_curr.isEmpty();
     _changeCall.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id,
@@ -98,11 +100,13 @@ void GUISettingsAccountEmail::onClick()
 // The mail itself is the answer.
 void GUISettingsAccountEmail::resend()
 {
+    _btnAction->disableLoading();
     const Data_account& account = *DataStorage::dataAccount();
     _resendCall.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id,
                                                                u"resend_activation_email"_s,
                                                                Value::record({{u"email_tmp"_s, account.email_tmp}})),
-                      Trace::again(), {}, {}, u"requestNewActivationEmail"_s);
+                      Trace::again(), {_btnAction.get(), &GUI_KQ_Button::enable},
+                      {this, &GUISettingsAccountEmail::onFailed}, u"requestNewActivationEmail"_s);
 }
 
 void GUISettingsAccountEmail::onChanged()
@@ -118,10 +122,14 @@ void GUISettingsAccountEmail::onChanged()
     _tooltip->open();
     _inputNew->clearState();
     showState();
+    _btnAction->enable();
+    // It has become another one.
+    Pointer::getInstance()->cameUp(_btnAction);
 }
 
 void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)
 {
+    _btnAction->enable();
     if (const auto* reason = records->getElement<Data_exception_showclient>())
         _inputNew->showError(reason->err_message_full);
     else

@@ -144,10 +144,12 @@ void GUISettingsAccountPassword::onChange()
         return playErrorSound();
     const Value passwords = Value::record({{u"oldPassword"_s, Hash::calculate(_inputOld->getInput())},
                                            {u"newPassword"_s, Hash::calculate(_inputNew->getInput())}});
+    // Whether there is one at all the account tells, but not which.
+    const Trace trace = _bIsFirst ? Trace([] { return DataStorage::dataAccount()->v_pwd_set; }) : Trace::none();
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                          u"password"_s, passwords),
-                Trace::none(), {this, &GUISettingsAccountPassword::onChanged},
-                {this, &GUISettingsAccountPassword::onFailed}, u"passwordChange"_s);
+                trace, {this, &GUISettingsAccountPassword::onChanged}, {this, &GUISettingsAccountPassword::onFailed},
+                u"passwordChange"_s);
 }
 
 void GUISettingsAccountPassword::onChanged()

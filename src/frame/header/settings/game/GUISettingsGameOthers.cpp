@@ -1,6 +1,8 @@
 #include "frame/header/settings/game/GUISettingsGameOthers.h"
 
+#include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
 #include "core/util/Constants.h"
@@ -99,7 +101,14 @@ void GUISettingsGameOthers::onTrivial()
     _trivialCall.start(
         RemoteService::getInstance()->processData(USER_EVENTS, u"hideTrivial"_s,
                                                   Value::record({{u"hideTrivial"_s, _boxTrivial->bIsSelected()}})),
-        Trace::again(), {});
+        Trace::again(), {}, {this, &GUISettingsGameOthers::onTrivialRefused});
+}
+
+// The box shows what holds.
+void GUISettingsGameOthers::onTrivialRefused(const Ref<DataVect>& reason)
+{
+    showTrivial();
+    PopupManager::showRefusal(*reason);
 }
 
 void GUISettingsGameOthers::showTrivial()

@@ -34,6 +34,7 @@ private:
 
     void onReset();
     void onTrivial();
+    void onTrivialRefused(const Ref<DataVect>& reason);
     void showTrivial();
     void onMenuLabels();
 

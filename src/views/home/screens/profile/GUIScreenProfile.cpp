@@ -48,6 +48,7 @@ void GUIScreenProfile::build()
         return;
     NotificationSystem& news = *NotificationSystem::getInstance();
     news.addEventListener(GameNotificationEventClub::TYPE, {this, &GUIScreenProfile::onClub});
+    news.addEventListener(GameNotificationEventLeague::TYPE, {this, &GUIScreenProfile::onLeague});
     news.addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                           {this, &GUIScreenProfile::onMatchesOutdated});
     news.addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIScreenProfile::onBuilding});

@@ -60,6 +60,7 @@ private:
     void onClub(const GameNotificationEventClub& event);
     void onNoMatches(const Ref<DataVect>& reason);
     void onMatchesOutdated() { loadMatches(); }
+    void onLeague() { showFigures(); }
     void onBuilding(const GameNotificationEventClubBuilding& event);
 
     Ref<GUI_KQ_Container> _arena;

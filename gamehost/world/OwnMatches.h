@@ -1,0 +1,27 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+
+#include <QHash>
+
+class Matches;
+
+// Tells the client of the matches of the player's club as they come nearer. The next one comes into the ticker's list by itself,
+// and leaves it some time after its end.
+class OwnMatches {
+public:
+    OwnMatches(const Ground& ground, const Matches& matches);
+
+    void moveOn();
+
+private:
+    void tellOf();
+    void book();
+    // The ticker opens with one of them.
+    void select() const;
+
+    Ground _ground;
+    const Matches& _matches;
+    // By match: the phase that the client knows.
+    QHash<quint32, int> _told;
+};
