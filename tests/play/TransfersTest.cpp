@@ -1,6 +1,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
@@ -8,6 +9,7 @@
 #include "game/records/DataTransfer.h"
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUISeparatorMultiList.h"
 #include "play/Play.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
@@ -224,6 +226,19 @@ TEST_F(TransfersTest, TheListKeepsItsOrderWhenAPlayerIsOpened)
     tap(players[1]->surname);
     EXPECT_LT(driver->placeOf(players[0]->surname).y(), driver->placeOf(players[1]->surname).y());
     EXPECT_LT(driver->placeOf(players[1]->surname).y(), driver->placeOf(players[2]->surname).y());
+}
+
+TEST_F(TransfersTest, WhatEndsInSightIsSortedBehindWhatStillRuns)
+{
+    // The server tells nothing of an auction in which the club takes no part.
+    const Ref<Data_transferplayer> player = *std::ranges::find_if(
+        market().results(), [](const auto& player) { return !player->v_observe && !player->v_bid; });
+    player->transfer_stamp = qint64(host.time()) + 5;
+    driver->wait(7);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_expired"_s)));
+    // The longest time first.
+    tap(u"Time left"_s);
+    EXPECT_EQ(parts<GUISeparatorMultiList>().front()->getRowData(0, 0), player);
 }
 
 TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
