@@ -28,6 +28,13 @@ protected:
         driver->wait(1);
     }
     static TransferMarket& market() { return *as<GUIScreenTransfers>(currentScreen())->market(); }
+    // The server tells nothing of an auction in which the club takes no part.
+    static Ref<Data_transferplayer> stranger()
+    {
+        return *std::ranges::find_if(market().results(), [](const Ref<Data_transferplayer>& player) {
+            return !player->v_observe && !player->v_bid;
+        });
+    }
     void type(const QString& sAmount)
     {
         tap(u"bidAmount"_s);
@@ -230,9 +237,7 @@ TEST_F(TransfersTest, TheListKeepsItsOrderWhenAPlayerIsOpened)
 
 TEST_F(TransfersTest, WhatEndsInSightIsSortedBehindWhatStillRuns)
 {
-    // The server tells nothing of an auction in which the club takes no part.
-    const Ref<Data_transferplayer> player = *std::ranges::find_if(
-        market().results(), [](const auto& player) { return !player->v_observe && !player->v_bid; });
+    const Ref<Data_transferplayer> player = stranger();
     player->transfer_stamp = qint64(host.time()) + 5;
     driver->wait(7);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_expired"_s)));
@@ -243,14 +248,11 @@ TEST_F(TransfersTest, WhatEndsInSightIsSortedBehindWhatStillRuns)
 
 TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
 {
-    const auto found = std::ranges::find_if(market().results(), [](const Ref<Data_transferplayer>& player) {
-        return !player->v_observe && !player->v_bid;
-    });
-    Value auction = host.rows().byId(u"transferplayer"_s, (*found)->transferplayer_id);
-    // The server tells nothing of an auction in which the club takes no part.
+    const Ref<Data_transferplayer> found = stranger();
+    Value auction = host.rows().byId(u"transferplayer"_s, found->transferplayer_id);
     const auto isShown = [&](int nBid) { return driver->sees(Conversion::currency(nBid)); };
     auction.set(u"act_bid"_s, 300'000);
-    tap((*found)->surname);
+    tap(found->surname);
     EXPECT_TRUE(isShown(300'000));
     auction.set(u"act_bid"_s, 400'000);
     tap(u"search"_s);
