@@ -64,6 +64,14 @@ QString allTexts()
     return texts.join(u" | "_s);
 }
 
+QString namesOf(const QList<QNetworkReply*>& replies)
+{
+    QStringList names;
+    for (const QNetworkReply* reply : replies)
+        names.append(reply->url().toString());
+    return names.join(u" | "_s);
+}
+
 } // namespace
 
 Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frames(make<Frames>())
@@ -198,16 +206,14 @@ void Driver::type(const QString& text)
     wait(TapSeconds);
 }
 
-// An answer takes real time, of which the wound clock knows nothing. A host of which nobody says that it is slow is waited for
-// only once a call: for a second in which this program really runs, which on a busy machine is longer.
+// An answer takes real time, of which the wound clock knows nothing. It has a minute in which this program really runs; on a busy
+// machine that is longer.
 void Driver::awaitAnswers()
 {
-    constexpr int Step = 10, Patience = 1000 / Step;
-    constexpr const char* Silent = "silent";
+    constexpr int Step = 10, Patience = 60'000 / Step;
     const auto expected = [] {
         QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
-        replies.removeIf(
-            [](const QNetworkReply* reply) { return reply->isFinished() || reply->property(Silent).toBool(); });
+        replies.removeIf([](const QNetworkReply* reply) { return reply->isFinished(); });
         return replies;
     };
     int steps = 0;
@@ -215,13 +221,10 @@ void Driver::awaitAnswers()
     timer.callOnTimeout([&] { ++steps; });
     timer.start(Step);
     QCoreApplication::processEvents();
-    while (expected().size() > slowAnswers()) {
-        if (steps < Patience) {
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        } else {
-            for (QNetworkReply* reply : expected())
-                reply->setProperty(Silent, true);
-        }
+    while (!hasAnswered(int(expected().size()))) {
+        if (steps >= Patience)
+            throw Error(u"The host has not answered in a minute. Open calls: "_s + namesOf(expected()));
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     }
     QCoreApplication::processEvents();
 }
