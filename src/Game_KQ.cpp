@@ -81,6 +81,7 @@ void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
     DataStorageStart::getInstance()->setConfigInfo(info);
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_SERVER_CONFIG);
     const QString sUser = Application::environment(u"KQ_USER"_s);
+    const QString sSandbox = Application::getInstance()->parameter(u"sandbox"_s);
     Config::initParams({.MEDIA_HOST = info->media_host,
                         .ASSETS_XML_HASH = info->asset_hash,
                         .LCODE = info->lcode,
@@ -88,7 +89,9 @@ void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
                         .DISPLAY_ERRORS = info->display_errors,
                         .AUTO_LOGIN = !sUser.isEmpty(),
                         .DEFAULT_USER = sUser,
-                        .DEFAULT_PASSWORD = Application::environment(u"KQ_PASSWORD"_s)});
+                        .DEFAULT_PASSWORD = Application::environment(u"KQ_PASSWORD"_s),
+                        .SANDBOX_MODE = !sSandbox.isEmpty(),
+                        .PERFORM_LOGIN_IN_SANDBOX = sSandbox == u"login"});
     Style::TEXT_DIRECTION(info->lang_direction);
     GameController::getInstance()->proceedAfterInit();
     UncaughtErrorHandler::init();

@@ -19,13 +19,20 @@
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIRadioButtonBox.h"
 #include "core/ui/text/MakeText.h"
+#include "core/ui/view/GUIScreen.h"
 #include "core/util/Conversion.h"
 #include "core/util/Loading.h"
+#include "elements/cardMask/GUICardMaskManager.h"
+#include "elements/cardMask/GUICardMaskWindow.h"
+#include "elements/cards/GUIDragManagerCard.h"
 #include "frame/ViewScreenController.h"
+#include "game/match/MatchLog.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
+#include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Clock.h"
@@ -76,6 +83,16 @@ Ref<GUIButton> GUISystemInfoDev::addButton(const QString& sLabel, const Callback
     return button;
 }
 
+Ref<GUIInputField> GUISystemInfoDev::addInput(const QString& sHint)
+{
+    const auto field = make<GUIInputField>(this);
+    field->setSize(ButtonWidth, ButtonHeight);
+    field->move(_x, _y);
+    field->setHintText(sHint);
+    _x += ButtonWidth + Margin;
+    return field;
+}
+
 void GUISystemInfoDev::nextRow()
 {
     _x = Margin;
@@ -89,8 +106,13 @@ void GUISystemInfoDev::buildButtons()
     addButton(u"show loadings"_s, {this, [this] { output(Loading::getInstance()->getDebugOutput()); }});
     addButton(u"show bitmaps"_s, {this, [this] { output(ImageLoader::getCachedFiles()); }});
     addButton(u"reload screen"_s, {this, [] { ViewScreenController::getInstance()->reloadCurrent(); }});
+    addButton(u"destroy screen"_s, {this, &GUISystemInfoDev::destroyScreen});
+    // Those who need it start the client there.
+    addButton(u"tools view"_s, {})->disable();
     nextRow();
     addButton(u"clean up check"_s, {this, &GUISystemInfoDev::checkScreen});
+    addButton(u"create/destroy card masks"_s, {this, &GUISystemInfoDev::checkCardMask});
+    _cardId = addInput(u"Card Id"_s);
     _leaks = make<GUIRadioButtonBox>(this);
     _leaks->setSize(3 * ButtonWidth, ButtonHeight);
     _leaks->move(_x, _y);
@@ -108,29 +130,30 @@ void GUISystemInfoDev::buildSwitches()
         const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(this);
         // Or nothing would switch it off again.
         box->styleClickLayer()->bKeepFunctionInTextEditingMode = true;
+        box->styleGUICheckBox()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
         box->setSize(Size, Size);
         box->move(_x, _y + (ButtonHeight - Size) / 2);
         box->setLabel(sLabel);
-        box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [box = box.get(), onChange] {
-                                                                   onChange(box->bIsSelected());
-                                                                   ViewScreenController::getInstance()->reloadCurrent();
-                                                               }});
+        box->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                              {this, [box = box.get(), onChange] { onChange(box->bIsSelected()); }});
         _x += ButtonWidth;
     };
-    addSwitch(u"lang ids"_s, {this, [](bool bOn) { Settings::DEBUG_SHOW_LANG_IDS = bOn; }});
-    addSwitch(u"text edit"_s, {this, [](bool bOn) { Config::TEXT_EDITING_ON(bOn); }});
+    const auto reload = [] { ViewScreenController::getInstance()->reloadCurrent(); };
+    addSwitch(u"lang ids"_s, {this, [reload](bool bOn) {
+                                  Settings::DEBUG_SHOW_LANG_IDS = bOn;
+                                  reload();
+                              }});
+    addSwitch(u"text edit"_s, {this, [reload](bool bOn) {
+                                   Config::TEXT_EDITING_ON(bOn);
+                                   reload();
+                               }});
+    addSwitch(u"live ticker log"_s, {this, &GUISystemInfoDev::logTicker});
     nextRow();
 }
 
 void GUISystemInfoDev::buildCheat()
 {
-    for (Ref<GUIInputField>& field : _cheat) {
-        field = make<GUIInputField>(this);
-        field->setSize(ButtonWidth, ButtonHeight);
-        field->move(_x, _y);
-        field->setHintText(field == _cheat.front() ? u"Cheat Code"_s : u"Cheat Value"_s);
-        _x += ButtonWidth + Margin;
-    }
+    _cheat = {addInput(u"Cheat Code"_s), addInput(u"Cheat Value"_s), addInput(u"Cheat Value"_s)};
     _btnCheat = addButton(u"Cheat"_s, {this, &GUISystemInfoDev::onCheat});
     nextRow();
 }
@@ -205,13 +228,20 @@ void GUISystemInfoDev::update()
     _txtInfo->setText(texts.join(u'\n'));
 }
 
+void GUISystemInfoDev::enableCheat(bool bEnable)
+{
+    for (const Ref<GUIInputField>& field : _cheat)
+        bEnable ? field->enable() : field->disable();
+    bEnable ? _btnCheat->enable() : _btnCheat->disable();
+}
+
 void GUISystemInfoDev::onCheat()
 {
     const auto value = [&](int nField) {
         const QString& sText = _cheat.at(nField)->sText();
         return sText.isEmpty() ? Value(nullptr) : Value(sText);
     };
-    _btnCheat->disable();
+    enableCheat(false);
     _cheating.start(
         RemoteService::getInstance()->processData(
             u"doSomethingForMe"_s, u""_s,
@@ -224,13 +254,13 @@ void GUISystemInfoDev::onCheated()
     output(u"Cheat '%1' applied with value: %2 / %3"_s.arg(_cheat[0]->sText(), _cheat[1]->sText(), _cheat[2]->sText()));
     for (const Ref<GUIInputField>& field : _cheat)
         field->setText({});
-    _btnCheat->enable();
+    enableCheat(true);
 }
 
 void GUISystemInfoDev::onNotCheated()
 {
     output(u"Cheating failed"_s);
-    _btnCheat->enable();
+    enableCheat(true);
 }
 
 // Builds the screen once more in an empty game, and looks what is left of it.
@@ -248,8 +278,46 @@ void GUISystemInfoDev::checkScreen()
     const LeakCheck check{LeakCheck::Kind(_leaks->getSelectedIndex())};
     ViewScreenController::getInstance()->changeTo(view, screen, false, true);
     close();
-    output(check.end(names.value(1)), true);
+    output(check.end(screen.name()), true);
     ViewScreenController::getInstance()->changeTo(view, screen, false, true);
+}
+
+// Opens a mask and closes it, and looks what is left of it.
+void GUISystemInfoDev::checkCardMask()
+{
+    const Ref<Data_card> card =
+        ConstantDataStorage::dataVectCards()->getElementById<Data_card>(_cardId->sText().toLongLong());
+    if (!card)
+        return;
+    GUICardMaskManager& masks = *GUICardMaskManager::getInstance();
+    QString sMask;
+    const auto openAndClose = [&] {
+        masks.closeCurrent();
+        masks.triggerMaskByCard(card);
+        sMask = classIdOf(masks.currCardMaskWindow()).name();
+        // The card is on its way there.
+        GUIDragManagerCard::getInstance()->bringItemsIn();
+        masks.closeCurrent();
+    };
+    // The book that opens beside it makes its cards once, and keeps them.
+    openAndClose();
+    const LeakCheck check{LeakCheck::Kind(_leaks->getSelectedIndex())};
+    openAndClose();
+    output(check.end(sMask), true);
+}
+
+// The view stays, empty, until the next change.
+void GUISystemInfoDev::destroyScreen()
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    if (GUIScreen* screen = view ? view->getCurrentScreen() : nullptr)
+        screen->destroy();
+}
+
+void GUISystemInfoDev::logTicker(bool bLog)
+{
+    MatchLog::receiver(bLog ? MatchLog::Receiver(this, [this](const QString& sStep) { output(sStep); })
+                            : MatchLog::Receiver());
 }
 
 void GUISystemInfoDev::onDestroy()

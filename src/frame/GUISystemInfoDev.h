@@ -32,6 +32,7 @@ private:
     void buildCheat();
     void buildOutput();
     Ref<GUIButton> addButton(const QString& sLabel, const Callback<>& action);
+    Ref<GUIInputField> addInput(const QString& sHint);
     void nextRow();
 
     void toggle();
@@ -39,14 +40,19 @@ private:
     void update();
     void output(const QString& sText, bool bClear = false);
     void onException(const GameNotificationEventException& event);
+    void enableCheat(bool bEnable);
     void onCheat();
     void onCheated();
     void onNotCheated();
     void checkScreen();
+    void checkCardMask();
+    void destroyScreen();
+    void logTicker(bool bLog);
 
     Ref<KQSprite> _spCorner;
     Ref<GUIText> _txtInfo;
     Ref<GUIRadioButtonBox> _leaks;
+    Ref<GUIInputField> _cardId;
     std::array<Ref<GUIInputField>, 3> _cheat;
     Ref<GUIButton> _btnCheat;
     PendingWrite _cheating;

@@ -12,6 +12,7 @@
 #include "core/util/KQSound.h"
 #include "elements/menu/GUIUserMenu.h"
 #include "frame/BackKey.h"
+#include "frame/GUIViewSandbox.h"
 #include "frame/GameLayer.h"
 #include "frame/MaintenanceMode.h"
 #include "frame/MenuController.h"
@@ -88,7 +89,8 @@ void GameController::onPreloaderComplete()
     AttributionTracking::init();
     PushNotificationController::getInstance()->registerDevice();
     RewardedVideoController::getInstance()->changeUser();
-    _gameLayer->createAfterLoginPopup();
+    if (_gameLayer)
+        _gameLayer->createAfterLoginPopup();
     dispatchEvent(LoginEvent(LoginEvent::HOME_SCREEN_ENTERED));
 }
 
@@ -100,7 +102,9 @@ ComponentMessenger* GameController::componentMessenger() const
 {
     const GUIView* view = ViewManager::getInstance()->currentView();
     GUIScreen* screen = view ? view->getCurrentScreen() : nullptr;
-    return screen ? screen->componentMessenger() : nullptr;
+    if (!screen)
+        return view && Config::SANDBOX_MODE() ? GUIViewSandbox::getMessenger() : nullptr;
+    return screen->componentMessenger();
 }
 
 QString GameController::viewIdentifier() const
@@ -140,6 +144,9 @@ void GameController::goToSsoView()
         UtilsViewScreen::isDisabled(config->sso_view + u'_' + config->sso_screen, u"disable_functionality"_s) >= 0;
     // Whatever goes wrong there, he gets home, and never back to the login.
     ViewManager::getInstance()->destroyCurrentView();
+    // The only view without screens.
+    if (config->sso_view == u"tools")
+        ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"tools"_s));
     if (config->sso_view != u"home" && screen && !bIsDisabled)
         guard([&] { MenuController::getInstance()->menuUser()->openByHotlink(screen, {}); });
     if (!ViewManager::getInstance()->currentView())

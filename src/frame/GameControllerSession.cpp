@@ -16,6 +16,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/KQSound.h"
+#include "frame/GUIViewSandbox.h"
 #include "frame/GameController.h"
 #include "frame/GameLayer.h"
 #include "frame/KQAccountStatusHandler.h"
@@ -129,6 +130,8 @@ void GameController::goToStartView(bool bCheckTokenLogin)
 {
     if (bInMaintenance())
         return;
+    if (Config::SANDBOX_MODE() && !Config::PERFORM_LOGIN_IN_SANDBOX())
+        return ViewScreenController::getInstance()->changeTo(classOf<GUIViewSandbox>());
     const LoginCallback loggedIn(this, &GameController::onTokenLogin);
     if (DataStorage::dataConfigInfo()->sso)
         loginBySso(loggedIn);
@@ -314,6 +317,11 @@ void GameController::enterGame()
     if (!_bIsLoggedIn)
         return;
     destroyGameLayer();
+    if (Config::SANDBOX_MODE()) {
+        ViewScreenController::getInstance()->changeTo(classOf<GUIViewSandbox>());
+        // What the loading screen waits for belongs to the game.
+        return onPreloaderComplete();
+    }
     _gameLayer = make<GameLayer>();
     _gameLayer->build();
     stopWaiting();

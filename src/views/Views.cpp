@@ -8,6 +8,7 @@
 #include "views/opponent/GUIViewOpponent.h"
 #include "views/social/GUIViewSocial.h"
 #include "views/team/GUIViewTeam.h"
+#include "views/tools/GUIViewTools.h"
 #include "views/torvel1on1/GUIViewTorvel1on1.h"
 #include "views/youth/GUIViewYouth.h"
 
@@ -16,6 +17,6 @@ QList<UtilsViewScreen::Entry> allViews()
     return {
         GUIViewHome::entry(),     GUIViewClub::entry(),  GUIViewTeam::entry(),       GUIViewGames::entry(),
         GUIViewSocial::entry(),   GUIViewYouth::entry(), GUIViewTorvel1on1::entry(), GUIViewCareer::entry(),
-        GUIViewOpponent::entry(), GUIViewLogin::entry(),
+        GUIViewOpponent::entry(), GUIViewLogin::entry(), GUIViewTools::entry(),
     };
 }

@@ -655,6 +655,20 @@ TEST_F(CardsTest, AreKnownToTheLineUpAfterTheMaskIsClosed)
     EXPECT_EQ(screen->editor()->formation().card_id, cardOf(u"urge_on"_s)->card_id);
 }
 
+// From the book, or on another device. Else the next save would take it back.
+TEST_F(CardsTest, PlayedElsewhereAreKnownToTheOpenLineUp)
+{
+    const Ref<GUIScreenFormation> screen = openCardOfLineUp();
+    GUICardMaskManager::getInstance()->closeCurrent();
+    Value match = host.rows().byId(u"match"_s, screen->editor()->match().match_id);
+    for (const qint64 nCardId : {cardOf(u"urge_on"_s)->card_id, qint64(0)}) {
+        match.set(u"v_user_played_card"_s, nCardId);
+        host.gateway().push(u"match"_s, match);
+        driver->wait(65);
+        EXPECT_EQ(screen->editor()->formation().card_id, nCardId);
+    }
+}
+
 // Who leaves the book before the answer reads it all the same if he gets nothing.
 TEST_F(CardsTest, AreRedeemedBehindThePlayersBack)
 {

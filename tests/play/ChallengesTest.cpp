@@ -104,6 +104,21 @@ TEST_F(ChallengesTest, WhoSleepsOverHisMatchFindsItOver)
     EXPECT_FALSE(line());
 }
 
+TEST_F(ChallengesTest, ACupThatIsOverTakesNoRuleAway)
+{
+    host.rows()
+        .row(u"v_torvel1on1"_s)
+        .set(u"running_torvel_1on1_chain"_s, Value::record({{u"torvel_1on1_chain_id"_s, 4},
+                                                            {u"rounds"_s, 6},
+                                                            {u"current"_s, 5},
+                                                            {u"status"_s, u"lost"},
+                                                            {u"type"_s, u"standard"},
+                                                            {u"v_is_active"_s, false}}));
+    open<GUIScreenChallenges>(Value::record({{u"bInitAdhoc"_s, true}}));
+    tap(u"auto"_s);
+    EXPECT_TRUE(driver->sees(u"handicap"_s));
+}
+
 TEST_F(ChallengesTest, ASearchIsCanceledOnlyAfterAQuestion)
 {
     open<GUIScreenChallenges>(Value::record({{u"bInitAdhoc"_s, true}}));

@@ -136,28 +136,6 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
     EXPECT_FALSE(driver->sees(u"ERROR"_s));
 }
 
-// Only in the world in which the game is built.
-TEST_F(SearchHelpTest, DevelopersSeeWhatTheClientNeeds)
-{
-    Value config = host.rows().row(u"v_config_info"_s);
-    config.set(u"world"_s, u"alpha");
-    config.set(u"do_something_for_me"_s, true);
-    open();
-    EXPECT_FALSE(driver->sees(u"Cheat"_s));
-    driver->tap(u"systemInfo"_s);
-    driver->wait(2);
-    driver->tap(u"elements"_s);
-    driver->tap(u"clean up check"_s);
-    driver->wait(1);
-    EXPECT_TRUE(driver->sees(u"finances: no elements left behind."_s));
-    driver->tap(u"Cheat"_s);
-    driver->wait(1);
-    EXPECT_EQ(host.count(u"processData doSomethingForMe"_s), 1);
-    shot(u"developer"_s);
-    driver->tap(u"systemInfo"_s);
-    EXPECT_FALSE(driver->sees(u"Cheat"_s));
-}
-
 TEST_F(SearchHelpTest, ARatingCanBeExplained)
 {
     open();

@@ -79,6 +79,22 @@ TEST_F(StaffTest, AnApplicantTakesThePlaceOfSomebody)
     EXPECT_FALSE(driver->sees(u"Agnieszka Wolnicka"_s));
 }
 
+TEST_F(StaffTest, TheNewestLetterIsSeenFirstUnlessHeLooksForAnother)
+{
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    const QString newest = GUIEmployeeDataHandler::applications().value(0)->v_employee_type;
+    ASSERT_NE(newest, GUIEmployeeDataHandler::types().value(0));
+    EXPECT_EQ(GUIEmployeeDataHandler::getInstance()->sType(), newest);
+    // His own choice goes before it.
+    restart();
+    logIn();
+    open<GUIScreenEmployees>();
+    tap(u"job_doctor"_s);
+    tap(u"APPLICATIONS"_s);
+    EXPECT_EQ(GUIEmployeeDataHandler::getInstance()->sType(), u"doctor"_s);
+}
+
 TEST_F(StaffTest, AnOfferMakesForABetterMood)
 {
     open<GUIScreenEmployees>();

@@ -132,7 +132,8 @@ TEST_P(PictureSheetsTest, ShowEveryScreen)
             add(name, sheet);
             takeWhatOpens(screen, sheet);
         }
-        sheet.save(u"sheet-%1-%2"_s.arg(UtilsViewScreen::getViewIdentifier(view.view), GetParam().name));
+        if (!view.screens.isEmpty())
+            sheet.save(u"sheet-%1-%2"_s.arg(UtilsViewScreen::getViewIdentifier(view.view), GetParam().name));
     }
 }
 

@@ -55,9 +55,11 @@ struct RandomPlayTest : Play {
 
     void openAnyScreen()
     {
-        // The screens before the game open only to whom they are for.
+        // The screens before the game open only to whom they are for, and the developers' tools have none.
         QList<UtilsViewScreen::Entry> views = UtilsViewScreen::getViews();
-        views.removeIf([](const auto& entry) { return UtilsViewScreen::getViewIdentifier(entry.view) == u"login"; });
+        views.removeIf([](const auto& entry) {
+            return UtilsViewScreen::getViewIdentifier(entry.view) == u"login" || entry.screens.isEmpty();
+        });
         if (game().bIsPlaying() && game().gameLayer()) {
             const UtilsViewScreen::Entry view = _hand.oneOf(views);
             if (UtilsViewScreen::getViewIdentifier(view.view) == u"opponent")

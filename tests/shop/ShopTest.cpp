@@ -141,6 +141,20 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     shot(u"shop-voucher"_s);
 }
 
+TEST_F(ShopTest, AnUpgradeThatHasEndedIsExtended)
+{
+    Value owned = host.rows().table(u"club_building_upgrades"_s).constFirst();
+    owned.set(u"v_is_valid"_s, false);
+    owned.set(u"v_valid_days"_s, -3);
+    enterShop(ShopFront::UPGRADES, Value::record({{u"id"_s, owned[u"building_upgrades_id"_s]}}));
+    Settings::STARS_CONFIRMATION(false);
+    driver->tap(u"shopBuy"_s);
+    driver->wait(0.5);
+    EXPECT_TRUE(driver->sees(lang(u"text_buyupgrade_ack1"_s)));
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"setElement club_building_upgrades extend"_s), 1);
+}
+
 // As with "make run".
 TEST_F(ShopTest, TheTestStoreAsksAndTakesNoMoney)
 {

@@ -135,7 +135,7 @@ void WeekTest::saturday()
 {
     sleepUntilTomorrow();
     go(u"youth"_s, u"youthScouting"_s);
-    tap(u"Scout"_s);
+    tap(u"scoutOrTake"_s);
     driver->wait(5);
     EXPECT_TRUE(driver->sees(u"TO THE TEAM"_s));
 }

@@ -19,11 +19,13 @@ static void keepBooks(LeakCheck::Kind kind, bool bKeep)
     }
 }
 
-static QString report(const QString& sWork, const QString& sThings, int nMissing, const DebugController* book)
+static QString report(const QString& sLeak, const QString& sPlace, const QString& sThings, int nMissing,
+                      const DebugController* book)
 {
     if (nMissing == 0)
-        return u"%1: no %2 left behind.\n"_s.arg(sWork, sThings);
-    return u"%1: %2 %3 left behind!\n%4\n"_s.arg(sWork, QString::number(nMissing), sThings, book->printReport(false));
+        return u"There is no %1 in the element %2.\n"_s.arg(sLeak, sPlace);
+    return u"There is a %1 in the element %2.\nThere are %3 %4 missing!\n%5\n"_s.arg(
+        sLeak, sPlace, QString::number(nMissing), sThings, book->printReport(false));
 }
 
 LeakCheck::LeakCheck(Kind kind) : _kind(kind), _nSprites(int(SpritePool::nIndex())), _nShapes(int(ShapePool::nIndex()))
@@ -33,14 +35,18 @@ LeakCheck::LeakCheck(Kind kind) : _kind(kind), _nSprites(int(SpritePool::nIndex(
 
 QString LeakCheck::end(const QString& sWork) const
 {
+    const QString sLeak = u"leak"_s;
     QString sReport;
     if (_kind == Pools)
-        sReport = report(sWork, u"sprites"_s, _nSprites - int(SpritePool::nIndex()), SpritePool::poolDebugger()) +
-                  report(sWork, u"shapes"_s, _nShapes - int(ShapePool::nIndex()), ShapePool::poolDebugger());
+        sReport = report(sLeak, sWork + u" in the sprite usage"_s, u"sprites"_s, _nSprites - int(SpritePool::nIndex()),
+                         SpritePool::poolDebugger()) +
+                  u'\n' +
+                  report(sLeak, sWork + u" in the shape usage"_s, u"shapes"_s, _nShapes - int(ShapePool::nIndex()),
+                         ShapePool::poolDebugger());
     else if (_kind == Elements)
-        sReport = report(sWork, u"elements"_s, GUIElement::nCreationCounter(), GUIElement::elementDebugger());
+        sReport = report(sLeak, sWork, u"clean ups"_s, GUIElement::nCreationCounter(), GUIElement::elementDebugger());
     else
-        sReport = report(sWork, u"listeners"_s, ElementEventDispatcher::nEventCounter(),
+        sReport = report(u"event leak"_s, sWork, u"event deregistrations"_s, ElementEventDispatcher::nEventCounter(),
                          ElementEventDispatcher::eventDebugger());
     keepBooks(_kind, false);
     return sReport;

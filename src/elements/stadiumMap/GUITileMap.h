@@ -59,6 +59,8 @@ public:
 
 protected:
     void build() override;
+    // The landscape.
+    const Ref<GUIImage>& imgBG() const { return _imgBG; }
 
 private:
     void bOpenContext(bool bIsOpen);

@@ -11,7 +11,8 @@
 static QString ofTask(int nTask) { return u"_task"_s + QString::number(nTask + 1); }
 
 QuestTexts::QuestTexts(const Data_quest& quest)
-    : _sName(quest.name),
+    : _nId(quest.id()),
+      _sName(quest.name),
       _oReplace(UtilsTutorial::getReplacement(int(quest.id())))
 {}
 
@@ -35,6 +36,9 @@ QString QuestTexts::task(int nTask) const { return shown(get(u"text_quest_"_s, o
 
 QString QuestTexts::closing() const
 {
+    constexpr int ClubName = 7;
+    if (_nId != ClubName)
+        return farewell();
     const auto nCost = double(DataStorage::dataConfigGame()->cost_namechange);
     return info(Value::record({{u"0"_s, Conversion::currency(nCost)}}));
 }

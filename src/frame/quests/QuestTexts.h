@@ -16,7 +16,7 @@ public:
     QString task(int nTask) const;
     // What the player reads when all is done.
     QString farewell() const { return info(_oReplace); }
-    // The same below all tasks, where it tells the price of a name.
+    // The same below all tasks, where it can tell what another name costs.
     QString closing() const;
 
     // Of the quest's category: a picture in one colour.
@@ -27,6 +27,7 @@ private:
     QString info(const Value& oReplace) const;
     static QString shown(const QString& sText);
 
+    const qint64 _nId;
     const QString _sName;
     const Value _oReplace;
 };

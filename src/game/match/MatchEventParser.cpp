@@ -7,6 +7,7 @@
 #include "core/timer/GameTimer.h"
 #include "game/match/KQ_Const_Match.h"
 #include "game/match/MatchEventParserEvent.h"
+#include "game/match/MatchLog.h"
 
 namespace {
 
@@ -119,6 +120,7 @@ void MatchEventParser::parse(const Ref<DataVect>& dataVect)
 {
     const Ref<MatchEventParser> held = this;
     const auto answer = dataVect->getElements<Data_matchevent>();
+    MatchLog::add(u"MatchEventParser::parse", answer.size());
     if (answer.isEmpty()) {
         if (now() <= match().gmt_time || bHasMatchEvents())
             return startQueue();
@@ -277,6 +279,7 @@ void MatchEventParser::forceReParsing()
 bool MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                                MatchUpdate parseType)
 {
+    MatchLog::add(u"MatchEventParser::release", event->nMatchEventID, event->sEventType, nSnippet);
     const auto& snippets = event->vDataSnippets;
     const bool isLast = nSnippet + 1 >= snippets.size();
     Told::Details details{.parseType = parseType, .matchEvent = event};

@@ -1,5 +1,6 @@
 #include "game/match/MatchObserverHandler.h"
 
+#include "game/match/MatchLog.h"
 #include "game/match/MatchTimeStateEvent.h"
 #include "game/messages/ObserverMessage.h"
 #include "game/news/GameNotificationEvents.h"
@@ -44,6 +45,8 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
         return nullptr;
     }
     const bool isNew = !kept;
+    if (isNew)
+        MatchLog::add(u"MatchObserverHandler::follow", nMatchID);
     if (isNew)
         kept = make<MatchObserver>(nMatchID, dataMatch, bInit, bGetMatchData);
     const Ref<MatchObserver> observer = kept;
@@ -98,6 +101,7 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
 
 void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
 {
+    MatchLog::add(u"MatchObserverHandler::setGlobal", observer->nMatchId());
     if (_global)
         endGlobal();
     _global = observer;
@@ -109,6 +113,7 @@ void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
 void MatchObserverHandler::endGlobal()
 {
     const Ref<MatchObserver> ended = std::exchange(_global, nullptr);
+    MatchLog::add(u"MatchObserverHandler::endGlobal", ended->nMatchId());
     ended->removeEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
     dispatchEvent(ObserverMessage(ObserverMessage::GLOBAL_ENDED, ended));
     ended->stopMatchEventFlow();

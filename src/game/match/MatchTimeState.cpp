@@ -5,6 +5,7 @@
 #include "core/timer/GameTimer.h"
 #include "core/util/UtilsColor.h"
 #include "game/match/MatchEventParserEvent.h"
+#include "game/match/MatchLog.h"
 #include "game/match/MatchTimeStateEvent.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsMatches.h"
@@ -160,6 +161,7 @@ void MatchTimeState::tell(const QString& sType, MatchUpdate updateType) const
 {
     if (!_bObserving || !_dMatch)
         return;
+    MatchLog::add(u"MatchTimeState::state", match().match_id, sType);
     auto* self = const_cast<MatchTimeState*>(this);
     self->dispatchEvent(MatchTimeStateEvent(sType, {.matchId = match().match_id, .updateType = updateType}, self));
 }
@@ -168,6 +170,7 @@ void MatchTimeState::tellTick(const QString& sType, bool bLive) const
 {
     if (!_bObserving || !_dMatch)
         return;
+    MatchLog::add(u"MatchTimeState::tick", match().match_id, sType);
     auto* self = const_cast<MatchTimeState*>(this);
     self->dispatchEvent(MatchTimeStateEvent(sType, {.matchId = match().match_id, .live = bLive}, self));
 }

@@ -7,6 +7,7 @@
 #include "frame/header/miniTicker/GUIMiniTicker.h"
 #include "game/match/MatchEventParserEvent.h"
 #include "game/match/MatchFollow.h"
+#include "game/match/MatchLog.h"
 #include "game/match/MatchObserver.h"
 #include "game/match/MatchTimeStateEvent.h"
 #include "game/records/DataMatch.h"
@@ -48,6 +49,11 @@ QString stateOf(const MatchTimeState& timeState)
     }
 }
 
+QString scoreOf(const Data_match& match)
+{
+    return match.v_live_goals.at(0).toText() + u" : "_s + match.v_live_goals.at(1).toText();
+}
+
 } // namespace
 
 GUIMiniTickerController::GUIMiniTickerController(GUIMiniTicker* ticker) : _ticker(ticker), _follow(make<MatchFollow>())
@@ -82,15 +88,21 @@ void GUIMiniTickerController::deRegisterMatchObserverEvents()
 {
     if (!_matchObserver)
         return;
+    MatchLog::add(u"MiniTicker::deRegister", _matchObserver->nMatchId());
     _follow->observer(nullptr);
     reset();
     _matchObserver = nullptr;
 }
 
-void GUIMiniTickerController::reset() { _bUpdateModelInitialized = _bIsTickerActive = false; }
+void GUIMiniTickerController::reset()
+{
+    MatchLog::add(u"MiniTicker::reset");
+    _bUpdateModelInitialized = _bIsTickerActive = false;
+}
 
 void GUIMiniTickerController::initialise()
 {
+    MatchLog::add(u"MiniTicker::initialise", _matchObserver->nMatchId(), scoreOf(*_matchObserver->dMatch()));
     _ticker->setInitialData(*_matchObserver->dMatch());
     _sMatchState = stateOf(*_matchObserver->timeState());
     _bUpdateModelInitialized = _bIsTickerActive = true;
@@ -184,6 +196,7 @@ void GUIMiniTickerController::onEnd(bool bIsLive)
 
 void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
 {
+    MatchLog::add(u"MiniTicker::goal", scoreOf(*_matchObserver->dMatch()), int(event.oData.parseType));
     if (event.oData.parseType == MatchUpdate::Ignore && !event.oData.isPenaltyShootout)
         return;
     if (_bUpdateModelInitialized)
@@ -198,7 +211,11 @@ void GUIMiniTickerController::onFoul(const MatchEventParserEvent& event)
 }
 
 // All is told anew, and the next moment shows where the match stands.
-void GUIMiniTickerController::onReload() { _bUpdateModelInitialized = false; }
+void GUIMiniTickerController::onReload()
+{
+    MatchLog::add(u"MiniTicker::reload");
+    _bUpdateModelInitialized = false;
+}
 
 void GUIMiniTickerController::onClick()
 {

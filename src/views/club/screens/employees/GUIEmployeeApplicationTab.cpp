@@ -62,14 +62,14 @@ void GUIEmployeeApplicationTab::refresh()
 
 void GUIEmployeeApplicationTab::onPortrait()
 {
-    handler().nType = _empSelector->nSelectedPortrait();
+    handler().nType(_empSelector->nSelectedPortrait());
     showType();
 }
 
 void GUIEmployeeApplicationTab::showType()
 {
     const QString sType = handler().sType();
-    _empSelector->select(handler().nType);
+    _empSelector->select(handler().nType());
     if (_empRecord->sEmployeeType() != sType)
         _empRecord->setType(sType);
     const bool bIsMdse = UtilsEmployee::isMdseEmployee(sType);

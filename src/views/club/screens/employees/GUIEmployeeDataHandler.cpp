@@ -85,7 +85,7 @@ QStringList GUIEmployeeDataHandler::types()
 void GUIEmployeeDataHandler::selectType(const QString& sEmployeeType)
 {
     if (const qsizetype nIndex = types().indexOf(sEmployeeType); nIndex >= 0)
-        nType = int(nIndex);
+        _nType = int(nIndex);
 }
 
 // News
@@ -161,6 +161,9 @@ void GUIEmployeeDataHandler::onList(List list, const DataVect& records)
     _bIsLoaded[list] = true;
     for (const Ref<Data_employee>& employee : records.getElements<Data_employee>())
         DataStorage::getInstance()->updateEmployee(employee);
+    // Who has not looked at any job yet sees the newest letter.
+    if (const Employees letters = applications(); list == Applications && !_nType && !letters.isEmpty())
+        selectType(letters.first()->v_employee_type);
     tell();
     // The player may have turned to another page meanwhile.
     load();

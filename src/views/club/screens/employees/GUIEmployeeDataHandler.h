@@ -43,8 +43,9 @@ public:
 
     // All kinds of jobs, in their order, and the one that the player looks at, on whichever page.
     static QStringList types();
-    int nType = 0;
-    QString sType() const { return types().value(nType); }
+    int nType() const { return _nType.value_or(0); }
+    void nType(int nType) { _nType = nType; }
+    QString sType() const { return types().value(nType()); }
     // One that there is not changes nothing.
     void selectType(const QString& sEmployeeType);
 
@@ -86,6 +87,8 @@ private:
     void onRefused(const Ref<DataVect>& reason);
     void busy() { dispatchEvent(Event(BUSY)); }
 
+    // None before the player has chosen one, or an application has.
+    std::optional<int> _nType;
     List _wanted = None;
     std::array<bool, Lists> _bIsLoaded = {};
     // The server has had the client forget it, and it is not read anew yet.

@@ -30,7 +30,7 @@ void GUIEmployeeStaffTab::build()
     _empSelector = make<GUIEmployeeSelector>(getContent());
     _empSelector->setSize(_width, SelectorHeight);
     _empSelector->move(0, _height - SelectorHeight);
-    _files->selectItemAt(handler().nType, false);
+    _files->selectItemAt(handler().nType(), false);
     _files->bInitial(false);
     _files->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeStaffTab::onFile});
     _empSelector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeStaffTab::onPortrait});
@@ -39,24 +39,24 @@ void GUIEmployeeStaffTab::build()
 void GUIEmployeeStaffTab::refresh()
 {
     _empSelector->update();
-    _empSelector->select(handler().nType);
-    if (_files->getSelectedIndex() != handler().nType)
-        _files->selectItemAt(handler().nType, false);
+    _empSelector->select(handler().nType());
+    if (_files->getSelectedIndex() != handler().nType())
+        _files->selectItemAt(handler().nType(), false);
     for (const Ref<GUICoverFlowElement>& file : _files->vectCoverFlowElements())
         static_cast<GUIEmployeeStaffFile*>(file.get())->update();
 }
 
 void GUIEmployeeStaffTab::onFile()
 {
-    handler().nType = _files->getSelectedIndex();
-    _empSelector->select(handler().nType);
+    handler().nType(_files->getSelectedIndex());
+    _empSelector->select(handler().nType());
 }
 
 void GUIEmployeeStaffTab::onPortrait()
 {
-    handler().nType = _empSelector->nSelectedPortrait();
-    if (_files->getSelectedIndex() != handler().nType)
-        _files->selectItemAt(handler().nType, false);
+    handler().nType(_empSelector->nSelectedPortrait());
+    if (_files->getSelectedIndex() != handler().nType())
+        _files->selectItemAt(handler().nType(), false);
 }
 
 void GUIEmployeeStaffTab::onFire(const ElementEvent& event)

@@ -157,7 +157,8 @@ void MatchReports::onPhase(const MatchTimeStateEvent& event)
 
 void MatchReports::refresh()
 {
-    if (_wanted != _report.match)
+    // What is on its way is new as well, and its reader must hear if it fails.
+    if (_wanted != _report.match || _nAwaited > 0 || _reportCall.isRunning())
         return;
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_ELEMENT, {Data_v_match_report::DATA_ID});
     requestReport({this, &MatchReports::onNothingNew});

@@ -139,6 +139,8 @@ void FormationEditor::savedPreset(int nSlot, const Data_formation_base& formatio
 void FormationEditor::match(const Ref<Data_match>& match)
 {
     _material.match = match;
+    // A card may have been played from the book, or taken back there.
+    edited().card_id = qint32(match->v_user_played_card);
     tellChange();
 }
 

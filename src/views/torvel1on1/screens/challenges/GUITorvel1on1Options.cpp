@@ -27,8 +27,9 @@ GUITorvel1on1Options::GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Si
 
 int GUITorvel1on1Options::nRound() const
 {
-    const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
-    return chain ? chain->current : 0;
+    // The last cup stays known after its end.
+    const Torvel1on1State state;
+    return state.hasActiveChain() ? state.chain()->current : 0;
 }
 
 bool GUITorvel1on1Options::needsHandicap() const

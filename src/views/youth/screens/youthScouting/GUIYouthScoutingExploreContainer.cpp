@@ -3,6 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/calls/YouthScouting.h"
 #include "game/news/GameNotificationEvents.h"
@@ -49,7 +50,7 @@ void GUIYouthScoutingExploreContainer::build()
 {
     constexpr double Text = 42;
     GUI_KQ_Container::build();
-    setLocaTitle(u"label_scouting"_s);
+    setTitle(GLocale::getLang(u"label_scouting"_s).toUpper());
     makeText(getContainer(), {Margin, 8, getContainerWidth() - 2 * Margin, Text}, noteText(), u"text_scoutinginfo"_s)
         ->fitInto(Text);
     buildPositions(Text + Margin);

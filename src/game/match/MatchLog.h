@@ -1,0 +1,32 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+#include "runtime/base/PerRun.h"
+#include "runtime/value/Value.h"
+
+// What the followed matches do, step by step, for whoever looks for a fault in them:
+//
+//     MatchLog::add(u"MiniTicker::initialise", nMatchId);
+//
+// While nobody listens, which is always so for players, it costs nothing.
+class MatchLog {
+public:
+    using Receiver = Callback<const QString&>;
+
+    // One at a time; an empty one ends it.
+    static void receiver(const Receiver& receiver) { _receiver = receiver; }
+
+    template <class... Details>
+    static void add(const Literal& sStep, const Details&... details)
+    {
+        if (!*_receiver)
+            return;
+        QString sText = sStep;
+        ((sText += u' ' + Value(details).toText()), ...);
+        const Receiver told = _receiver;
+        told(sText);
+    }
+
+private:
+    static inline PerRun<Receiver> _receiver;
+};

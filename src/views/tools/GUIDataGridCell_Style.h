@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
+#include "views/tools/WidgetStyles.h"
+
+class Shape;
+
+// A StyleField, as what it makes of a widget: a colour, a gradient, a glow. Else a text.
+class GUIDataGridCell_Style : public GUIDataGridCell_Text {
+public:
+    using GUIDataGridCell_Text::GUIDataGridCell_Text;
+
+    void setValue(const Value& oValue) override;
+
+private:
+    void draw(const QString& sText) { GUIDataGridCell_Text::setValue(sText); }
+    void draw(Rgb nColor);
+    void draw(const ColorDescriptor& color);
+    void draw(const ColorGradientDescriptor& gradient);
+    void draw(const GlowFilter& glow);
+    void draw(const ColorTransform& transform);
+
+    // White, to see what becomes of it.
+    Ref<Shape> makeBar();
+};

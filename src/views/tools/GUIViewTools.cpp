@@ -1,0 +1,46 @@
+#include "views/tools/GUIViewTools.h"
+
+#include "core/ComponentFactory.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "views/tools/GUIDebugTileMap.h"
+#include "views/tools/WidgetGenerator.h"
+
+UtilsViewScreen::Entry GUIViewTools::entry() { return {classOf<GUIViewTools>(), {}}; }
+
+void GUIViewTools::build()
+{
+    GUI_KQ_View::build();
+    auto& [stadium, widgets] = _tools;
+    add(stadium, u"S"_s, make<GUIDebugTileMap>(getContainer()));
+    add(widgets, u"W"_s, make<WidgetGenerator>(getContainer()));
+    stadium.box->select(true, true);
+}
+
+void GUIViewTools::add(Tool& tool, const QString& sLabel, const Ref<GUIElement>& panel)
+{
+    constexpr double Size = 16, Distance = 30;
+    const double nMargin = Style::MARGIN_S();
+    tool.panel = panel;
+    panel->move(nMargin, nMargin);
+    panel->setSize(getContainerWidth() - 2 * nMargin, getContainerHeight() - 2 * nMargin);
+    panel->hide();
+
+    // In the corner that the game leaves free.
+    const double nOffset = &tool == &_tools.front() ? 0 : Distance;
+    tool.box = ComponentFactory::createCheckBox(getContent());
+    tool.box->styleGUICheckBox()->nMarginLabel = 2;
+    tool.box->setSize(Size, Size);
+    tool.box->move(nMargin / 2 - Style::VIEW_POS_X() + nOffset, _height - Size - nMargin / 2);
+    tool.box->setLabel(sLabel);
+    tool.box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [this, &tool] { open(tool); }});
+}
+
+void GUIViewTools::open(const Tool& opened)
+{
+    for (const Tool& tool : _tools) {
+        tool.panel->bIsVisible(&tool == &opened);
+        if (&tool != &opened)
+            tool.box->select(false);
+    }
+}

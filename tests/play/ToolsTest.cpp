@@ -1,0 +1,170 @@
+// What those who build the game have in it.
+
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIComboBox.h"
+#include "core/ui/controls/GUIFormField.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/GUIText.h"
+#include "elements/stadiumMap/GUITileMap.h"
+#include "frame/GUIViewSandbox.h"
+#include "game/match/MatchLog.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+#include "play/FileDialog.h"
+#include "play/Play.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/tools/GUIDebugTileMap.h"
+
+namespace {
+
+struct ToolsTest : Play {
+    Value config() { return host.rows().row(u"v_config_info"_s); }
+    void openTools()
+    {
+        Value info = config();
+        info.set(u"sso"_s, true);
+        info.set(u"sso_view"_s, u"tools");
+        info.set(u"sso_screen"_s, u"");
+        start();
+        ASSERT_TRUE(arrivesAt(u"tools"_s));
+        driver->waitFor([] { return game().bPreloadingCompleted(); });
+        driver->wait(1);
+    }
+    void write(const Ref<GUIInputField>& field, const QString& text)
+    {
+        driver->tap(field.get());
+        driver->type(text + u'\n');
+        driver->wait(1);
+    }
+    void tapBox(const QString& label)
+    {
+        for (const Ref<GUICheckBox>& box : driver->parts<GUICheckBox>()) {
+            if (box->txtLabel()->sText() == label)
+                tap(static_cast<Node*>(box->clickLayer().get()));
+        }
+    }
+};
+
+} // namespace
+
+// Only in the world in which the game is built.
+TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
+{
+    Value info = config();
+    info.set(u"world"_s, u"alpha");
+    info.set(u"do_something_for_me"_s, true);
+    open<GUIScreenFinances>();
+    EXPECT_FALSE(driver->sees(u"Cheat"_s));
+    driver->tap(u"systemInfo"_s);
+    driver->wait(2);
+    driver->tap(u"elements"_s);
+    tap(u"clean up check"_s);
+    EXPECT_TRUE(driver->sees(u"There is no leak in the element GUIScreenFinances."_s));
+
+    const auto cardId = [this] { return driver->parts<GUIInputField>().front(); };
+    tap(u"create/destroy card masks"_s);
+    write(cardId(), u"1011"_s);
+    tap(u"create/destroy card masks"_s);
+    EXPECT_TRUE(driver->sees(u"There is no leak in the element GUICardMaskWindow"_s));
+    shot(u"developer"_s);
+
+    tap(u"Cheat"_s);
+    EXPECT_EQ(host.count(u"processData doSomethingForMe"_s), 1);
+    tap(u"Clear"_s);
+    tap(u"live ticker log"_s);
+    MatchLog::add(u"MiniTicker::goal", 1);
+    EXPECT_TRUE(driver->sees(u"MiniTicker::goal 1"_s));
+    tap(u"live ticker log"_s);
+    MatchLog::add(u"MiniTicker::goal", 2);
+    EXPECT_FALSE(driver->sees(u"MiniTicker::goal 2"_s));
+
+    tap(u"destroy screen"_s);
+    EXPECT_FALSE(currentScreen());
+    tap(u"destroy screen"_s);
+    tap(u"reload screen"_s);
+    EXPECT_TRUE(currentScreen());
+    driver->tap(u"systemInfo"_s);
+    EXPECT_FALSE(driver->sees(u"Cheat"_s));
+}
+
+TEST_F(ToolsTest, TheStadiumsGroundIsMeasured)
+{
+    openTools();
+    shot(u"tools-stadium"_s);
+    EXPECT_FALSE(driver->sees(u"816"_s));
+    tapBox(u"Indices"_s);
+    EXPECT_TRUE(driver->sees(u"400"_s));
+    tapBox(u"Tile Mesh"_s);
+    GUITileMap* map = driver->parts<GUITileMap>().front();
+    map->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades());
+    driver->wait(2);
+    tapBox(u"Borders"_s);
+    tapBox(u"Labels"_s);
+    shot(u"tools-stadium-all"_s);
+    tapBox(u"Indices"_s);
+    EXPECT_FALSE(driver->sees(u"400"_s));
+}
+
+TEST_F(ToolsTest, EveryWidgetIsShownWithItsStyles)
+{
+    openTools();
+    tap(u"W"_s);
+    const auto list = driver->parts<GUIComboBox>().front();
+    tap(u"styles"_s);
+    for (int i = 0; i < list->getNumOfItems(); ++i) {
+        const QString sWidget = list->getItemAt(i)->oItemData()[u"displayingData"_s].toText();
+        SCOPED_TRACE(sWidget.toStdString());
+        list->selectItemAt(i);
+        driver->wait(1);
+        EXPECT_TRUE(driver->sees(u" >> "_s + sWidget));
+        shot(u"tools-"_s + sWidget);
+    }
+    list->selectItemAt(0);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"colorGradDescrBG"_s));
+    tap(u"styles"_s);
+    EXPECT_FALSE(driver->sees(u"colorGradDescrBG"_s));
+}
+
+TEST_F(ToolsTest, AWidgetIsMadeToMeasureAndSaved)
+{
+    openTools();
+    tap(u"W"_s);
+    tap(u"GUI_KQ_Button"_s);
+    tap(u"GUI_KQ_Content"_s);
+    EXPECT_FALSE(driver->sees(u"Label:"_s));
+    tap(u"GUI_KQ_Content"_s);
+    tap(u"GUI_KQ_Button"_s);
+    // From the bottom up.
+    const auto fields = driver->parts<GUIFormField>();
+    ASSERT_EQ(fields.size(), 3);
+    write(fields[0]->input(), u"30"_s);
+    write(fields[1]->input(), u"5"_s);
+    write(fields[2]->input(), u"OK"_s);
+    shot(u"tools-made"_s);
+    driver->tap(u"export"_s);
+    chooseInDialog(folder.filePath(u"widget.png"_s));
+    const QImage picture(folder.filePath(u"widget.png"_s));
+    EXPECT_EQ(picture.height(), 2 * (30 + 10));
+    EXPECT_EQ(picture.pixelColor(0, 0).alpha(), 0);
+    EXPECT_EQ(picture.pixelColor(picture.width() / 4, picture.height() / 2).alpha(), 255);
+}
+
+TEST_F(ToolsTest, TheSandboxStandsInThePlaceOfTheGame)
+{
+    Application::getInstance()->parameter(u"sandbox"_s, u"on"_s);
+    start();
+    ASSERT_TRUE(arrivesAt(u"sandbox"_s));
+    EXPECT_EQ(game().componentMessenger(), GUIViewSandbox::getMessenger());
+    EXPECT_FALSE(game().bIsLoggedIn());
+
+    restart();
+    Application::getInstance()->parameter(u"sandbox"_s, u"login"_s);
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
+    ASSERT_TRUE(arrivesAt(u"sandbox"_s));
+    driver->wait(5);
+    EXPECT_FALSE(game().gameLayer());
+    shot(u"sandbox"_s);
+}
