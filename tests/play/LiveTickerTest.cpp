@@ -29,6 +29,7 @@ protected:
           match(host.rows().row(u"match.next"_s))
     {
         host.world().matches().kickOff(match, minutesAgo);
+        host.alter([this](const QString&, Value& answer) { hear(answer[u"payload"_s]); });
         start();
         arrivesAt(u"login"_s);
         logIn();
@@ -46,16 +47,7 @@ protected:
         return goals.at(0).toText() + u" : "_s + goals.at(1).toText();
     }
 
-    Value match;
-};
-
-// Hears all commentary of its match that the host tells, each line once.
-class ToldLiveTickerTest : public LiveTickerTest {
-protected:
-    ToldLiveTickerTest()
-    {
-        host.alter([this](const QString&, Value& answer) { hear(answer[u"payload"_s]); });
-    }
+    // All commentary of the match that the host tells, each line once.
     void hear(const Value& value)
     {
         for (const auto& [name, member] : value.members())
@@ -74,6 +66,7 @@ protected:
         return texts;
     }
 
+    Value match;
     QSet<double> events;
     QHash<QString, QString> told;
 };
@@ -110,7 +103,7 @@ TEST_F(LiveTickerTest, FollowsTheOwnMatchToItsEnd)
 }
 
 // Commentary is told only while the ticker is shown: what was missed meanwhile is there afterwards, and nothing stands twice.
-TEST_F(ToldLiveTickerTest, MissesNothingDuringAVisit)
+TEST_F(LiveTickerTest, MissesNothingDuringAVisit)
 {
     GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
     const qsizetype nBefore = told.size();
