@@ -120,7 +120,6 @@ TEST(Driver, TimeStandsStillUntilTheHostHasAnswered)
     driver.wait(0);
     EXPECT_TRUE(answered->isFinished());
 
-    driver.hasAnswered = [](int nOpen) { return nOpen == 1; };
     const QNetworkReply* unanswered = network.get(silentHost.request());
     driver.wait(60);
     EXPECT_FALSE(unanswered->isFinished());

@@ -37,15 +37,8 @@ protected:
     void start()
     {
         Application::getInstance()->parameter(u"gw_host"_s, host.address());
-        driver->hasAnswered = [this](int nOpen) { return hasAnswered(nOpen); };
+        driver->slowAnswers = [this] { return host.waiting(); };
         make<Game_KQ>();
-    }
-    bool hasAnswered(int nOpen) const
-    {
-        // No other call goes out behind as many that wait.
-        constexpr int Lines = 6;
-        const int nWaiting = host.waiting();
-        return nOpen == nWaiting || (nOpen > nWaiting && nWaiting >= Lines);
     }
     // The player closes the client and opens it again.
     void restart()

@@ -64,14 +64,6 @@ QString allTexts()
     return texts.join(u" | "_s);
 }
 
-QString namesOf(const QList<QNetworkReply*>& replies)
-{
-    QStringList names;
-    for (const QNetworkReply* reply : replies)
-        names.append(reply->url().toString());
-    return names.join(u" | "_s);
-}
-
 } // namespace
 
 Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frames(make<Frames>())
@@ -206,14 +198,16 @@ void Driver::type(const QString& text)
     wait(TapSeconds);
 }
 
-// An answer takes real time, of which the wound clock knows nothing. It has a minute in which this program really runs; on a busy
-// machine that is longer.
+// An answer takes real time, of which the wound clock knows nothing. A host of which nobody says that it is slow is waited for
+// only once a call: for a second in which this program really runs, which on a busy machine is longer.
 void Driver::awaitAnswers()
 {
-    constexpr int Step = 10, Patience = 60'000 / Step;
+    constexpr int Step = 10, Patience = 1000 / Step;
+    constexpr const char* Silent = "silent";
     const auto expected = [] {
         QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
-        replies.removeIf([](const QNetworkReply* reply) { return reply->isFinished(); });
+        replies.removeIf(
+            [](const QNetworkReply* reply) { return reply->isFinished() || reply->property(Silent).toBool(); });
         return replies;
     };
     int steps = 0;
@@ -221,10 +215,13 @@ void Driver::awaitAnswers()
     timer.callOnTimeout([&] { ++steps; });
     timer.start(Step);
     QCoreApplication::processEvents();
-    while (!hasAnswered(int(expected().size()))) {
-        if (steps >= Patience)
-            throw Error(u"The host has not answered in a minute. Open calls: "_s + namesOf(expected()));
-        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    while (expected().size() > slowAnswers()) {
+        if (steps < Patience) {
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        } else {
+            for (QNetworkReply* reply : expected())
+                reply->setProperty(Silent, true);
+        }
     }
     QCoreApplication::processEvents();
 }

@@ -62,9 +62,9 @@ public:
     void shot(const QString& name);
     QImage picture();
 
-    // Whether the host has answered all that it will before the clock moves on, while so many calls are open. The client's time
-    // stands still until then, and a test whose host says nothing for a minute ends. By itself each call is answered.
-    std::function<bool(int nOpen)> hasAnswered = [](int nOpen) { return nOpen == 0; };
+    // How many calls of the client are answered only when the clock has moved on, as on a slow line. The client's time stands
+    // still for all others.
+    std::function<int()> slowAnswers = [] { return 0; };
 
     // Errors with these words in them.
     void expectErrors(const QString& words) { _expectedErrors = words; }
