@@ -31,7 +31,7 @@ Bank::Bank(const Ground& ground, const News& news) : _ground(ground), _news(news
 void Bank::beginDay()
 {
     for (const Value& deal : _ground.rows.table(u"bank"_s)) {
-        const auto age = int((_ground.time() - days::startOf(deal[u"stamp"_s].toNumber())) / days::Day);
+        const int age = daysSince(deal);
         const bool isLoan = deal[u"type"_s].toText() == u"loan";
         if (isLoan && age % DaysPerWeek == 0)
             payRate(deal);
@@ -39,6 +39,13 @@ void Bank::beginDay()
             endInvestment(deal);
     }
 }
+
+int Bank::daysSince(const Value& deal) const
+{
+    return int((_ground.time() - days::startOf(deal[u"stamp"_s].toNumber())) / days::Day);
+}
+
+int Bank::ratesLeft(const Value& loan) const { return loan[u"v_weeks"_s].toInt() - daysSince(loan) / DaysPerWeek; }
 
 void Bank::endInvestment(const Value& deal)
 {
@@ -63,13 +70,13 @@ void Bank::endInvestment(const Value& deal)
 
 void Bank::payRate(Value loan)
 {
-    const int weeks = loan[u"v_weeks"_s].toInt();
-    const double debt = loan[u"amount"_s].toNumber(), part = std::round(debt / weeks);
+    // With the one that is due today.
+    const int rates = std::max(ratesLeft(loan) + 1, 1);
+    const double debt = loan[u"amount"_s].toNumber(), part = std::round(debt / rates);
     _purse.collect(-part, BANK);
     _purse.collect(part - loan[u"v_weeklyCosts"_s].toNumber(), {u"interest"_s});
     loan.set(u"amount"_s, debt - part);
-    loan.set(u"v_weeks"_s, weeks - 1);
-    if (weeks == 1)
+    if (rates == 1)
         close(loan);
     else
         _ground.gateway.outdate(u"getData"_s, u"bank"_s);
@@ -162,7 +169,6 @@ void Bank::redeem(const Call& call, Answer& answer)
     if (amount >= debt)
         return _ground.rows.remove(u"bank"_s, row);
     row.set(u"amount"_s, debt - amount);
-    row.set(u"v_weeklyCosts"_s,
-            weeklyCosts(debt - amount, row[u"interest_rate"_s].toNumber(), row[u"v_weeks"_s].toInt()));
+    row.set(u"v_weeklyCosts"_s, weeklyCosts(debt - amount, row[u"interest_rate"_s].toNumber(), ratesLeft(row)));
     answer.add(u"bank"_s, row);
 }

@@ -21,6 +21,9 @@ private:
     // The money comes back, the profit lies in the news until the player takes it.
     void endInvestment(const Value& deal);
     void payRate(Value loan);
+    int daysSince(const Value& deal) const;
+    // One a week, until the loan has run for as long as was agreed.
+    int ratesLeft(const Value& loan) const;
     void close(const Value& deal);
 
     // Refuses the call when there are enough of that kind, or the amount is out of the bank's bounds.

@@ -21,6 +21,8 @@ TEST_F(RequestHandlerTest, AsksDevelopersInTechnicalTerms)
     const std::pair<Ref<AMFPHPRequest>, QString> questions[] = {
         {cache->getData(u"login"_s), u"Login Failed!: getData(login)\nRetry login?"_s},
         {cache->getElements(u"club"_s, {}), u"Loading failed!: getElements(club)\nTry reloading?"_s},
+        {RemoteService::getInstance()->setElement(u"club"_s, 1, u"set_logo"_s),
+         u"Save failed!: setElement(club)\nTry save again?"_s},
         {cache->getInfo(u"gateway"_s, {}), u": "_s},
     };
     for (const auto& [request, question] : questions) {

@@ -1,3 +1,4 @@
+#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
 #include "game/records/DataClub.h"
@@ -129,4 +130,21 @@ TEST_F(BankTest, LendsAndIsPaidBack)
     tap(u"PAY IT ALL"_s);
     EXPECT_EQ(money(), nBefore);
     EXPECT_FALSE(driver->sees(u"end1"_s));
+}
+
+// However much of it he has paid back.
+TEST_F(BankTest, ALoanEndsOnTheDayThatWasAgreed)
+{
+    tap(u"LOANS"_s);
+    const QString sDebt = Conversion::currency(150'000);
+    EXPECT_TRUE(driver->sees(sDebt));
+    EXPECT_TRUE(driver->sees(u"Ends on 03.01.2024"_s));
+    constexpr double NineDays = 9 * 24 * 3600 * 1000.0;
+    driver->clock.beBusy(NineDays);
+    openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
+    openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"bank"_s));
+    driver->wait(2);
+    tap(u"LOANS"_s);
+    EXPECT_FALSE(driver->sees(sDebt));
+    EXPECT_TRUE(driver->sees(u"Ends on 03.01.2024"_s));
 }

@@ -336,3 +336,17 @@ TEST_F(CupTest, CanBeLeftWhileItLoads)
     turn(Down);
     EXPECT_EQ(page(), u"2/2");
 }
+
+TEST_F(CupTest, TheMenuLeadsHomeWhileAnotherCupIsUnderWay)
+{
+    openCup();
+    openSelector();
+    driver->tap(u"Germany"_s);
+    driver->wait(2);
+    host.delay(3000);
+    driver->tap(u"SHOW"_s);
+    driver->wait(1);
+    driver->tap(u"Cup"_s);
+    driver->wait(10);
+    EXPECT_FALSE(driver->sees(u"GERMANY CUP"_s));
+}

@@ -169,3 +169,11 @@ TEST_F(FinancesTest, TheResultIsOfTheTotals)
     EXPECT_TRUE(driver->sees(Conversion::currency(500)));
     shot(u"finances-result"_s);
 }
+
+TEST_F(FinancesTest, ANewWeekBeginsUnderHisEyes)
+{
+    constexpr double Week = 7 * 24 * 3600 * 1000.0;
+    driver->clock.beBusy(Week);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"20.11.2023 - 26.11.2023"_s); }, 60));
+    EXPECT_TRUE(driver->sees(u"At the start of week 13"_s));
+}

@@ -117,6 +117,18 @@ TEST_F(LeagueTest, MatchDaysLeadToClubsAndReports)
     EXPECT_TRUE(driver->sees(u"VISITING KS WISNA BRZOZÓW"_s));
 }
 
+TEST_F(LeagueTest, MatchDaysFollowTheResults)
+{
+    const auto nextDay = [&] {
+        const auto lines = parts<TextLine>(parts<GUIInfoMatchDay>().at(10));
+        return std::ranges::any_of(lines, [](const auto& line) { return line->shownText().trimmed() == u"19:30"; });
+    };
+    EXPECT_TRUE(nextDay());
+    constexpr double TwoDays = 2 * 24 * 3600 * 1000.0;
+    driver->clock.beBusy(TwoDays);
+    EXPECT_TRUE(driver->waitFor([&] { return !nextDay(); }, 120));
+}
+
 TEST_F(LeagueTest, TheMenuLeadsHomeFromAnotherLeague)
 {
     openNavigation();

@@ -3,17 +3,20 @@
 #include "core/ui/container/GUIVerticalScrollPane.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIScrollBar.h"
+#include "core/ui/text/GUIText.h"
 #include "frame/MenuController.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/World.h"
 #include "play/Play.h"
 #include "views/games/screens/liveticker/GUILiveTickerContainer.h"
 #include "views/games/screens/liveticker/GUILiveTickerLog.h"
 #include "views/games/screens/liveticker/GUILivetickerInfoContainer.h"
 #include "views/games/screens/liveticker/GUIScreenLiveticker.h"
+#include "views/games/screens/liveticker/GUITickerText.h"
 #include "views/games/screens/liveticker/LiveTickerController.h"
 
 namespace {
@@ -26,6 +29,7 @@ protected:
           match(host.rows().row(u"match.next"_s))
     {
         host.world().matches().kickOff(match, minutesAgo);
+        host.alter([this](const QString&, Value& answer) { hear(answer[u"payload"_s]); });
         start();
         arrivesAt(u"login"_s);
         logIn();
@@ -43,7 +47,28 @@ protected:
         return goals.at(0).toText() + u" : "_s + goals.at(1).toText();
     }
 
+    // All commentary of the match that the host tells, each line once.
+    void hear(const Value& value)
+    {
+        for (const auto& [name, member] : value.members())
+            hear(member);
+        if (!looselyEqual(value[u"match_id"_s], match[u"match_id"_s]) || !value.has(u"v_snippets"_s))
+            return;
+        events.insert(value[u"matchevent_id"_s].toNumber());
+        for (const Value& snippet : value[u"v_snippets"_s].items())
+            told.insert(snippet[u"guid"_s].toText(), snippet[u"snip"_s].toText());
+    }
+    QStringList texts(const GUIScreenLiveticker& screen) const
+    {
+        QStringList texts;
+        for (const Ref<GUIText>& line : parts<GUIText>(screen.match()->log()->text()))
+            texts.append(line->sText());
+        return texts;
+    }
+
     Value match;
+    QSet<double> events;
+    QHash<QString, QString> told;
 };
 
 class EarlyLiveTickerTest : public LiveTickerTest {
@@ -81,6 +106,7 @@ TEST_F(LiveTickerTest, FollowsTheOwnMatchToItsEnd)
 TEST_F(LiveTickerTest, MissesNothingDuringAVisit)
 {
     GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
+    const qsizetype nBefore = told.size();
     MenuController::getInstance()->goToOpponent(
         Value::record({{u"nClubId"_s, match[u"club_2_id"_s]}, {u"nClubDb"_s, u"int"}}));
     driver->wait(31 * 60);
@@ -88,8 +114,11 @@ TEST_F(LiveTickerTest, MissesNothingDuringAVisit)
     driver->wait(2);
     ASSERT_EQ(ViewManager::getInstance()->currentView()->getCurrentScreen(), screen);
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
-    const double told = screen->match()->log()->scrollPane()->getScrollHeight();
-    EXPECT_EQ(open(match[u"match_id"_s])->match()->log()->scrollPane()->getScrollHeight(), told);
+    EXPECT_EQ(events.size(), momentsOf(match).size());
+    EXPECT_GT(told.size(), nBefore);
+    const QStringList log = texts(*screen), lines = told.values();
+    for (const QString& line : lines)
+        EXPECT_EQ(log.count(line), lines.count(line)) << qPrintable(line);
 }
 
 TEST_F(LiveTickerTest, ShowsTheBookedMatches)

@@ -1,6 +1,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
@@ -8,6 +9,7 @@
 #include "game/records/DataTransfer.h"
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUISeparatorMultiList.h"
 #include "play/Play.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
@@ -26,6 +28,13 @@ protected:
         driver->wait(1);
     }
     static TransferMarket& market() { return *as<GUIScreenTransfers>(currentScreen())->market(); }
+    // The server tells nothing of an auction in which the club takes no part.
+    static Ref<Data_transferplayer> stranger()
+    {
+        return *std::ranges::find_if(market().results(), [](const Ref<Data_transferplayer>& player) {
+            return !player->v_observe && !player->v_bid;
+        });
+    }
     void type(const QString& sAmount)
     {
         tap(u"bidAmount"_s);
@@ -226,16 +235,24 @@ TEST_F(TransfersTest, TheListKeepsItsOrderWhenAPlayerIsOpened)
     EXPECT_LT(driver->placeOf(players[1]->surname).y(), driver->placeOf(players[2]->surname).y());
 }
 
+TEST_F(TransfersTest, WhatEndsInSightIsSortedBehindWhatStillRuns)
+{
+    const Ref<Data_transferplayer> player = stranger();
+    player->transfer_stamp = qint64(host.time()) + 5;
+    driver->wait(7);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_expired"_s)));
+    // The longest time first.
+    tap(u"Time left"_s);
+    EXPECT_EQ(parts<GUISeparatorMultiList>().front()->getRowData(0, 0), player);
+}
+
 TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
 {
-    const auto found = std::ranges::find_if(market().results(), [](const Ref<Data_transferplayer>& player) {
-        return !player->v_observe && !player->v_bid;
-    });
-    Value auction = host.rows().byId(u"transferplayer"_s, (*found)->transferplayer_id);
-    // The server tells nothing of an auction in which the club takes no part.
+    const Ref<Data_transferplayer> found = stranger();
+    Value auction = host.rows().byId(u"transferplayer"_s, found->transferplayer_id);
     const auto isShown = [&](int nBid) { return driver->sees(Conversion::currency(nBid)); };
     auction.set(u"act_bid"_s, 300'000);
-    tap((*found)->surname);
+    tap(found->surname);
     EXPECT_TRUE(isShown(300'000));
     auction.set(u"act_bid"_s, 400'000);
     tap(u"search"_s);

@@ -1,9 +1,12 @@
 #include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/window/GUIWindow.h"
+#include "core/util/GLocale.h"
+#include "elements/cards/CardMasks.h"
 #include "frame/ViewScreenController.h"
 #include "play/Play.h"
 #include "screens/Legibility.h"
+#include "screens/Rarities.h"
 
 #include <QDir>
 #include <QPainter>
@@ -67,6 +70,22 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
         const auto windows = parts<GUIWindow>();
         return windows.empty() ? nullptr : Ref<GUIElement>(windows.back());
     }
+    void closeAll()
+    {
+        for (const Ref<GUIWindow>& window : parts<GUIWindow>())
+            window->destroy();
+        for (const auto& bubble : parts<GUISimpleContextContainer>())
+            bubble->destroy();
+    }
+    void take(const QString& name, Sheet& sheet)
+    {
+        driver->wait(1);
+        EXPECT_TRUE(std::ranges::any_of(parts<GUIElement>(), [&](const Ref<GUIElement>& element) {
+            return classIdOf(element.get()).name() == name;
+        })) << qPrintable(name);
+        add(name, sheet);
+        closeAll();
+    }
     void takeWhatOpens(const ScreenClass& screen, Sheet& sheet)
     {
         const std::size_t buttons = parts<GUIButton>(open(screen)).size();
@@ -81,12 +100,8 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
                 _known.insert(name);
                 add(UtilsViewScreen::getScreenIdentifier(screen) + u": "_s + name, sheet);
             }
-            const bool hasOpened = front;
-            for (const Ref<GUIWindow>& window : parts<GUIWindow>())
-                window->destroy();
-            for (const auto& bubble : parts<GUISimpleContextContainer>())
-                bubble->destroy();
-            if (hasOpened || classIdOf(currentScreen()) != screen)
+            closeAll();
+            if (front || classIdOf(currentScreen()) != screen)
                 open(screen);
         }
     }
@@ -120,4 +135,48 @@ TEST_P(PictureSheetsTest, ShowEveryScreen)
         if (!view.screens.isEmpty())
             sheet.save(u"sheet-%1-%2"_s.arg(UtilsViewScreen::getViewIdentifier(view.view), GetParam().name));
     }
+}
+
+TEST_P(PictureSheetsTest, ShowWhatFewPlayersMeet)
+{
+    addRarities(host);
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    if (GetParam().hasLongTexts)
+        lengthenTexts();
+    ASSERT_TRUE(logIn());
+    Sheet sheet;
+    take(u"GUIWindowDailyLoginReward"_s, sheet);
+
+    struct Step {
+        QString quest, button, window;
+    };
+    for (const auto& [quest, button, window] :
+         {Step{u"tutorial_email"_s, u"label_enter_caps"_s, u"GUIWindowEmailRegistration"_s},
+          Step{u"tutorial_email_check"_s, u"label_ack_caps"_s, u"GUIWindowEmailValidation"_s},
+          Step{u"tutorial_managername"_s, u"label_entername_caps"_s, u"GUIWindowQuestManagerName"_s}}) {
+        tap(quest);
+        tap(GLocale::getLang(button));
+        take(window, sheet);
+    }
+
+    CardMasks::current().triggerMask(u"training_focus"_s);
+    take(u"GUICardMaskWindowPlayerTrainingFocus"_s, sheet);
+
+    open(UtilsViewScreen::getScreenClass(u"career"_s, u"tombola"_s));
+    for (const QString& window : {u"GUIWindowTombolaPrizeUpvaluation"_s, u"GUIWindowTombolaPrizeLoanPlayer"_s}) {
+        tap(GLocale::getLang(u"label_collect_caps"_s));
+        take(window, sheet);
+    }
+
+    open(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s));
+    tap(u"choose_cup"_s);
+    tap(u"round1"_s);
+    take(u"GUIContext1on1PreviousMatch"_s, sheet);
+
+    visit(clubOfTwo(host), UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
+    driver->wait(2);
+    tap(u"oneOnOne"_s);
+    take(u"GUIContextTopmanagerClubSelector"_s, sheet);
+    sheet.save(u"sheet-rarities-"_s + GetParam().name);
 }

@@ -3,10 +3,11 @@
 #include "core/ui/loading/GUILoadingCircle.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/window/GUIWindow.h"
-#include "game/rules/Navigation.h"
+#include "elements/cards/CardMasks.h"
 #include "play/Play.h"
 #include "screens/Hand.h"
 #include "screens/Legibility.h"
+#include "screens/Rarities.h"
 #include "screens/Sights.h"
 
 #include <QDesktopServices>
@@ -62,7 +63,10 @@ struct RandomPlayTest : Play {
         if (game().bIsPlaying() && game().gameLayer()) {
             const UtilsViewScreen::Entry view = _hand.oneOf(views);
             if (UtilsViewScreen::getViewIdentifier(view.view) == u"opponent")
-                visit(_hand.oneOf(host.rows().table(u"club"_s)), _hand.oneOf(view.screens));
+                visit(_hand.below(4) ? _hand.oneOf(host.rows().table(u"club"_s)) : clubOfTwo(host),
+                      _hand.oneOf(view.screens));
+            else if (_hand.below(10) == 0)
+                playCard();
             else
                 openScreen(_hand.oneOf(view.screens));
         } else if (game().viewIdentifier() == u"login" && !game().bIsLoggedIn()) {
@@ -70,10 +74,11 @@ struct RandomPlayTest : Play {
             game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {&game(), [] {}});
         }
     }
-    static void visit(const Value& club, const ScreenClass& screen)
+    // In the book he would have to find the right one first.
+    void playCard()
     {
-        Navigation::current().goToOpponent(
-            Value::record({{u"nClubId"_s, club[u"club_id"_s]}, {u"nClubDb"_s, club[u"club_db"_s]}}), true, screen);
+        CardMasks::current().triggerMask(
+            _hand.oneOf(QStringList{u"condition"_s, u"talent"_s, u"nickname"_s, u"contract"_s, u"training_focus"_s}));
     }
     void type()
     {
@@ -86,14 +91,14 @@ struct RandomPlayTest : Play {
     {
         host.rows().row(u"v_config_info"_s).set(u"registration_enabled"_s, _hand.below(4) > 0);
         host.rows().row(u"account.own"_s).set(u"v_no_of_clubs"_s, 1 + _hand.below(2));
+        if (_hand.below(2) == 0)
+            addRarities(host);
         Value club = host.rows().row(u"v_config_club"_s);
         if (_hand.below(3) == 0)
             club.set(u"promos"_s, Value::list({Value::record({{u"feature"_s, u"taf"}})}));
         if (_hand.below(3) == 0) {
             club.set(u"login_marathon_preset_id"_s, 81);
             club.set(u"login_marathon_type"_s, u"normal");
-        } else if (_hand.below(2) == 0) {
-            club.set(u"club_config"_s, Value::record({{u"login_bonus_rewarded"_s, 0}}));
         }
     }
     // In the place of the one that he has.
@@ -330,6 +335,9 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
     if (hasLongTexts)
         lengthenTexts();
     ASSERT_TRUE(logIn());
+    // What greets him goes by itself.
+    driver->wait(1);
+    sights.look();
     driver->wait(5);
     const int nodesBefore = nodes();
     if (seed % 3 == 0)

@@ -5,6 +5,8 @@
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/league/GUIInfoMatchDay.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataMatch.h"
 
 void GUILeagueMatchSchedule::init()
@@ -20,6 +22,15 @@ void GUILeagueMatchSchedule::build()
     _scrollPane = make<GUIBlittedScrollPane>(getContainer());
     _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = 8;
     _scrollPane->setSize(getContainerWidth(), getContainerHeight());
+    // After each match day.
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
+                                                        {this, &GUILeagueMatchSchedule::onOutdated});
+}
+
+void GUILeagueMatchSchedule::onOutdated()
+{
+    if (_league.isSet())
+        getData(_league);
 }
 
 Ref<RPCRequest> GUILeagueMatchSchedule::request(const LeagueId& league) const

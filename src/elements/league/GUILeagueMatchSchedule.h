@@ -25,6 +25,7 @@ protected:
     virtual bool bShowsDayBefore() const { return true; }
 
 private:
+    void onOutdated();
     void onMatches(const Ref<DataVect>& rows);
 
     LeagueId _league;

@@ -8,16 +8,13 @@
 #include "core/loader/AssetTable.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/pools/ShapePool.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "frame/news/UserEventHelper.h"
 #include "frame/news/container/EventContainers.h"
 #include "frame/news/container/SimpleEventContainer.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/rules/Quests.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
 
 namespace {
@@ -77,12 +74,7 @@ void GUIWindowUsereventLog::onScreen() { close(); }
 
 void GUIWindowUsereventLog::read()
 {
-    const auto request = [] {
-        const Data_club& club = *DataStorage::dataClub();
-        return RemoteServiceCache::getInstance()->getElement(Data_v_user_event_history_list::DATA_ID, club.club_id,
-                                                             club.club_db);
-    };
-    _read.start(request, {this, &GUIWindowUsereventLog::onHistory});
+    _read.start(&UserEventHelper::readLog, {this, &GUIWindowUsereventLog::onHistory});
 }
 
 void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)

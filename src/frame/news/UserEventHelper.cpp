@@ -1,6 +1,7 @@
 #include "frame/news/UserEventHelper.h"
 
 #include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
@@ -64,4 +65,11 @@ Ref<RPCRequest> UserEventHelper::request(const QString& sAction, const Data_club
     for (const auto& [sName, oValue] : oMore.members())
         oParams.set(sName, oValue);
     return RemoteService::getInstance()->processData(u"userEvents"_s, sAction, oParams);
+}
+
+Ref<RPCRequest> UserEventHelper::readLog()
+{
+    const Data_club& club = *DataStorage::dataClub();
+    return RemoteServiceCache::getInstance()->getElement(Data_v_user_event_history_list::DATA_ID, club.club_id,
+                                                         club.club_db);
 }

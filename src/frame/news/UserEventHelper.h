@@ -15,4 +15,6 @@ struct UserEventHelper {
 
     // Tells the gateway that it was "viewed", or that the player wants to "collect" what it brings.
     static Ref<RPCRequest> request(const QString& sAction, const Data_club_user_event& event, const Value& oMore = {});
+    // The club's past news.
+    static Ref<RPCRequest> readLog();
 };

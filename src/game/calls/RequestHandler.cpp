@@ -64,6 +64,9 @@ void RequestHandler::askDeveloper(const AMFPHPRequest* rpcRequest)
     if (rpcRequest->isTick()) {
         title = u"Connection to server lost!"_s;
         question = u"Try connecting again?"_s;
+    } else if (RequestQueue::isSave(rpcRequest)) {
+        title = u"Save failed!"_s;
+        question = u"Try save again?"_s;
     } else if (rpcRequest->sCommand() != RemoteService::GET_INFO) {
         const bool isLogin = argument == u"login";
         title = isLogin ? u"Login Failed!"_s : u"Loading failed!"_s;

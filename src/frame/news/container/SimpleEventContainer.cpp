@@ -25,9 +25,16 @@ namespace {
 
 constexpr double BubbleWidth = 338, LogWidth = 366;
 
-// The gateway takes an event from the news once the player has dealt with it.
-Trace newsTrace(qint64 nEventId)
+// The gateway takes an event from the news once the player has dealt with it. In the log it stays, without its rewards.
+Trace newsTrace(qint64 nEventId, bool bIsQueue)
 {
+    if (!bIsQueue)
+        return {UserEventHelper::readLog(), [=](const DataVect& rows) {
+                    const auto* log = rows.getElement<Data_v_user_event_history_list>();
+                    return log && std::ranges::none_of(log->cueh_list, [&](const auto& event) {
+                               return event->id() == nEventId && !event->v_rewards.isEmpty();
+                           });
+                }};
     return [=] {
         const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList();
         return Value(list && std::ranges::any_of(list->cue_list, [&](const Ref<Data_club_user_event>& event) {
@@ -160,7 +167,7 @@ void SimpleEventContainer::addRow(const std::vector<GUIElement*>& parts)
 void SimpleEventContainer::collect()
 {
     _btnCollect->disable();
-    _collecting.start(UserEventHelper::request(u"collect"_s, *_event), newsTrace(_event->club_user_event_id),
+    _collecting.start(UserEventHelper::request(u"collect"_s, *_event), newsTrace(_event->club_user_event_id, _bIsQueue),
                       {this, &SimpleEventContainer::onCollected}, {this, &SimpleEventContainer::onRefused});
 }
 

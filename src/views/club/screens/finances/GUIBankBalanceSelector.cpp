@@ -1,6 +1,8 @@
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 
 #include "core/events/ElementEvent.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/util/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
@@ -18,6 +20,8 @@ static qint64 moneyNow()
     const Data_v_club_resources* resources = DataStorage::dataVirtualClubResources();
     return resources ? resources->money : DataStorage::dataClub()->money;
 }
+
+static qint64 today() { return RemoteServiceTime::getInstance()->getTime() / Constants::DAY_IN_SECS; }
 
 void GUIBankBalanceSelector::build()
 {
@@ -48,6 +52,7 @@ void GUIBankBalanceSelector::build()
          {u"icons/calendar_tag.swf"_s, u"icons/calendar_woche.swf"_s, u"icons/calendar_saison_no_action.swf"_s})
         _tabs->addTab(sIcon, true);
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankBalanceSelector::onTab});
+    _nDay = today();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
                                                         {this, &GUIBankBalanceSelector::onMoney});
 }
@@ -99,8 +104,21 @@ void GUIBankBalanceSelector::addRow(const QString& sLabel, qint64 nAmount)
 void GUIBankBalanceSelector::onMoney()
 {
     constexpr int Now = 1;
+    if (_nDay != today())
+        return beginDay();
     if (_content && _content->nSelected() == 0)
         _grid->setValue(u"value"_s, Now, Conversion::currency(double(moneyNow())));
+}
+
+// Perhaps another week or season as well. What was the present one has ended.
+void GUIBankBalanceSelector::beginDay()
+{
+    _nDay = today();
+    _content = nullptr;
+    for (Ref<GUIBalanceSelectorContent>& content : _contents)
+        if (const auto old = std::exchange(content, nullptr))
+            old->destroy();
+    onTab();
 }
 
 void GUIBankBalanceSelector::showBalance()

@@ -29,10 +29,13 @@ private:
     void onEntry(const ElementEvent& event);
     void showBalance();
     void onMoney();
+    void beginDay();
     void addRow(const QString& sLabel, qint64 nAmount);
 
     Ref<GUIDataGrid> _grid;
     Ref<GUI_KQ_TabSheet> _tabs;
     std::array<Ref<GUIBalanceSelectorContent>, 3> _contents;
     Ref<GUIBalanceSelectorContent> _content;
+    // On which the lists were read.
+    qint64 _nDay = 0;
 };

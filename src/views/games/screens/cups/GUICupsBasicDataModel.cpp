@@ -17,11 +17,23 @@ void GUICupsBasicDataModel::loadAnew()
         return;
     if (_bHasData && view() != _firstView)
         _lookedUp = view();
+    loadFirst();
+}
+
+void GUICupsBasicDataModel::comeHome()
+{
+    _lookedUp.reset();
+    // Perhaps what is on its way leads elsewhere.
+    _bComesHome = _bIsLoading;
+    if (!_bIsLoading && view() != _firstView)
+        loadFirst();
+}
+
+void GUICupsBasicDataModel::loadFirst()
+{
     const Data_club& own = *DataStorage::dataClub();
     load(Value::record({{u"action"_s, u"getInitial"}, {u"club_id"_s, own.club_id}, {u"club_db"_s, own.club_db}}), true);
 }
-
-bool GUICupsBasicDataModel::forgetView() { return std::exchange(_firstView, view()) != view(); }
 
 void GUICupsBasicDataModel::load(const Value& oParameters, bool bAnew)
 {
@@ -81,6 +93,8 @@ void GUICupsBasicDataModel::onEnd()
         return;
     if (const auto lookedUp = std::exchange(_lookedUp, std::nullopt))
         return load(parametersOf(*lookedUp), true);
+    if (std::exchange(_bComesHome, false) && _bHasData && view() != _firstView)
+        return loadFirst();
     _bIsLoading = false;
     dispatchEvent(Event(LOADED));
 }

@@ -61,8 +61,8 @@ public:
 
     // Reads how things stand, and then what the player has looked up before.
     void loadAnew();
-    // Whether there was any such. Then only how things stand will be read.
-    bool forgetView();
+    // From what he has looked up.
+    void comeHome();
     bool bHasData() const { return _bHasData; }
     // Why a read was refused, or none. Then all is as it was.
     Ref<DataVect> takeRefusal() { return std::exchange(_refusal, nullptr); }
@@ -102,6 +102,7 @@ protected:
 
 private:
     Value parametersOfOwnPage() const;
+    void loadFirst();
     void load(const Value& oParameters, bool bAnew = false);
     void onData(const Value& answer);
     void onAnswer(const Ref<DataVect>& rows);
@@ -113,6 +114,7 @@ private:
     std::list<PendingRead> _reads;
     bool _bIsLoading = false;
     bool _bHasData = false;
+    bool _bComesHome = false;
     Ref<DataVect> _refusal;
     // Where the last first answer has led, and what comes back on view after the next one.
     CupView _firstView;

@@ -51,11 +51,7 @@ void GUIScreenCupsBasic::setTabs(const Ref<GUITabSheet>& tabs)
 
 void GUIScreenCupsBasic::arrive(const Value& /*args*/) { _model->loadAnew(); }
 
-void GUIScreenCupsBasic::comeHome()
-{
-    if (_model->forgetView())
-        _model->loadAnew();
-}
+void GUIScreenCupsBasic::comeHome() { _model->comeHome(); }
 
 void GUIScreenCupsBasic::onLoading()
 {

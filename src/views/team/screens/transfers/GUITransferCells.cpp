@@ -145,6 +145,7 @@ void GUIDataGridCell_TransferCounter::onTick()
         const bool bWon = UtilsTransferPlayer::isUserHighestBidder(*_player);
         sText = GLocale::getLang(bWon ? u"label_auction_won"_s : u"label_expired"_s);
         nColor = bWon ? 0xACBA32 : Lost;
+        _oSort = keyOf(_player);
         GameTimer::getInstance()->removeCallback({this, &GUIDataGridCell_TransferCounter::onTick});
     }
     if (sText == _txtTime->sText())
