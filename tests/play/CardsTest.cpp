@@ -609,7 +609,8 @@ TEST_F(CardsTest, ComeOutOfFiftyPacksAndLeaveNothingBehind)
                                        {u"boosterpack"_s, bIsStrange ? oStrange : oPack}}));
     }
     deck().openPageFromCategory(u"booster"_s);
-    driver->wait(1);
+    // Until the lists behind it have made their next rows ready.
+    driver->wait(10);
     int nNodes = countNodes(Stage::getInstance());
     for (int i = 0; i < 50; ++i) {
         driver->tap(parts<GUIBoosterPack>().front());

@@ -67,7 +67,9 @@ struct RefusedReadsTest : Play {
     void expectWhole(const QSet<QString>& before) const
     {
         EXPECT_FALSE(driver->sees(u"tryAgain"_s));
-        const QSet<QString> missing = before - texts();
+        QSet<QString> missing;
+        // Lists make the rows that come next ready in passing.
+        driver->waitFor([&] { return (missing = before - texts()).isEmpty(); }, 5);
         EXPECT_TRUE(missing.isEmpty()) << qPrintable(QStringList(missing.values()).join(u" | "_s));
     }
 
