@@ -101,8 +101,26 @@ void KQAccountStatusHandler::goToRegistration()
 void KQAccountStatusHandler::encryptedPassword(const QString& sDigest)
 {
     _encryptedPassword = sDigest;
+    forgetAtLogout();
+}
+
+void KQAccountStatusHandler::bIsLogOutRequested(bool bIsRequested)
+{
+    _bIsLogOutRequested = bIsRequested;
+    forgetAtLogout();
+}
+
+void KQAccountStatusHandler::forgetAtLogout()
+{
     GameController::getInstance()->addEventListener(LoginEvent::LOGGED_OUT,
-                                                    {this, &KQAccountStatusHandler::forgetPassword});
+                                                    {this, &KQAccountStatusHandler::onLoggedOut});
+}
+
+// Whoever comes next, also by a saved login, is asked whether his account shall stay.
+void KQAccountStatusHandler::onLoggedOut()
+{
+    _encryptedPassword = QString();
+    _bIsLogOutRequested = false;
 }
 
 void KQAccountStatusHandler::askWhetherToStay()

@@ -23,7 +23,7 @@ public:
 
     // The player has asked for the deletion of his account, and is on his way out.
     bool bIsLogOutRequested() const { return _bIsLogOutRequested; }
-    void bIsLogOutRequested(bool bIsRequested) { _bIsLogOutRequested = bIsRequested; }
+    void bIsLogOutRequested(bool bIsRequested);
 
 private:
     static bool isPlaying();
@@ -40,7 +40,8 @@ private:
     void onNameEntered(const ElementMouseEvent& event);
     void onRenameFailed(const Ref<DataVect>& records);
 
-    void forgetPassword() { _encryptedPassword = QString(); }
+    void forgetAtLogout();
+    void onLoggedOut();
 
     PendingWrite _call;
     // With which he has gone to his registration.

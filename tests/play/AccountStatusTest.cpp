@@ -3,6 +3,7 @@
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/GameLayer.h"
 #include "game/records/DataClub.h"
+#include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "play/Play.h"
 
@@ -113,6 +114,19 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
     driver->find(u"Return to the club"_s);
     // While it can be undone, his key stays.
     EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
+}
+
+TEST_P(AccountStatusTest, WhoHasAskedForHisDeletionIsAskedWhenHeComesBack)
+{
+    start();
+    ASSERT_TRUE(isIn());
+    Navigation::current().bIsLogOutRequested(true);
+    hearOf(u"deletion_requested"_s);
+    EXPECT_FALSE(driver->sees(u"Your account will be deleted in 3 days."_s));
+    game().logout();
+    host.rows().write(u"account"_s, robin(u"deletion_requested"_s));
+    driver->tap(u"MY CLUB"_s);
+    driver->find(u"Your account will be deleted in 3 days."_s);
 }
 
 TEST_P(AccountStatusTest, ADeletionThatWasUndoneMayNotBeAll)
