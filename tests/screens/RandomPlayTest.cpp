@@ -180,7 +180,9 @@ struct RandomPlayTest : Play {
             static const QRegularExpression wish(u"^(setElement|processData (?!tick|log|clientAction))"_s);
             return wish.match(request.name).hasMatch();
         };
-        if (std::none_of(host.requests().begin() + nAsked, host.requests().end(), isWish))
+        // Without a league nobody leaves the registration.
+        if (std::none_of(host.requests().begin() + nAsked, host.requests().end(), isWish) ||
+            game().screenIdentifier() == u"registration")
             return;
         EXPECT_TRUE(_hand.closeWindows());
         driver->wait(1);
