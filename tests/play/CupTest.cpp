@@ -323,6 +323,21 @@ TEST_F(CupTest, TheArrowLeadsBackToTheChosenPage)
 }
 
 // He visits a club and comes back, while the answer is still under way.
+TEST_F(CupTest, FollowsAMatchDayButNotWhileAnotherCupIsChosen)
+{
+    openCup();
+    const auto reads = [&] { return host.count(u"getData nationalCup getInitial"_s); };
+    const int nBefore = reads();
+    host.gateway().outdate(u"getData"_s, u"matches"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return reads() == nBefore + 1; }, 120));
+    driver->wait(1);
+    driver->tap(parts<GUIContextButton>().front());
+    driver->wait(1);
+    host.gateway().outdate(u"getData"_s, u"matches"_s);
+    driver->wait(120);
+    EXPECT_EQ(reads(), nBefore + 1);
+}
+
 TEST_F(CupTest, CanBeLeftWhileItLoads)
 {
     openCup();

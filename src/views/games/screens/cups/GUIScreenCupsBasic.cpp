@@ -9,6 +9,8 @@
 #include "core/ui/container/GUITabSheet.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/behavior/EnableIf.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/games/screens/cups/GUICupsBasicDataModel.h"
@@ -40,6 +42,9 @@ void GUIScreenCupsBasic::build()
 
     _model->addEventListener(GUICupsBasicDataModel::LOADING, {this, &GUIScreenCupsBasic::onLoading});
     _model->addEventListener(GUICupsBasicDataModel::LOADED, {this, &GUIScreenCupsBasic::onLoaded});
+    // After each match day.
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
+                                                        {this, &GUIScreenCupsBasic::onOutdated});
 }
 
 void GUIScreenCupsBasic::setTabs(const Ref<GUITabSheet>& tabs)
@@ -52,6 +57,13 @@ void GUIScreenCupsBasic::setTabs(const Ref<GUITabSheet>& tabs)
 void GUIScreenCupsBasic::arrive(const Value& /*args*/) { _model->loadAnew(); }
 
 void GUIScreenCupsBasic::comeHome() { _model->comeHome(); }
+
+void GUIScreenCupsBasic::onOutdated()
+{
+    // Who is choosing another cup reads that one anew.
+    if (!_selector || _selector->bIsDestroyed())
+        _model->loadAnew();
+}
 
 void GUIScreenCupsBasic::onLoading()
 {

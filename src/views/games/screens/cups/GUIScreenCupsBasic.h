@@ -41,6 +41,7 @@ protected:
     Ref<GUI_KQ_Container> _contSchedule;
 
 private:
+    void onOutdated();
     void onLoading();
     void onLoaded();
     void onTab();
