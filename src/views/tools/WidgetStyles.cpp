@@ -16,7 +16,6 @@
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_Window.h"
 
-#include <source_location>
 
 namespace {
 
@@ -82,7 +81,7 @@ StyleLook lookOf(const std::optional<T>& value)
 template <auto Field>
 QString nameOf()
 {
-    return QString::fromLatin1(std::source_location::current().function_name()).section(u':', -1).chopped(1);
+    return QString::fromLatin1(__PRETTY_FUNCTION__).section(u':', -1).chopped(1);
 }
 
 // Asks for one class after the other whether the widget belongs to it. Derived ones come before their bases.
