@@ -134,7 +134,7 @@ TEST_F(CupTest, LeadsToAnotherCountryAndBack)
     EXPECT_TRUE(driver->sees(u"GERMANY CUP"_s));
     EXPECT_TRUE(driver->sees(u"Final"_s));
     openSelector();
-    driver->tap(u"BACK"_s);
+    driver->tap(u"RESET"_s);
     driver->wait(2);
     driver->tap(u"SHOW"_s);
     driver->wait(2);

@@ -45,10 +45,10 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
         return nullptr;
     }
     const bool isNew = !kept;
-    if (isNew)
+    if (isNew) {
         MatchLog::add(u"MatchObserverHandler::follow", nMatchID);
-    if (isNew)
         kept = make<MatchObserver>(nMatchID, dataMatch, bInit, bGetMatchData);
+    }
     const Ref<MatchObserver> observer = kept;
     if (!isNew) {
         if (dataMatch && (!observer->dMatch() || observer->isMoved()))

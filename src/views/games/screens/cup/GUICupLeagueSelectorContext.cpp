@@ -34,7 +34,7 @@ void GUICupLeagueSelectorContext::build()
     _stpLayer->setSize(w, Style::BUTTON_HEIGHT());
     _stpLayer->move(x, y);
     y += Style::BUTTON_HEIGHT() + Gap;
-    buildButtons(x, y, w, Style::BUTTON_HEIGHT() + 2);
+    buildButtons(x, y, w, Style::BUTTON_HEIGHT() + 2, u"label_reset_caps"_s);
 }
 
 void GUICupLeagueSelectorContext::setData(const Ref<GUICupDataModel>& model)
