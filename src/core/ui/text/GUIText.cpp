@@ -6,7 +6,6 @@
 #include "core/storage/Settings.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/popup/GUIPopupEditText.h"
-#include "core/ui/text/GUITextHtml.h"
 #include "core/util/GLocale.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/TextBlock.h"
@@ -68,8 +67,8 @@ void GUIText::setLocaText(const QString& sLocaId, const Value& oReplace)
 {
     _sLocaId = sLocaId;
     setText(GLocale::getLang(sLocaId, oReplace));
-    // A line that has room in one language has none in another. Markup has letters that nobody sees.
-    const bool bIsLine = !_styleGUIText->bIsMultiline && !std::isnan(_width) && !as<GUITextHtml>(this);
+    // A line that has room in one language has none in another.
+    const bool bIsLine = !_styleGUIText->bIsMultiline && !std::isnan(_width) && !hasMarkup();
     if (bIsLine && (_nFullSize || !isWholeIn(0))) {
         _styleGUIText = _styleGUIText->copy();
         fitInto(0);

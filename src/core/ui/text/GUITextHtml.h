@@ -27,6 +27,7 @@ public:
 
 protected:
     Ref<TextBlock> generateTextBlock() override;
+    bool hasMarkup() const override { return true; }
 
 private:
     class LinkRoom;
