@@ -71,10 +71,7 @@ void GUIInfoMatchDay::onTap()
 {
     const QPointF place = getContainer()->mousePosition();
     const int nRow = int(std::floor((place.y() - Header) / Row));
-    const double x = place.x() - _width / 2;
     // A match of the youth has no report of its own there.
     if (const Ref<Data_match> match = as<Data_match>(_matches.value(nRow)))
-        MatchLinks::open(*match, x < -Result / 2  ? MatchLinks::HOME
-                                 : x > Result / 2 ? MatchLinks::AWAY
-                                                  : MatchLinks::RESULT);
+        MatchLinks::openAt(*match, place.x() - _width / 2, Result);
 }

@@ -36,10 +36,8 @@ void GUIMatchTable::build()
 
 void GUIMatchTable::onTap()
 {
-    const double x = mousePosition().x() / _width;
-    MatchLinks::open(*as<Data_match>(getSelectedRow()->data()), x > 1 - ClubShare                 ? MatchLinks::AWAY
-                                                                : x > 1 - ClubShare - ResultShare ? MatchLinks::RESULT
-                                                                                                  : MatchLinks::HOME);
+    const double xResult = _width * (1 - ClubShare - ResultShare / 2);
+    MatchLinks::openAt(*as<Data_match>(getSelectedRow()->data()), mousePosition().x() - xResult, _width * ResultShare);
 }
 
 // Or when it will be played, once that is fixed.

@@ -26,3 +26,8 @@ void MatchLinks::open(const Data_match& match, Part part)
     wish.set(u"nClubDb"_s, match.club_1_db);
     Navigation::current().goToOpponent(wish, true, UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
 }
+
+void MatchLinks::openAt(const Data_match& match, double x, double nResultWidth)
+{
+    open(match, x < -nResultWidth / 2 ? HOME : x > nResultWidth / 2 ? AWAY : RESULT);
+}

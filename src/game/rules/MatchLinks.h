@@ -12,6 +12,8 @@ enum Part { HOME, RESULT, AWAY };
 // A club is visited. A result leads to the report, in the own schedule or else in that of the hosts; before there is one it leads
 // nowhere.
 void open(const Data_match& match, Part part);
+// Where somebody taps so far from the middle of the result.
+void openAt(const Data_match& match, double x, double nResultWidth);
 // Unless it is the own one, or none.
 void visit(qint64 nClubId, const QString& sClubDb);
 

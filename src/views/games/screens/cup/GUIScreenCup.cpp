@@ -30,7 +30,8 @@ void GUIScreenCup::build()
 {
     GUIScreenCupsBasic::build();
     buildTabs();
-    buildSchedule();
+    buildSchedule(true);
+    _panelInfo->addText(GLocale::getLang(u"text_nocup3"_s));
     buildTitle();
     showTitle();
 }
@@ -52,20 +53,6 @@ void GUIScreenCup::buildTabs()
     place(_tabKO = make<GUICupKOTab>(tabs->getTabContent(TAB_KNOCKOUT)));
     place(_tabReward = make<GUICupRewardTab>(tabs->getTabContent(TAB_REWARDS)));
     setTabs(tabs);
-}
-
-void GUIScreenCup::buildSchedule()
-{
-    const double w = _contSchedule->getContainerWidth(), h = _contSchedule->getContainerHeight();
-    _panelInfo = make<GUICupsScheduleInfoPanel>(_contSchedule->getContainer());
-    _panelInfo->setSize(w, h);
-    _panelInfo->addText(GLocale::getLang(u"text_nocup3"_s));
-    _panelInfo->hide();
-    _panelKO = make<GUICupsScheduleKOPanel>(_contSchedule->getContainer());
-    _panelKO->bHasDiagonals = true;
-    _panelKO->setSize(w - 2 * Margin, h - 2 * Margin);
-    _panelKO->move(Margin, Margin);
-    _panelKO->hide();
 }
 
 void GUIScreenCup::fillTab(int nTab)

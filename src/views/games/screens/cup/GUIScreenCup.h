@@ -5,8 +5,6 @@
 class GUICupDataModel;
 class GUICupKOTab;
 class GUICupRewardTab;
-class GUICupsScheduleInfoPanel;
-class GUICupsScheduleKOPanel;
 class GUIFlag;
 
 // The national cup, of the own country or of any other.
@@ -29,12 +27,9 @@ private:
     GUIScreenCup(Sprite* spParent, const Ref<GUICupDataModel>& model);
     void buildTitle();
     void buildTabs();
-    void buildSchedule();
 
     const Ref<GUICupDataModel> _model;
     Ref<GUIFlag> _flag;
     Ref<GUICupKOTab> _tabKO;
     Ref<GUICupRewardTab> _tabReward;
-    Ref<GUICupsScheduleInfoPanel> _panelInfo;
-    Ref<GUICupsScheduleKOPanel> _panelKO;
 };

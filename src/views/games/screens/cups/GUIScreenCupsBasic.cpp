@@ -14,6 +14,8 @@
 #include "look/controls/GUIIconButtons.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/games/screens/cups/GUICupsBasicDataModel.h"
+#include "views/games/screens/cups/GUICupsScheduleInfoPanel.h"
+#include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
 
 static constexpr double FadeSeconds = 0.5;
 
@@ -52,6 +54,20 @@ void GUIScreenCupsBasic::setTabs(const Ref<GUITabSheet>& tabs)
     _tabs = tabs;
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenCupsBasic::onTab});
     _tabs->hide();
+}
+
+void GUIScreenCupsBasic::buildSchedule(bool bHasDiagonals)
+{
+    constexpr double Margin = 10;
+    const double w = _contSchedule->getContainerWidth(), h = _contSchedule->getContainerHeight();
+    _panelInfo = make<GUICupsScheduleInfoPanel>(_contSchedule->getContainer());
+    _panelInfo->setSize(w, h);
+    _panelInfo->hide();
+    _panelKO = make<GUICupsScheduleKOPanel>(_contSchedule->getContainer());
+    _panelKO->bHasDiagonals = bHasDiagonals;
+    _panelKO->setSize(w - 2 * Margin, h - 2 * Margin);
+    _panelKO->move(Margin, Margin);
+    _panelKO->hide();
 }
 
 void GUIScreenCupsBasic::arrive(const Value& /*args*/) { _model->loadAnew(); }

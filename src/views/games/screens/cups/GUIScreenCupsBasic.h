@@ -6,6 +6,8 @@
 class GUIContextButton;
 class GUIContextContainer;
 class GUICupsBasicDataModel;
+class GUICupsScheduleInfoPanel;
+class GUICupsScheduleKOPanel;
 class GUITabSheet;
 class GUI_KQ_Container;
 class Shape;
@@ -26,6 +28,8 @@ protected:
 
     // At the end of build(). The pages of the tabs are as high as the container leaves them below the bar.
     void setTabs(const Ref<GUITabSheet>& tabs);
+    // What the right side shows: an explanation or the tree. Both are still hidden.
+    void buildSchedule(bool bHasDiagonals);
 
     // Where the first data lead the player; -1 leaves the left side empty.
     virtual int nFirstTab() const = 0;
@@ -39,6 +43,8 @@ protected:
 
     Ref<GUI_KQ_Container> _contLeague;
     Ref<GUI_KQ_Container> _contSchedule;
+    Ref<GUICupsScheduleInfoPanel> _panelInfo;
+    Ref<GUICupsScheduleKOPanel> _panelKO;
 
 private:
     void onOutdated();

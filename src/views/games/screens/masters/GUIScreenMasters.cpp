@@ -34,7 +34,11 @@ void GUIScreenMasters::build()
 {
     GUIScreenCupsBasic::build();
     buildTabs();
-    buildSchedule();
+    buildSchedule(false);
+    buildInfo();
+    _panelPrelim = make<GUIMastersSchedulePrelimPanel>(_contSchedule->getContainer());
+    _panelPrelim->setSize(_contSchedule->getContainerWidth(), _contSchedule->getContainerHeight());
+    _panelPrelim->hide();
     showTitle();
 }
 
@@ -59,21 +63,6 @@ void GUIScreenMasters::buildTabs()
     place(_tabReward = make<GUIMastersRewardTab>(tabs->getTabContent(TAB_REWARDS)));
     place(_tabAttendee = make<GUIMastersAttendeeTab>(tabs->getTabContent(TAB_ATTENDEE)));
     setTabs(tabs);
-}
-
-void GUIScreenMasters::buildSchedule()
-{
-    const double w = _contSchedule->getContainerWidth(), h = _contSchedule->getContainerHeight();
-    _panelInfo = make<GUICupsScheduleInfoPanel>(_contSchedule->getContainer());
-    _panelInfo->setSize(w, h);
-    buildInfo();
-    _panelPrelim = make<GUIMastersSchedulePrelimPanel>(_contSchedule->getContainer());
-    _panelPrelim->setSize(w, h);
-    _panelKO = make<GUICupsScheduleKOPanel>(_contSchedule->getContainer());
-    _panelKO->setSize(w - 2 * Margin, h - 2 * Margin);
-    _panelKO->move(Margin, Margin);
-    for (GUIElement* panel : std::initializer_list<GUIElement*>{_panelInfo, _panelPrelim, _panelKO})
-        panel->hide();
 }
 
 void GUIScreenMasters::buildInfo()

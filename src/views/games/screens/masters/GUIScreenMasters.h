@@ -2,8 +2,6 @@
 
 #include "views/games/screens/cups/GUIScreenCupsBasic.h"
 
-class GUICupsScheduleInfoPanel;
-class GUICupsScheduleKOPanel;
 class GUIMastersAttendeeTab;
 class GUIMastersDataModel;
 class GUIMastersKOTab;
@@ -32,7 +30,6 @@ private:
 
     GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model);
     void buildTabs();
-    void buildSchedule();
     void buildInfo();
     Panel wishedPanel(int nTab) const;
     // Also asks for what is not.
@@ -43,7 +40,5 @@ private:
     Ref<GUIMastersKOTab> _tabKO;
     Ref<GUIMastersRewardTab> _tabReward;
     Ref<GUIMastersAttendeeTab> _tabAttendee;
-    Ref<GUICupsScheduleInfoPanel> _panelInfo;
     Ref<GUIMastersSchedulePrelimPanel> _panelPrelim;
-    Ref<GUICupsScheduleKOPanel> _panelKO;
 };
