@@ -107,6 +107,26 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     EXPECT_EQ(squad().first(), sorted.first()->player_id);
 }
 
+// As it comes when an auction ends.
+TEST_F(SquadTest, FollowsAWholeNewSquad)
+{
+    open<GUIScreenPlayer>();
+    open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(31015));
+    Value squad = Value::list();
+    for (const Value& row : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, 7001}}))) {
+        Value player = row.copyOfMembers();
+        if (player[u"player_id"_s].toInt() == 31015)
+            player.set(u"surname"_s, u"Delatour");
+        if (player[u"player_id"_s].toInt() != 31001)
+            squad.append(player);
+    }
+    EXPECT_TRUE(driver->sees(u"25 / 30"_s));
+    host.gateway().push(u"v_datastorageplayer"_s, Value::record({{u"player"_s, squad}}));
+    driver->wait(NextCall);
+    EXPECT_TRUE(driver->sees(u"24 / 30"_s));
+    EXPECT_TRUE(driver->sees(u"16 PIERRE DELATOUR"_s));
+}
+
 TEST_F(SquadTest, ShowsLongNamesAndAmountsToTheirEnd)
 {
     host.rows().write(u"player"_s, Value::record({{u"player_id"_s, 31001},

@@ -4,6 +4,7 @@
 #include "runtime/base/Object.h"
 
 class Data;
+class GameNotificationEventDataStoragePlayerUpdate;
 class GameNotificationEventPlayer;
 class GameNotificationEventYouthPlayer;
 
@@ -22,6 +23,7 @@ protected:
 private:
     void onPlayer(const GameNotificationEventPlayer& event);
     void onYouthPlayer(const GameNotificationEventYouthPlayer& event);
+    void onSquad(const GameNotificationEventDataStoragePlayerUpdate& event);
     void update(const Ref<Data>& player);
 
     const Callback<Ref<Data>> _changed;

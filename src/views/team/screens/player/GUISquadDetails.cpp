@@ -9,6 +9,7 @@
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/GUIPlayerProfile.h"
+#include "elements/player/PlayerWatch.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "game/calls/FormationController.h"
 #include "game/messages/PlayerListMessage.h"
@@ -18,7 +19,6 @@
 #include "game/records/DataFormation.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/HotlinkController.h"
-#include "game/rules/Ownership.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "look/controls/GUIIconButtons.h"
@@ -31,6 +31,7 @@ static constexpr double ListWidth = 502, Gap = 12, Margin = 8, Tool = 32;
 void GUISquadDetails::build()
 {
     constexpr double Mode = 14;
+    _watch = make<PlayerWatch>(Callback<Ref<Data>>{this, &GUISquadDetails::onPlayer});
     _settings = make<PlayerListSettings>(KQSettings::PLAYERLIST);
     _panel = make<GUI_KQ_Container>(getContent());
     if (nColorDecorationBar >= 0)
@@ -60,10 +61,9 @@ void GUISquadDetails::build()
         _nextFormation->getNextMatch();
     }
     updateClub();
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
-                                                        {this, &GUISquadDetails::updateClub});
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
-                                                        {this, &GUISquadDetails::onPlayer});
+    for (const Literal& sNews : {GameNotificationEventClub::TYPE, GameNotificationEventPlayer::TYPE,
+                                 GameNotificationEventDataStoragePlayerUpdate::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUISquadDetails::updateClub});
     _bus.addEventListener(PlayerListMessage::SETTINGS_CHANGED, {this, &GUISquadDetails::onSettings});
 }
 
@@ -181,7 +181,7 @@ void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
     // The wide form only chooses, by a tap: not when the row of a player who was sold makes way for the next.
     if (!player || (_bExpanded && !bIsVisible()))
         return;
-    _dataPlayer = player;
+    dataPlayer(player);
     // The line-up screen goes on with him.
     if (_bIsUser)
         HotlinkController::getInstance()->updateElement(GUIFormationSettings::PLAYER_TO_RETURN_TO,
@@ -192,12 +192,15 @@ void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
         onMode();
 }
 
-void GUISquadDetails::onPlayer(const GameNotificationEventPlayer& event)
+void GUISquadDetails::dataPlayer(const Ref<Data_player>& player)
 {
-    updateClub();
-    if (!_dataPlayer || !sameRecord(event.dataPlayer(), _dataPlayer))
-        return;
-    _dataPlayer = event.dataPlayer();
+    _dataPlayer = player;
+    _watch->watch(player);
+}
+
+void GUISquadDetails::onPlayer(const Ref<Data>& player)
+{
+    _dataPlayer = as<Data_player>(player);
     if (_profile)
         _profile->setData(_dataPlayer);
 }

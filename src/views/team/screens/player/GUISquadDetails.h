@@ -4,6 +4,7 @@
 #include "core/ui/elements/GUIElement.h"
 #include "elements/playerlist/PlayerListColumns.h"
 
+class Data;
 class Data_player;
 class ElementMouseEvent;
 class FormationController;
@@ -13,7 +14,7 @@ class GUIText;
 class GUI_KQ_Button;
 class GUI_KQ_Container;
 class GameDataEvent;
-class GameNotificationEventPlayer;
+class PlayerWatch;
 
 // One of the two forms of the squad screen: all columns over the whole width, or fewer of them beside the profile of the selected
 // player. By PlayerListMessage::EXPAND and CONTRACT it asks for the other one.
@@ -30,7 +31,7 @@ public:
 
     // Selects him, or the first one, and brings his row to the middle.
     void selectPlayer(const Ref<Data_player>& player);
-    void dataPlayer(const Ref<Data_player>& player) { _dataPlayer = player; }
+    void dataPlayer(const Ref<Data_player>& player);
     const Ref<Data_player>& dataPlayer() const { return _dataPlayer; }
 
     // Shows the rows as in the list that was seen until now.
@@ -57,7 +58,7 @@ private:
     void onTeamSpirit();
     void onPlayerSelection(const GameDataEvent& event);
     void onSettings();
-    void onPlayer(const GameNotificationEventPlayer& event);
+    void onPlayer(const Ref<Data>& player);
     void onFormation();
     void updateClub();
 
@@ -68,6 +69,7 @@ private:
     Ref<FormationController> _nextFormation;
     Ref<PlayerListSettings> _settings;
     Ref<Data_player> _dataPlayer;
+    Ref<PlayerWatch> _watch;
     Ref<GUI_KQ_Container> _panel;
     Ref<GUIPlayerList> _list;
     Ref<GUIPlayerProfile> _profile;
