@@ -189,13 +189,18 @@ void openStadium(Hand& hand, const QString& sMenu, int nPosition)
     hand.driver->wait(1);
 }
 
-void openPlayer(Hand& hand, int nTab)
+void openPlayer(Hand& hand, int nTab, int nSlide = 0)
 {
     constexpr int NotTheFirst = 31015;
     hand.open<GUIScreenFinances>();
     auto* screen = hand.open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(NotTheFirst));
-    screen->squadList()->playerProfile()->selectProfileTab(nTab);
+    const Ref<GUIPlayerProfile>& profile = screen->squadList()->playerProfile();
+    profile->selectProfileTab(nTab);
     hand.driver->wait(1);
+    for (; nSlide > 0; --nSlide) {
+        hand.driver->swipe(profile, -1);
+        hand.driver->wait(1);
+    }
 }
 
 void openMissingCard(Hand& hand)
@@ -520,6 +525,23 @@ const Write Writes[] = {
      {u"8 weeks"_s, u"OK"_s},
      u"setElement player extend_contract"_s,
      Value::record({{u"duration"_s, 8}})},
+    {"PlayerSold",
+     [](Hand& hand) { openPlayer(hand, GUIUserPlayerProfile::CONTRACT, 1); },
+     {u"SELL"_s, u"OK"_s},
+     u"setElement player sell"_s},
+    {"TrainingFocus",
+     [](Hand& hand) { openPlayer(hand, GUIUserPlayerProfile::TRAINING); },
+     {u"Winger"_s, u"OK"_s},
+     u"setElement player set_training_position"_s,
+     Value::record({{u"position"_s, u"wng"}})},
+    {"ShirtNumber",
+     [](Hand& hand) {
+         openPlayer(hand, GUIUserPlayerProfile::TRAINING, 1);
+         hand.tap(u"27"_s);
+     },
+     {u"SAVE"_s},
+     u"setElement player set_number"_s,
+     Value::record({{u"trikot_number"_s, 27}})},
     {"YouthScouted", &openScouts, {u"scoutOrTake"_s}, u"setElement youthplayer scout"_s},
     {"YouthSentAway",
      [](Hand& hand) {

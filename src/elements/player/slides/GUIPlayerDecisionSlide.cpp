@@ -43,7 +43,8 @@ static QString standing(const Data_player* player)
 {
     QStringList columns;
     if (player)
-        for (const qint64 nValue : {player->club_id, player->contract_stamp, player->contract_duration})
+        for (const qint64 nValue :
+             {player->club_id, player->contract_stamp, player->contract_duration, player->trikot_number})
             columns.append(QString::number(nValue));
     return player ? (columns << player->v_training_pos).join(u'/') : QString();
 }
