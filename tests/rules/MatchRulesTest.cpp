@@ -198,8 +198,7 @@ TEST_F(MatchRules, PlayersAreNamedAndDescribed)
                              {u"v_jersey_home_color1"_s, 255}});
     EXPECT_EQ(UtilsPlayer::getName(*ace, true), u"Ann \"Ace\" Hill");
     EXPECT_EQ(UtilsPlayer::getName(*ace, false), u"Ann Hill");
-    ace->nickname = u"null"_s;
-    EXPECT_EQ(UtilsPlayer::getName(*ace, true), u"Ann Hill");
+    EXPECT_TRUE(player({{u"nickname"_s, u"null"}})->nickname.isEmpty());
     EXPECT_EQ(UtilsPlayer::getBirthday(*ace, true), u"?");
     EXPECT_EQ(UtilsPlayer::getStrength(*ace), u"?");
     ace->strength = 7;

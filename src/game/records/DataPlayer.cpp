@@ -16,6 +16,9 @@ void Data_v_player_master::fill(const Value& row)
 {
     Data_v_player_base::fill(row);
     v_training_pos = v_training_pos.toLower();
+    // That is how the server says that he has none.
+    if (nickname == u"null")
+        nickname = QString();
 }
 
 void Data_v_player::fill(const Value& row)

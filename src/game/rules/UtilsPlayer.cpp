@@ -51,7 +51,7 @@ QString UtilsPlayer::getName(const Data_v_player_base& player, bool bShowNicknam
 {
     const auto* full = as<const Data_v_player_master>(&player);
     const QString nickname = bShowNickname && full ? full->nickname : QString();
-    if (nickname.isEmpty() || nickname == u"null")
+    if (nickname.isEmpty())
         return player.firstname + u" "_s + player.surname;
     return u"%1 \"%2\" %3"_s.arg(player.firstname, nickname, player.surname);
 }

@@ -93,7 +93,7 @@ void GUIPlayerTrainingNumberNickname::update()
 {
     fillNumbers();
     onNumber();
-    if (player().nickname.isEmpty() || player().nickname == u"null")
+    if (player().nickname.isEmpty())
         _txtNickname->setLocaText(u"label_nonickname"_s);
     else
         _txtNickname->setText(player().nickname);
