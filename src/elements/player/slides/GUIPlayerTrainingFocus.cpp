@@ -17,7 +17,7 @@ static constexpr std::array<Literal, 5> POSITIONS = {Rules::POSITION_KEP, Rules:
 
 void GUIPlayerTrainingFocus::build()
 {
-    constexpr double Side = 20, Top = 12, TilesTop = 60, TileHeight = 84;
+    constexpr double Side = 20, Top = 12, TilesTop = 56;
     GUIPlayerDecisionSlide::build();
     infoContTop()->setLocaTitle(u"label_trainingposition"_s);
     const auto text = [&](double y) {
@@ -25,32 +25,40 @@ void GUIPlayerTrainingFocus::build()
                         colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().lineSpacing(3));
     };
     _txtDescription = text(Top);
-    buildPositions(TilesTop, TileHeight);
-    _txtPenalty = text(TilesTop + TileHeight + Top);
+    _txtPenalty = text(buildPositions(TilesTop) + Top);
 }
 
-void GUIPlayerTrainingFocus::buildPositions(double y, double nHeight)
+// In two rows: some languages have long names for them.
+double GUIPlayerTrainingFocus::buildPositions(double y)
 {
-    constexpr double Margin = 10, Gap = 4, Jersey = 36;
-    const double n = double(POSITIONS.size());
-    const double w = std::floor((infoContTop()->getContainerWidth() - 2 * Margin - (n - 1) * Gap) / n);
+    constexpr double Margin = 10, Gap = 4, Jersey = 28, Height = 48, Name = 18;
+    constexpr int Columns = 3;
+    const double w =
+        std::floor((infoContTop()->getContainerWidth() - 2 * Margin - (Columns - 1) * Gap) / double(Columns));
+    double x = Margin;
     for (const Literal& position : POSITIONS) {
+        if (_positions.size() == Columns) {
+            x = Margin + (w + Gap) / 2;
+            y += Height + Gap;
+        }
         const auto tile = make<GUITile>(infoContTop()->getContainer());
-        tile->setSize(w, nHeight);
-        tile->move(Margin + double(_positions.size()) * (w + Gap), y);
+        tile->setSize(w, Height);
+        tile->move(x, y, true);
+        x += w + Gap;
         const auto jersey = make<GUIIconJersey>(tile->getContent());
         jersey->styleGUIIconJersey()->nIconWidth = jersey->styleGUIIconJersey()->nIconHeight = 0;
         jersey->setSize(Jersey, Jersey);
-        jersey->move((w - Jersey) / 2, 12, true);
+        jersey->move((w - Jersey) / 2, 2, true);
         jersey->setData({.sPosition = position});
         jersey->txtLabel()->hide();
         const auto name = makeText(tile->getContent(), {.w = w - 4}, colorText(UtilsColor::COLOR_GRAY_DARK).center());
         name->setText(Mapping::mapPlayerPositionToPositionLabel(position));
         name->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
-        name->move(2, nHeight - 24);
+        name->move(2, Height - Name);
         tile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerTrainingFocus::onPosition});
         _positions.push_back(tile);
     }
+    return y + Height;
 }
 
 void GUIPlayerTrainingFocus::update()

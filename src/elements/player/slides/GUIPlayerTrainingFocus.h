@@ -16,7 +16,8 @@ protected:
     void update() override;
 
 private:
-    void buildPositions(double y, double nHeight);
+    // Answers where they end.
+    double buildPositions(double y);
     void onPosition(const ElementMouseEvent& event);
 
     Ref<GUIText> _txtDescription;
