@@ -92,7 +92,7 @@ bool LineUp::isSameChoice(const Data_formation_base& a, const Data_formation_bas
     const auto choices = [](const Data_formation_base& formation) {
         return std::tie(formation.captain, formation.corner, formation.freekick, formation.penalty,
                         formation.engagement, formation.formation_type_id, formation.tactic, formation.offside_trap,
-                        formation.marking, formation.carddeck_id);
+                        formation.marking);
     };
     return choices(a) == choices(b);
 }
