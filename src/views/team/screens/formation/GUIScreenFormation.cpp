@@ -7,6 +7,7 @@
 #include "core/util/Loading.h"
 #include "elements/formation/GUIFormationPanel.h"
 #include "elements/formation/LineUpLeaving.h"
+#include "elements/menu/ScreenExit.h"
 #include "game/calls/FormationController.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -96,6 +97,19 @@ void GUIScreenFormation::arrive(const Value& args)
     if (sContext == u"preset")
         _nPresetId = nId;
     load(sContext == u"match" ? nId : 0);
+}
+
+// From a match that he has looked up, or that is over by now, to the next one.
+void GUIScreenFormation::comeHome()
+{
+    if (aScreenArgs().size() > 0 || (_editor->bIsOpen() && _editor->bIsDeadlineOver()))
+        leaveScreen({this, &GUIScreenFormation::loadNext});
+}
+
+void GUIScreenFormation::loadNext()
+{
+    forgetArguments();
+    load(0);
 }
 
 void GUIScreenFormation::load(qint64 nMatchId)

@@ -25,6 +25,7 @@ public:
     void handlePostCondition() override;
     void ignorePostCondition() override;
 
+    void comeHome() override;
     Ref<Object> unsaved() const override;
     void takeUnsaved(const Ref<Object>& unsaved) override;
 
@@ -42,6 +43,7 @@ private:
 
     void buildPitch();
 
+    void loadNext();
     void load(qint64 nMatchId);
     void onFormation(const Ref<DataVect>& rows);
     void onReady();
