@@ -282,6 +282,47 @@ TEST_F(FormationTest, WhoseNameWasTappedIsPlacedByTheNextTap)
         EXPECT_FALSE(isGlowing(nPlace)) << nPlace;
 }
 
+TEST_F(FormationTest, WhatIsShownBelongsToTheLineUpThatWasLoaded)
+{
+    open();
+    tab(GUIFormationSettings::TACTIC);
+    driver->tap(u"Defence"_s);
+    driver->tap(place(10));
+    driver->wait(1);
+    ASSERT_TRUE(driver->sees(u"captain"_s));
+    ASSERT_EQ(editor().view().sDrawing, u"prop_defence");
+    const qint64 nForward = at(10);
+    driver->tap(u"load"_s);
+    driver->wait(1);
+    driver->tap(u"Cup"_s);
+    driver->wait(1);
+    driver->tap(u"takeLineUp"_s);
+    driver->wait(1);
+    // Who does not start any more has no roles to give.
+    ASSERT_GT(LineUp::placeOf(editor().formation(), nForward), LineUp::Starters);
+    EXPECT_FALSE(driver->sees(u"captain"_s));
+    EXPECT_EQ(editor().view().sDrawing, u"none");
+}
+
+TEST_F(FormationTest, ACardThatIsPlayedMeanwhileIsNoUnsavedChange)
+{
+    open();
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    Value lineUp = host.rows()
+                       .matching(u"formation_base"_s, Value::record({{u"match_id"_s, editor().match().match_id},
+                                                                     {u"club_id"_s, editor().formation().club_id}}))
+                       .value(0)
+                       .copyOfMembers();
+    lineUp.set(u"carddeck_id"_s, 77);
+    host.gateway().push(u"formation_base"_s, lineUp);
+    driver->wait(31);
+    EXPECT_TRUE(editor().bIsUnsaved());
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    EXPECT_FALSE(editor().bIsUnsaved());
+}
+
 TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
 {
     const Value club = host.rows().row(u"club.own"_s);
@@ -507,4 +548,8 @@ TEST_F(FormationTest, WhoComesBackFindsTheMatchThatHeHasLeft)
     ASSERT_TRUE(driver->waitFor([&] { return screen(); }, 10));
     driver->wait(2);
     EXPECT_EQ(editor().match().match_id, nLater);
+    // The menu leads from there to his next one.
+    driver->tap(u"Line-up"_s);
+    driver->wait(2);
+    EXPECT_EQ(editor().match().match_id, nNext);
 }

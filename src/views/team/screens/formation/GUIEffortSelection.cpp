@@ -110,6 +110,7 @@ void GUIEffortSelection::onEditor()
     const bool bMan = formation.marking == GUIMarkingTile::MARKING_MAN;
     if (_marking->getSelectedIndex() != (bMan ? 0 : 1))
         _marking->selectTile(bMan ? 0 : 1, true);
+    _editor->show([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().marking; });
     if (bMan)
         Quests::onTask(u"tutorial_formation_4_task1"_s, this);
 }
@@ -137,5 +138,4 @@ void GUIEffortSelection::onMarking()
     const QString sMarking =
         _marking->getSelectedIndex() == 0 ? GUIMarkingTile::MARKING_MAN : GUIMarkingTile::MARKING_ZONE;
     _editor->change([&](Data_formation_base& formation) { formation.marking = sMarking; });
-    _editor->show([&](FormationEditor::View& view) { view.sDrawing = sMarking; });
 }

@@ -176,7 +176,9 @@ void GUIFormationInfluencesRoles::onEditor()
 void GUIFormationInfluencesRoles::onView()
 {
     const qint64 nPlayerId = _editor->view().nPlayerId;
-    const auto* player = nPlayerId ? DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId) : nullptr;
+    // Another line-up that was loaded meanwhile may have no place for him.
+    const bool bStarts = nPlayerId && UtilsFormation::isPlayerNominated(_editor->formation(), nPlayerId) == 1;
+    const auto* player = bStarts ? DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId) : nullptr;
     _roles->bIsVisible(player);
     _influences->visible(!player);
     if (!player)

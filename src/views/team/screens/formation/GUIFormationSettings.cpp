@@ -210,6 +210,11 @@ void GUIFormationSettings::onTab()
 void GUIFormationSettings::buildPage(KQSprite* page)
 {
     const int nTab = _tabs->nCurrentTabIndex();
+    // Some pages draw on the pitch what they are about.
+    _editor->show([&](FormationEditor::View& view) {
+        view.sDrawing = u"none"_s;
+        view.bPlayers = view.bPlayers || nTab != FORMATION_TYPE;
+    });
     if (nTab == PLAYERLIST) {
         buildPlayerList();
     } else {
@@ -225,12 +230,6 @@ void GUIFormationSettings::buildPage(KQSprite* page)
         _page->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - OpponentLine);
         _page->move(0, OpponentLine);
     }
-    // The pitch draws what the page is about.
-    _editor->show([&](FormationEditor::View& view) {
-        const Data_formation_base& formation = _editor->formation();
-        view.sDrawing = nTab == EFFORT ? formation.marking : nTab == TACTIC ? formation.tactic : u"none"_s;
-        view.bPlayers = view.bPlayers || nTab != FORMATION_TYPE;
-    });
 }
 
 void GUIFormationSettings::buildPlayerList()

@@ -63,5 +63,6 @@ void GUIMarkingTile::setMarkingData(const QString& sMarking)
     txtLabel()->setLocaText(bMan ? u"label_manmarking"_s : u"label_zonalmarking"_s);
     txtLabel()->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_L));
     _txtDescription->setLocaText(bMan ? u"text_manmarking"_s : u"text_zonalmarking"_s);
+    _txtDescription->fitInto(_height - _txtDescription->y() - 4);
     _field->setTacticsMarking(UtilsFormation::getDrawing(sMarking));
 }

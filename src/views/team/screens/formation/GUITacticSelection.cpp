@@ -58,6 +58,7 @@ void GUITacticSelection::onEditor()
     if (_tactics->getSelectedIndex() != nTile)
         _tactics->selectTile(nTile, true);
     dropUntrained();
+    _editor->show([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().tactic; });
 }
 
 void GUITacticSelection::onChoice()
@@ -71,5 +72,4 @@ void GUITacticSelection::onChoice()
 void GUITacticSelection::choose(const QString& sTactic)
 {
     _editor->change([&](Data_formation_base& formation) { formation.tactic = sTactic; });
-    _editor->show([&](FormationEditor::View& view) { view.sDrawing = sTactic; });
 }
