@@ -15,6 +15,7 @@
 #include "game/records/DataPlayer.h"
 #include "game/rules/HotlinkController.h"
 #include "game/rules/Quests.h"
+#include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsFormation.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
@@ -99,10 +100,11 @@ void GUIScreenFormation::arrive(const Value& args)
     load(sContext == u"match" ? nId : 0);
 }
 
-// From a match that he has looked up, or that is over by now, to the next one.
+// From a match that he has looked up, or that has begun by now, to the next one.
 void GUIScreenFormation::comeHome()
 {
-    if (aScreenArgs().size() > 0 || (_editor->bIsOpen() && _editor->bIsDeadlineOver()))
+    const qint64 nKickOff = _editor->bIsOpen() ? _editor->match().gmt_time : 0;
+    if (aScreenArgs().size() > 0 || (nKickOff > 0 && secondsLeft(nKickOff) <= 0))
         leaveScreen({this, &GUIScreenFormation::loadNext});
 }
 
