@@ -203,6 +203,8 @@ Value LineUps::keep(const Value& matchRow, const Value& club, const Value& choic
     const QString number = QString::number(side);
     match.set(u"formation_base_id"_s + number, kept[u"formation_base_id"_s]);
     match.set(u"v_formation_id_"_s + number, kept[u"formation_base_id"_s]);
+    if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+        match.set(u"v_user_formation_engagement"_s, choices[u"engagement"_s]);
     return kept;
 }
 

@@ -19,7 +19,8 @@ void GUIAutoScrollText::build()
     _txtLabel->setSize(Unset, _height);
     _txtLabel->move(0, GUIText::calcTextCenteredY(_height, style->nIdFormat));
     const Ref<Shape> shMask = ShapePool::getShape(this);
-    Pen(shMask).drawRect(0, 0, _width, _height, 0x000000);
+    // It ends at the sides only: a "g" may hang out below.
+    Pen(shMask).drawRect(0, -_height / 2, _width, 2 * _height, 0x000000);
     mask(shMask);
 }
 
