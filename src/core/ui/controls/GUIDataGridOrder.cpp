@@ -3,6 +3,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/ui/Animate.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/KQSound.h"
 #include "runtime/display/Shape.h"
 
@@ -72,15 +73,28 @@ void GUIDataGrid::sortBySortMap(const std::vector<int>& aSortMap)
     placeRows();
 }
 
+static double labelEnd(const GUIDataGridHeaderCell& head)
+{
+    const Ref<GUIText>& text = head.txt();
+    if (!text)
+        return 0;
+    return text->x() + GUIText::alignedX(head.sAlign(), text->width() - text->textWidth()) + text->textWidth();
+}
+
 void GUIDataGrid::placeSortArrow()
 {
     if (!_shSortArrow)
         return;
-    constexpr double FromRight = 5;
+    constexpr double FromRight = 5, FromBottom = 4;
     const GUIDataGridHeaderCell& head = *getColumnAt(_nSortIndex);
+    const double nHeight = _styleGUIDataGrid->nHeaderHeight;
     _shSortArrow->visible(_styleGUIDataGrid->bIsSortable);
+    // Below a text that leaves it no room.
+    const bool bIsBeside = labelEnd(head) < head.width() - 2 * FromRight;
+    _shSortArrow->y(bIsBeside ? nHeight / 2 : nHeight - FromBottom);
     animateOr(_shSortArrow, 0.2,
-              {TweenTo::x(head.x() + head.width() - FromRight), TweenTo::scaleY(_sSortDir == DESC ? -1 : 1)});
+              {TweenTo::x(head.x() + (bIsBeside ? head.width() - FromRight : head.width() / 2)),
+               TweenTo::scaleY(_sSortDir == DESC ? -1 : 1)});
 }
 
 void GUIDataGrid::hideSortArrow()
