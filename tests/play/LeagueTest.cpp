@@ -50,6 +50,14 @@ protected:
         driver->wait(1);
         tap(u"PLAY-OFF"_s);
     }
+    void fillIn(const QString& sField, const QString& sText)
+    {
+        driver->tap(sField);
+        driver->type(sText);
+        // Beside the window in which he types.
+        driver->tap(QPointF(10, 700));
+        driver->wait(0.5);
+    }
     void shotAll(const QString& sSize)
     {
         shot(u"league-table"_s + sSize);
@@ -194,13 +202,6 @@ TEST_F(LeagueTest, ShowsWhoScoresMost)
 
 TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
 {
-    const auto enter = [&](const QString& sField, const QString& sText) {
-        driver->tap(sField);
-        driver->type(sText);
-        // Beside the window in which he types.
-        driver->tap(QPointF(10, 700));
-        driver->wait(0.5);
-    };
     const auto comeBack = [&] {
         tap(u"TABLE"_s);
         tap(u"BLOG"_s);
@@ -208,8 +209,8 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     const QString sSave = u"setElement press_release"_s;
     tap(u"BLOG"_s);
     tap(u"writeRelease"_s);
-    enter(u"releaseHeader"_s, u"Hello"_s);
-    enter(u"releaseBody"_s, u"ab"_s);
+    fillIn(u"releaseHeader"_s, u"Hello"_s);
+    fillIn(u"releaseBody"_s, u"ab"_s);
     // Too short to be sent.
     tap(u"saveRelease"_s);
     EXPECT_EQ(host.count(sSave), 0);
@@ -217,7 +218,7 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     // What he has not finished waits for him.
     comeBack();
     // A refused one stays in its fields.
-    enter(u"releaseBody"_s, u"c <b>bold</b>"_s);
+    fillIn(u"releaseBody"_s, u"c <b>bold</b>"_s);
     host.fail(GameHost::Fault::Refusal, sSave);
     tap(u"saveRelease"_s);
     shot(u"league-write"_s);
@@ -237,11 +238,11 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     EXPECT_TRUE(driver->sees(u"abc <b>bold</b>"_s));
 
     tap(u"editRelease"_s);
-    enter(u"releaseHeader"_s, u" again"_s);
+    fillIn(u"releaseHeader"_s, u" again"_s);
     tap(u"discardRelease"_s);
     EXPECT_FALSE(driver->sees(u"Hello again"_s));
     tap(u"editRelease"_s);
-    enter(u"releaseHeader"_s, u" again"_s);
+    fillIn(u"releaseHeader"_s, u" again"_s);
     tap(u"saveRelease"_s);
     comeBack();
     tap(u"Hello again"_s);
@@ -267,6 +268,38 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     EXPECT_FALSE(driver->sees(u"Hello again"_s));
     comeBack();
     EXPECT_FALSE(driver->sees(u"Hello again"_s));
+}
+
+TEST_F(LeagueTest, APressReleaseThatIsRefusedBehindHisBackCanBeMended)
+{
+    const QString sSave = u"setElement press_release"_s, sBody = u"We have won again"_s;
+    const auto saveAndLeave = [&] {
+        host.delay(2000);
+        driver->tap(u"saveRelease"_s);
+        driver->tap(u"TABLE"_s);
+        driver->wait(0.5);
+    };
+    tap(u"BLOG"_s);
+    tap(u"writeRelease"_s);
+    fillIn(u"releaseBody"_s, sBody);
+    host.fail(GameHost::Fault::Refusal, sSave);
+    saveAndLeave();
+    driver->wait(4);
+    host.delay(0);
+    host.fail(GameHost::Fault::None);
+    tap(u"OK"_s);
+    tap(u"BLOG"_s);
+    EXPECT_TRUE(driver->sees(sBody));
+    EXPECT_TRUE(driver->sees(u"saveRelease"_s));
+
+    // One that arrives meanwhile is not written twice, however soon he is back.
+    saveAndLeave();
+    driver->tap(u"BLOG"_s);
+    driver->wait(8);
+    host.delay(0);
+    shot(u"league-saved-meanwhile"_s);
+    EXPECT_FALSE(driver->sees(u"saveRelease"_s));
+    EXPECT_EQ(host.count(sSave), 2);
 }
 
 TEST_F(LeagueTest, AClubWithoutOneChoosesItAndMayHaveToWait)

@@ -32,6 +32,8 @@ struct Draft : Object {
     qint64 nReleaseId = 0;
     QString sHeader;
     QString sBody;
+    // He had sent it, and did not wait for the answer.
+    bool bIsSent = false;
 };
 
 } // namespace
@@ -90,12 +92,13 @@ void GUILeagueNews::updateButtons()
 
 void GUILeagueNews::onDestroy()
 {
-    if (_edited && !_saveCall.isRunning()) {
+    if (_edited) {
         Draft& draft = *single<Draft>();
         draft.nClubId = _edited->release()->club_id;
         draft.nReleaseId = _edited->release()->press_release_id;
         draft.sHeader = _edited->sHeader();
         draft.sBody = _edited->sBody();
+        draft.bIsSent = _saveCall.isRunning();
     }
     GUIElement::onDestroy();
 }
@@ -115,6 +118,9 @@ void GUILeagueNews::getData(const LeagueId& league)
     const LeagueId own = LeagueId::own();
     _bCanWrite = league.nLayer == own.nLayer && league.nDivision == own.nDivision;
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
+    // Whether it has arrived, only the server knows.
+    if (_bCanWrite && single<Draft>()->bIsSent)
+        RemoteServiceCache::getInstance()->deleteAll();
     _newsCall.start([=] { return newsCall(league); }, {this, &GUILeagueNews::onNews}, {}, u"getPressReleases"_s);
     updateButtons();
 }
@@ -127,13 +133,24 @@ void GUILeagueNews::onNews(const Ref<DataVect>& rows)
     layOut();
     updateButtons();
     if (_bCanWrite)
-        resumeDraft();
+        resumeDraft(*rows);
 }
 
-void GUILeagueNews::resumeDraft()
+// The one with these texts; 0 for none.
+static qint64 numberOf(const DataVect& rows, const QString& sHeader, const QString& sBody)
+{
+    for (const Ref<Data_v_press_release>& release : rows.getElements<Data_v_press_release>())
+        if (release->club_id == DataStorage::dataClub()->club_id && release->header == sHeader &&
+            release->body == sBody)
+            return release->press_release_id;
+    return 0;
+}
+
+void GUILeagueNews::resumeDraft(const DataVect& rows)
 {
     Draft& draft = *single<Draft>();
-    if (std::exchange(draft.nClubId, 0) != DataStorage::dataClub()->club_id)
+    const bool bIsSaved = std::exchange(draft.bIsSent, false) && numberOf(rows, draft.sHeader, draft.sBody) != 0;
+    if (std::exchange(draft.nClubId, 0) != DataStorage::dataClub()->club_id || bIsSaved)
         return;
     const auto isIt = [&](const Ref<GUICollapsableNewsContainer>& box) {
         return box->release()->press_release_id == draft.nReleaseId;
@@ -218,16 +235,6 @@ void GUILeagueNews::edit(const Ref<GUICollapsableNewsContainer>& box)
     _edited->startEdit();
     layOut();
     updateButtons();
-}
-
-// The one with these texts; 0 for none.
-static qint64 numberOf(const DataVect& rows, const QString& sHeader, const QString& sBody)
-{
-    for (const Ref<Data_v_press_release>& release : rows.getElements<Data_v_press_release>())
-        if (release->club_id == DataStorage::dataClub()->club_id && release->header == sHeader &&
-            release->body == sBody)
-            return release->press_release_id;
-    return 0;
 }
 
 void GUILeagueNews::onSave()

@@ -35,7 +35,7 @@ private:
     void updateButtons();
 
     void onNews(const Ref<DataVect>& rows);
-    void resumeDraft();
+    void resumeDraft(const DataVect& rows);
     void onBox(const ElementEvent& event);
 
     void onWrite();
