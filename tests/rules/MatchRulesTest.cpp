@@ -267,6 +267,8 @@ TEST_F(MatchRules, LeaguesBelongToCountries)
     EXPECT_TRUE(UtilsLoca::getLeagueString(u"XX"_s).isNull());
     EXPECT_EQ(UtilsLoca::splitLcode(u"en_US"_s), u"GB");
     EXPECT_EQ(UtilsLoca::splitLcode(u"de_DE"_s, true), u"de");
+    // A manager who lives there flies his own flag.
+    EXPECT_EQ(UtilsLoca::splitLcode(u"US"_s), u"US");
     EXPECT_EQ(UtilsLoca::getDay(u"sunday"_s), u"!!label_sunday!!");
     EXPECT_THROW(UtilsLoca::getDay(u"Sunday"_s), Error);
 }

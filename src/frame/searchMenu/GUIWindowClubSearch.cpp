@@ -11,7 +11,6 @@
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/Ownership.h"
-#include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
@@ -178,7 +177,7 @@ void GUIWindowClubSearch::addHit(const Ref<Data_search_result>& hit, bool bIsLas
         hit->isTopManager ? Value::record({{u"sUrl"_s, u"menu/ab_top_manager.swf"}, {u"nColor"_s, Grey}}) : Value(u"");
     const Value manager = Value::record({{u"sText"_s, ClubSearch::marked(hit->account_alias, _sText)},
                                          {u"sort"_s, hit->account_alias},
-                                         {u"sUrl"_s, flag(UtilsLoca::splitLcode(hit->reg_ccode_geoIp))},
+                                         {u"sUrl"_s, flag(hit->reg_ccode_geoIp)},
                                          {u"bTintIcon"_s, false},
                                          {u"nColor"_s, Grey},
                                          {u"sAlign"_s, GUI_Enum_Alignment::LEFT},

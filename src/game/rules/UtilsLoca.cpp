@@ -89,10 +89,12 @@ QString UtilsLoca::getFullCountryName(const QString& sCcode, bool bTranslate)
 
 QString UtilsLoca::splitLcode(const QString& sLcode, bool bToLower)
 {
-    const QString country = sLcode.mid(sLcode.indexOf(u'_') + 1);
-    if (bToLower)
-        return country.toLower() == u"us" ? u"gb"_s : country.toLower();
-    return country == u"US" ? u"GB"_s : country == u"us" ? u"gb"_s : country;
+    const qsizetype place = sLcode.indexOf(u'_');
+    const QString country = bToLower ? sLcode.mid(place + 1).toLower() : sLcode.mid(place + 1);
+    // English flies the British flag. What is a country's code already is left as it is.
+    if (place < 0 || country.compare(u"US", Qt::CaseInsensitive) != 0)
+        return country;
+    return country == u"US" ? u"GB"_s : u"gb"_s;
 }
 
 namespace {
