@@ -19,8 +19,8 @@ void GUILeaguePrizes::setData(int nRank, const QList<Prize>& prizes)
 
     const auto table = bareTable(getContainer(), getContainerHeight() / prizes.size());
     table->setSize(getContainerWidth() - Picture, getContainerHeight());
-    for (const QString& sColumn : {u"sBonus"_s, u"sValue"_s})
-        table->addColumn(sColumn, 0.5, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+    table->addColumn(u"sBonus"_s, 0.56, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+    table->addColumn(u"sValue"_s, 0.44, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     for (const Prize& prize : prizes)
         table->addRow(Value::record({{u"sBonus"_s, prize.sName}, {u"sValue"_s, prize.sValue}}));
 
