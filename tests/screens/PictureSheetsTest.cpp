@@ -1,5 +1,6 @@
 #include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
 #include "elements/cards/CardMasks.h"
@@ -86,6 +87,16 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
         add(name, sheet);
         closeAll();
     }
+    // The first one is there already.
+    void takeTabs(const ScreenClass& screen, Sheet& sheet)
+    {
+        for (std::size_t i = 1; i < parts<GUITabSheetButton>(currentScreen()).size(); ++i) {
+            driver->tap(parts<GUITabSheetButton>(currentScreen())[i].get());
+            driver->wait(0.5);
+            add(u"%1, tab %2"_s.arg(UtilsViewScreen::getScreenIdentifier(screen)).arg(i + 1), sheet);
+            closeAll();
+        }
+    }
     void takeWhatOpens(const ScreenClass& screen, Sheet& sheet)
     {
         const std::size_t buttons = parts<GUIButton>(open(screen)).size();
@@ -130,6 +141,7 @@ TEST_P(PictureSheetsTest, ShowEveryScreen)
             SCOPED_TRACE(name.toStdString());
             EXPECT_EQ(classIdOf(open(screen)), screen);
             add(name, sheet);
+            takeTabs(screen, sheet);
             takeWhatOpens(screen, sheet);
         }
         if (!view.screens.isEmpty())
