@@ -146,6 +146,8 @@ TEST_F(Rules, MatchesKnowTheirScoreAndWinner)
     EXPECT_FALSE(match->played);
     match->liveGoals(1, 2);
     EXPECT_EQ(match->v_live_goals_1, u"1");
+    match->setData(row({{u"v_live_goals"_s, nullptr}, {u"v_live_goals_1"_s, u"3"}}));
+    EXPECT_EQ(match->v_live_goals_1, u"3");
 
     const auto leg = [](int home, int away, int goals1, int goals2, bool played = true) {
         return row({{u"club_1_id"_s, home},

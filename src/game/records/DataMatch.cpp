@@ -52,7 +52,7 @@ void Data_match::fill(const Value& row)
 {
     Data_v_match_master::fill(row);
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);
-    if (row.has(u"v_live_goals"_s)) {
+    if (!row[u"v_live_goals"_s].isNone()) {
         v_live_goals_1 = v_live_goals.at(0).toText();
         v_live_goals_2 = v_live_goals.at(1).toText();
     }
