@@ -2,6 +2,7 @@
 
 #include "core/Controller.h"
 #include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/context/GUISimpleContextContainer.h"
@@ -23,8 +24,8 @@ Ref<Element> frontOf(const Sprite* layer, bool (*counts)(const Element&))
     return nullptr;
 }
 
-bool canBeClosed(const GUIWindow& window) { return window.btnClose() && window.btnClose()->visible(); }
-bool isInTheWay(const GUIWindow& window) { return canBeClosed(window) || window.styleGUIWindow()->bIsModal; }
+bool hasCross(const GUIWindow& window) { return window.btnClose() && window.btnClose()->visible(); }
+bool isInTheWay(const GUIWindow& window) { return hasCross(window) || window.styleGUIWindow()->bIsModal; }
 bool isOpen(const GUISimpleContextContainer& bubble) { return bubble.bOpen(); }
 
 // True also for one that waits for an answer, and stays.
@@ -33,8 +34,10 @@ bool closeFrontWindow(const Sprite* layer)
     const Ref<GUIWindow> window = frontOf<GUIWindow>(layer, &isInTheWay);
     if (!window)
         return false;
-    if (canBeClosed(*window))
-        window->close();
+    // It is closed by its cross, which may have more to do, unless that takes no taps now.
+    if (const Ref<GUIWindowCloseButton> cross = window->btnClose();
+        hasCross(*window) && cross->bEnabled() && window->mouseChildren())
+        cross->dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, cross));
     return true;
 }
 

@@ -1,6 +1,9 @@
 #include "core/manager/PopupManager.h"
+#include "core/ui/controls/GUIButton.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
 #include "elements/registration/GUIWindowRegistration.h"
+#include "game/records/DataNews.h"
+#include "look/popups/GUIMultiInfringementPopUp.h"
 #include "play/Play.h"
 
 namespace {
@@ -52,6 +55,31 @@ TEST_F(BackKeyTest, ClosesWhatLiesInFrontAndLeadsBack)
     back();
     EXPECT_EQ(ViewManager::getInstance()->currentView_Screen(), home);
     EXPECT_FALSE(sees(QUESTION));
+}
+
+TEST_F(BackKeyTest, DoesNotCloseWhatWaitsForAnAnswer)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    const auto report = make<GUIMultiInfringementPopUp>();
+    report->setData(make<Data_private_message>());
+    driver->type(u"He insults me."_s);
+    // The first tap ends the typing.
+    for (int i = 0; i < 2; ++i)
+        driver->tap(u"Message"_s);
+    host.delay(3000);
+    host.fail(GameHost::Fault::Refusal, u"processData asperse"_s);
+    driver->tap(u"REPORT"_s);
+    driver->wait(1);
+    back();
+    EXPECT_FALSE(report->bIsDestroyed());
+    // He reads what went wrong, and what he has written is still there.
+    driver->wait(5);
+    driver->tap(u"OK"_s);
+    EXPECT_TRUE(report->btnYes()->bEnabled());
+    back();
+    EXPECT_TRUE(report->bIsDestroyed());
 }
 
 TEST_F(BackKeyTest, AsksBeforeItLeavesTheGame)
