@@ -492,7 +492,10 @@ TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
 TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
 {
     ASSERT_TRUE(logIn());
-    onSave = [](Answer& answer) { answer.meta.set(u"trigger"_s, Value::record({{u"terms_and_conditions"_s, true}})); };
+    const auto ask = [](Answer& answer) {
+        answer.meta.set(u"trigger"_s, Value::record({{u"terms_and_conditions"_s, true}}));
+    };
+    onSave = ask;
     caller->save();
     ASSERT_TRUE(sees(u"ACCEPT"_s));
     shot(u"terms"_s);
@@ -502,6 +505,19 @@ TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
     driver->tap(u"ACCEPT"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 1);
+
+    // What was on its way when he accepted them still asks for them.
+    host.delay(2000);
+    game().forceTermsAndConditionsUpdate();
+    onSave = ask;
+    caller->save();
+    driver->wait(0.5);
+    driver->tap(u"ACCEPT"_s);
+    EXPECT_EQ(end(), u"saved");
+    EXPECT_FALSE(driver->sees(u"ACCEPT"_s));
+    host.delay(0);
+    driver->wait(5);
+    EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 2);
 
     game().forceTermsAndConditionsUpdate();
     driver->tap(u"CANCEL"_s);
