@@ -1,10 +1,12 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "runtime/text/TextLine.h"
 
 namespace {
 
@@ -477,6 +479,9 @@ TEST_F(NetworkTest, TheServerSpeaksToThePlayer)
 TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
 {
     ASSERT_TRUE(logIn());
+    // In some languages.
+    GLocale::setLangString(u"text_update_required_caps"_s,
+                           u"There is a new version of the game, it says. "_s.repeated(4));
     const auto refuse = [](Answer& answer) { answer.fail(u"exception_clientmismatch"_s, u"too old"_s); };
     for (int i = 0; i < 2; ++i) {
         onSave = refuse;
@@ -485,6 +490,10 @@ TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
     }
     ASSERT_TRUE(sees(u"UPDATE NOW"_s));
     shot(u"update"_s);
+    constexpr double HalfButton = 16;
+    for (const Ref<TextLine>& line : parts<TextLine>())
+        if (line->shownText().contains(u"it says"_s))
+            EXPECT_LT(driver->placeOf(line.get()).y(), driver->placeOf(u"UPDATE NOW"_s).y() - HalfButton);
     driver->tap(u"UPDATE NOW"_s);
     EXPECT_FALSE(driver->sees(u"UPDATE NOW"_s));
 }
