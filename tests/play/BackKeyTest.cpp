@@ -2,6 +2,10 @@
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
 #include "elements/registration/GUIWindowRegistration.h"
+#include "frame/GameLayer.h"
+#include "frame/cardDeck/GUICardDeck.h"
+#include "frame/cardDeck/GUICardDeckCardSlot.h"
+#include "frame/cardDeck/GUICardDetailView.h"
 #include "game/records/DataNews.h"
 #include "look/popups/GUIMultiInfringementPopUp.h"
 #include "play/Play.h"
@@ -80,6 +84,42 @@ TEST_F(BackKeyTest, DoesNotCloseWhatWaitsForAnAnswer)
     EXPECT_TRUE(report->btnYes()->bEnabled());
     back();
     EXPECT_TRUE(report->bIsDestroyed());
+}
+
+TEST_F(BackKeyTest, TakesBackAQuestionAboutTheLineUp)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
+    driver->wait(3);
+    driver->drag(u"place1"_s, u"place12"_s);
+    tap(u"Squad"_s);
+    ASSERT_TRUE(sees(u"Unsaved line-up"_s));
+    back();
+    EXPECT_FALSE(sees(u"Unsaved line-up"_s));
+    EXPECT_EQ(ViewManager::getInstance()->currentView_Screen(), u"team_formation");
+}
+
+TEST_F(BackKeyTest, ClosesACardAndThenTheBook)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    const Ref<GUICardDeck> book = game().gameLayer()->cardDeck();
+    book->openPageFromCategory(u"player"_s);
+    driver->wait(1);
+    const QPointF card = driver->placeOf(parts<GUICardDeckCardSlot>().front().get());
+    for (int i = 0; i < 2; ++i) {
+        tap(card);
+        EXPECT_EQ(parts<GUICardDetailView>().size(), 1u);
+        back();
+        EXPECT_TRUE(parts<GUICardDetailView>().empty());
+    }
+    EXPECT_TRUE(book->visible());
+    back();
+    EXPECT_FALSE(book->visible());
+    EXPECT_FALSE(sees(QUESTION));
 }
 
 TEST_F(BackKeyTest, AsksBeforeItLeavesTheGame)

@@ -491,9 +491,11 @@ TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
     ASSERT_TRUE(sees(u"UPDATE NOW"_s));
     shot(u"update"_s);
     constexpr double HalfButton = 16;
-    for (const Ref<TextLine>& line : parts<TextLine>())
-        if (line->shownText().contains(u"it says"_s))
+    for (const Ref<TextLine>& line : parts<TextLine>()) {
+        if (line->shownText().contains(u"it says"_s)) {
             EXPECT_LT(driver->placeOf(line.get()).y(), driver->placeOf(u"UPDATE NOW"_s).y() - HalfButton);
+        }
+    }
     driver->tap(u"UPDATE NOW"_s);
     EXPECT_FALSE(driver->sees(u"UPDATE NOW"_s));
 }
