@@ -116,6 +116,13 @@ TEST_F(BackKeyTest, ClosesACardAndThenTheBook)
         back();
         EXPECT_TRUE(parts<GUICardDetailView>().empty());
     }
+    // The screen behind the book is built anew, and the card can still be opened.
+    tap(card);
+    game().rebuild(u"screen"_s);
+    driver->wait(1);
+    tap(card);
+    EXPECT_EQ(parts<GUICardDetailView>().size(), 1u);
+    back();
     EXPECT_TRUE(book->visible());
     back();
     EXPECT_FALSE(book->visible());
