@@ -90,6 +90,13 @@ bool closeBubbleIn(const Sprite* layer)
     return bubble && layer->contains(bubble) && close(bubble);
 }
 
+bool closeFront()
+{
+    return closeFrontBubble() || closeBubbleIn(Controller::spWindows()) || closeFrontWindow(Controller::spWindows()) ||
+           closeBubbleIn(Controller::spViews()) || closeByCross(Controller::spHUD()) ||
+           closeByCross(Controller::spViews());
+}
+
 // What lies below belongs to what he waits for, and his finger does not reach it either.
 bool isWaiting() { return Controller::spLoading()->numChildren() + Controller::spLoaderOverlays()->numChildren() > 0; }
 
@@ -106,9 +113,7 @@ void BackKey::onPressed()
         return;
     if (isWaiting())
         return askToLeave();
-    if (closeFrontBubble() || closeBubbleIn(Controller::spWindows()) || closeFrontWindow(Controller::spWindows()) ||
-        closeBubbleIn(Controller::spViews()) || closeByCross(Controller::spHUD()) ||
-        closeByCross(Controller::spViews()))
+    if (closeFront())
         return;
     if (ViewManager::getInstance()->bHasHistory())
         MenuController::getInstance()->goBack();
