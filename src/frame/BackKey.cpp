@@ -2,9 +2,12 @@
 
 #include "core/Controller.h"
 #include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/GUIContextExclusivityManager.h"
 #include "core/manager/PopupManager.h"
 #include "core/manager/viewManager/ViewManager.h"
-#include "core/ui/context/GUISimpleContextContainer.h"
+#include "core/ui/context/GUIContextContainer.h"
+#include "core/ui/controls/GUIComboSearch.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
@@ -23,9 +26,15 @@ Ref<Element> frontOf(const Sprite* layer, bool (*counts)(const Element&))
     return nullptr;
 }
 
-bool canBeClosed(const GUIWindow& window) { return window.btnClose() && window.btnClose()->visible(); }
-bool isInTheWay(const GUIWindow& window) { return canBeClosed(window) || window.styleGUIWindow()->bIsModal; }
+bool hasCross(const GUIWindow& window) { return window.btnClose() && window.btnClose()->visible(); }
+bool isInTheWay(const GUIWindow& window) { return hasCross(window) || window.styleGUIWindow()->bIsModal; }
 bool isOpen(const GUISimpleContextContainer& bubble) { return bubble.bOpen(); }
+
+void tap(const Ref<GUIWindowCloseButton>& cross)
+{
+    if (cross->bEnabled())
+        cross->dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, cross));
+}
 
 // True also for one that waits for an answer, and stays.
 bool closeFrontWindow(const Sprite* layer)
@@ -33,17 +42,59 @@ bool closeFrontWindow(const Sprite* layer)
     const Ref<GUIWindow> window = frontOf<GUIWindow>(layer, &isInTheWay);
     if (!window)
         return false;
-    if (canBeClosed(*window))
-        window->close();
+    // Its cross may have more to do than to close it, or take no taps now.
+    if (hasCross(*window) && window->mouseChildren())
+        tap(window->btnClose());
     return true;
 }
 
-bool closeFrontBubble()
+// The card book has one, and so have the panels over a screen. That of a search only empties its field.
+Ref<GUIWindowCloseButton> frontCross(const Sprite* layer)
 {
-    const auto bubble = frontOf<GUISimpleContextContainer>(Controller::spContextBubbles(), &isOpen);
-    if (bubble)
+    for (int i = layer->numChildren() - 1; i >= 0; --i) {
+        const auto* const child = as<Sprite>(layer->childAt(i));
+        if (!child || !child->visible() || as<const GUIComboSearch>(child))
+            continue;
+        if (as<const GUIWindowCloseButton>(child))
+            return as<GUIWindowCloseButton>(layer->childAt(i));
+        if (const Ref<GUIWindowCloseButton> cross = frontCross(child))
+            return cross;
+    }
+    return nullptr;
+}
+
+bool closeByCross(const Sprite* layer)
+{
+    const Ref<GUIWindowCloseButton> cross = frontCross(layer);
+    if (cross)
+        tap(cross);
+    return cross;
+}
+
+// As the player does himself, so that its owner knows.
+bool close(const Ref<GUISimpleContextContainer>& bubble)
+{
+    if (auto* const context = as<GUIContextContainer>(bubble))
+        context->abort();
+    else if (bubble)
         bubble->close();
     return bubble;
+}
+
+bool closeFrontBubble() { return close(frontOf<GUISimpleContextContainer>(Controller::spContextBubbles(), &isOpen)); }
+
+// Many hang in the screen or the window that they belong to.
+bool closeBubbleIn(const Sprite* layer)
+{
+    const Ref<GUISimpleContextContainer> bubble = GUIContextExclusivityManager::getInstance()->current();
+    return bubble && layer->contains(bubble) && close(bubble);
+}
+
+bool closeFront()
+{
+    return closeFrontBubble() || closeBubbleIn(Controller::spWindows()) || closeFrontWindow(Controller::spWindows()) ||
+           closeBubbleIn(Controller::spViews()) || closeByCross(Controller::spHUD()) ||
+           closeByCross(Controller::spViews());
 }
 
 // What lies below belongs to what he waits for, and his finger does not reach it either.
@@ -62,7 +113,7 @@ void BackKey::onPressed()
         return;
     if (isWaiting())
         return askToLeave();
-    if (closeFrontBubble() || closeFrontWindow(Controller::spWindows()))
+    if (closeFront())
         return;
     if (ViewManager::getInstance()->bHasHistory())
         MenuController::getInstance()->goBack();

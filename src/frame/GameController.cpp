@@ -246,10 +246,10 @@ void GameController::onUpdateDecided()
         forceClientReload();
 }
 
-// The server may say so with every answer until he has decided.
+// The server says so with every answer until it knows what he has decided.
 void GameController::forceTermsAndConditionsUpdate()
 {
-    if (_termsPopup)
+    if (_termsPopup || GUITermsAndConditionsPopup::bIsAccepting())
         return;
     _termsPopup = make<GUITermsAndConditionsPopup>();
     _termsPopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onTermsDecided});

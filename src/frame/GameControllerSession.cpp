@@ -46,6 +46,7 @@
 #include "look/background/GUIPreloaderOverlay.h"
 #include "look/background/GameBackground.h"
 #include "look/popups/GUIAppUpdatePopUp.h"
+#include "look/popups/GUIMultiInfringementPopUp.h"
 #include "runtime/base/Error.h"
 #include "runtime/time/Clock.h"
 
@@ -381,8 +382,9 @@ void GameController::setLoggedOut()
     _bIsLoggedIn = _bPreloadingCompleted = false;
     _mainCall.drop();
     destroyGameLayer();
-    // Messages can still be read, but there is nothing left to decide.
+    // Messages can still be read, but there is nothing left to decide, and nobody to report to.
     destroyAll<GUIPopUpDecision>(spPopup());
+    destroyAll<GUIMultiInfringementPopUp>(spPopup());
     _termsPopup = nullptr;
     if (_updatePopup)
         std::exchange(_updatePopup, nullptr)->destroy();

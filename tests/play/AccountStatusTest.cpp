@@ -5,6 +5,7 @@
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
+#include "look/popups/GUIMultiInfringementPopUp.h"
 #include "play/Play.h"
 
 namespace {
@@ -78,6 +79,7 @@ TEST_P(AccountStatusTest, ALockedPlayerLeavesTheGame)
     ASSERT_TRUE(isIn());
     make<GUIWindowRegistration>(true);
     PopupManager::showDecisionPopup(u"Sell him?"_s);
+    make<GUIMultiInfringementPopUp>();
     hearOf(u"locked"_s);
     driver->find(u"This account is locked."_s);
     picture(u"locked-in-play"_s);
@@ -86,6 +88,7 @@ TEST_P(AccountStatusTest, ALockedPlayerLeavesTheGame)
     EXPECT_FALSE(game().gameLayer());
     EXPECT_FALSE(driver->sees(u"REGISTRATION"_s));
     EXPECT_FALSE(driver->sees(u"Sell him?"_s));
+    EXPECT_FALSE(driver->sees(u"REPORT A VIOLATION"_s));
 }
 
 TEST_P(AccountStatusTest, ADeletionCanBeUndone)

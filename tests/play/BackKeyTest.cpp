@@ -1,6 +1,13 @@
 #include "core/manager/PopupManager.h"
+#include "core/ui/controls/GUIButton.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
 #include "elements/registration/GUIWindowRegistration.h"
+#include "frame/GameLayer.h"
+#include "frame/cardDeck/GUICardDeck.h"
+#include "frame/cardDeck/GUICardDeckCardSlot.h"
+#include "frame/cardDeck/GUICardDetailView.h"
+#include "game/records/DataNews.h"
+#include "look/popups/GUIMultiInfringementPopUp.h"
 #include "play/Play.h"
 
 namespace {
@@ -51,6 +58,74 @@ TEST_F(BackKeyTest, ClosesWhatLiesInFrontAndLeadsBack)
     EXPECT_EQ(game().viewIdentifier(), u"games");
     back();
     EXPECT_EQ(ViewManager::getInstance()->currentView_Screen(), home);
+    EXPECT_FALSE(sees(QUESTION));
+}
+
+TEST_F(BackKeyTest, DoesNotCloseWhatWaitsForAnAnswer)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    const auto report = make<GUIMultiInfringementPopUp>();
+    report->setData(make<Data_private_message>());
+    driver->type(u"He insults me."_s);
+    // The first tap ends the typing.
+    for (int i = 0; i < 2; ++i)
+        driver->tap(u"Message"_s);
+    host.delay(3000);
+    host.fail(GameHost::Fault::Refusal, u"processData asperse"_s);
+    driver->tap(u"REPORT"_s);
+    driver->wait(1);
+    back();
+    EXPECT_FALSE(report->bIsDestroyed());
+    // He reads what went wrong, and what he has written is still there.
+    driver->wait(5);
+    driver->tap(u"OK"_s);
+    EXPECT_TRUE(report->btnYes()->bEnabled());
+    back();
+    EXPECT_TRUE(report->bIsDestroyed());
+}
+
+TEST_F(BackKeyTest, TakesBackAQuestionAboutTheLineUp)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
+    driver->wait(3);
+    driver->drag(u"place1"_s, u"place12"_s);
+    tap(u"Squad"_s);
+    ASSERT_TRUE(sees(u"Unsaved line-up"_s));
+    back();
+    EXPECT_FALSE(sees(u"Unsaved line-up"_s));
+    EXPECT_EQ(ViewManager::getInstance()->currentView_Screen(), u"team_formation");
+}
+
+TEST_F(BackKeyTest, ClosesACardAndThenTheBook)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    const Ref<GUICardDeck> book = game().gameLayer()->cardDeck();
+    book->openPageFromCategory(u"player"_s);
+    driver->wait(1);
+    const QPointF card = driver->placeOf(parts<GUICardDeckCardSlot>().front().get());
+    for (int i = 0; i < 2; ++i) {
+        tap(card);
+        EXPECT_EQ(parts<GUICardDetailView>().size(), 1u);
+        back();
+        EXPECT_TRUE(parts<GUICardDetailView>().empty());
+    }
+    // The screen behind the book is built anew, and the card can still be opened.
+    tap(card);
+    game().rebuild(u"screen"_s);
+    driver->wait(1);
+    tap(card);
+    EXPECT_EQ(parts<GUICardDetailView>().size(), 1u);
+    back();
+    EXPECT_TRUE(book->visible());
+    back();
+    EXPECT_FALSE(book->visible());
     EXPECT_FALSE(sees(QUESTION));
 }
 

@@ -1,10 +1,12 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "runtime/text/TextLine.h"
 
 namespace {
 
@@ -477,6 +479,9 @@ TEST_F(NetworkTest, TheServerSpeaksToThePlayer)
 TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
 {
     ASSERT_TRUE(logIn());
+    // In some languages.
+    GLocale::setLangString(u"text_update_required_caps"_s,
+                           u"There is a new version of the game, it says. "_s.repeated(4));
     const auto refuse = [](Answer& answer) { answer.fail(u"exception_clientmismatch"_s, u"too old"_s); };
     for (int i = 0; i < 2; ++i) {
         onSave = refuse;
@@ -485,6 +490,12 @@ TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
     }
     ASSERT_TRUE(sees(u"UPDATE NOW"_s));
     shot(u"update"_s);
+    constexpr double HalfButton = 16;
+    for (const Ref<TextLine>& line : parts<TextLine>()) {
+        if (line->shownText().contains(u"it says"_s)) {
+            EXPECT_LT(driver->placeOf(line.get()).y(), driver->placeOf(u"UPDATE NOW"_s).y() - HalfButton);
+        }
+    }
     driver->tap(u"UPDATE NOW"_s);
     EXPECT_FALSE(driver->sees(u"UPDATE NOW"_s));
 }
@@ -492,7 +503,10 @@ TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
 TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
 {
     ASSERT_TRUE(logIn());
-    onSave = [](Answer& answer) { answer.meta.set(u"trigger"_s, Value::record({{u"terms_and_conditions"_s, true}})); };
+    const auto ask = [](Answer& answer) {
+        answer.meta.set(u"trigger"_s, Value::record({{u"terms_and_conditions"_s, true}}));
+    };
+    onSave = ask;
     caller->save();
     ASSERT_TRUE(sees(u"ACCEPT"_s));
     shot(u"terms"_s);
@@ -502,6 +516,19 @@ TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
     driver->tap(u"ACCEPT"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 1);
+
+    // What was on its way when he accepted them still asks for them.
+    host.delay(2000);
+    game().forceTermsAndConditionsUpdate();
+    onSave = ask;
+    caller->save();
+    driver->wait(0.5);
+    driver->tap(u"ACCEPT"_s);
+    EXPECT_EQ(end(), u"saved");
+    EXPECT_FALSE(driver->sees(u"ACCEPT"_s));
+    host.delay(0);
+    driver->wait(5);
+    EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 2);
 
     game().forceTermsAndConditionsUpdate();
     driver->tap(u"CANCEL"_s);

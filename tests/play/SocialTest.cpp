@@ -2,6 +2,7 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
@@ -128,6 +129,20 @@ TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
     constexpr int PageWithoutOne = 24;
     EXPECT_EQ(sent(u"processData privateMessage delete"_s).last()[u"message_ids"_s].size(), PageWithoutOne);
     EXPECT_FALSE(driver->sees(u"Ingrid"_s) && driver->sees(u"Jonas"_s));
+}
+
+TEST_F(SocialTest, TwoQuickTapsOnAPageOpenNoMail)
+{
+    open<GUIScreenMails>();
+    const Ref<GUI_KQ_DataGridPageable> mails = parts<GUI_KQ_DataGridPageable>().front();
+    mails->scrollPaneY()->scrollVertically(-10000);
+    driver->wait(0.5);
+    const QPointF next = driver->placeOf(u"NEXT"_s);
+    driver->tap(next);
+    driver->tap(next);
+    driver->wait(1);
+    EXPECT_EQ(mails->nCurrentChunk(), 1);
+    EXPECT_EQ(mails->nCurrentSelectedRow(), -1);
 }
 
 TEST_F(SocialTest, InvitationsBringPrizes)

@@ -142,6 +142,17 @@ TEST_F(StarsButtonTest, ThePlayerIsAskedFirst)
     EXPECT_FALSE(Settings::STARS_CONFIRMATION());
 }
 
+TEST_F(StarsButtonTest, WhatIsOverMeanwhileCostsNothing)
+{
+    spending(10);
+    gallery.driver.tap(buyer->button);
+    buyer->button->disable(u"It is finished."_s);
+    gallery.driver.tap(u"REDEEM"_s);
+    EXPECT_FALSE(bIsAsking());
+    EXPECT_TRUE(buyer->paid.empty());
+    EXPECT_TRUE(gallery.driver.sees(u"It is finished."_s));
+}
+
 TEST_F(StarsButtonTest, AQuestionEndsWithItsButton)
 {
     spending(10);

@@ -26,6 +26,14 @@ void GUIContextExclusivityManager::open(GUISimpleContextContainer* context)
     contexts.push_back(context);
 }
 
+GUISimpleContextContainer* GUIContextExclusivityManager::current() const
+{
+    const auto& contexts = _contexts.at(GUI_Enum_ContextContainerType::CONTEXT);
+    const auto open = std::find_if(contexts.rbegin(), contexts.rend(),
+                                   [](const auto& context) { return context && context->bOpen(); });
+    return open == contexts.rend() ? nullptr : open->get();
+}
+
 void GUIContextExclusivityManager::closeExclusiveContext(bool bAnimate, int type)
 {
     for (const Weak<GUISimpleContextContainer>& context : std::exchange(_contexts.at(type), {})) {

@@ -16,6 +16,8 @@ public:
 
     // Tells of a bubble that opens, and closes the others.
     void open(GUISimpleContextContainer* context);
+    // The one that the player looks at, or none.
+    GUISimpleContextContainer* current() const;
     // For screens that are left.
     void closeExclusiveContext(bool bAnimate = true, int type = GUI_Enum_ContextContainerType::CONTEXT);
 

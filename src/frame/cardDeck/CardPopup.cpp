@@ -15,6 +15,13 @@ CardPopup::~CardPopup()
 
 bool CardPopup::bOpen() const { return _popup != nullptr; }
 
+bool CardPopup::isDeaf(const GUIElement* tapped) const
+{
+    // Another bubble, or a change of the screen behind the book, closes it without a word.
+    const bool bIsGone = _popup && !_popup->bOpen();
+    return _tapped == tapped && !bIsGone;
+}
+
 void CardPopup::show(const Ref<GUICardDetailView>& popup, GUIElement* tapped, const Ref<Data_card>& card)
 {
     cancelDelayedCalls(this);

@@ -23,7 +23,7 @@ public:
     bool bOpen() const;
 
 private:
-    bool isDeaf(const GUIElement* tapped) const { return _tapped == tapped; }
+    bool isDeaf(const GUIElement* tapped) const;
     void show(const Ref<GUICardDetailView>& popup, GUIElement* tapped, const Ref<Data_card>& card);
     void onClosed();
     void forget();

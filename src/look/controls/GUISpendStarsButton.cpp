@@ -57,7 +57,14 @@ void GUISpendStarsButton::ask()
     _winConfirmation = question;
 }
 
-void GUISpendStarsButton::onActionChosen(const DecisionEvent& event) { decide(event.bYes()); }
+void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
+{
+    // While he thought about it, its owner may have switched it off: there is nothing left to pay for.
+    const bool bIsOver = event.bYes() && !bEnabled();
+    if (bIsOver)
+        explain();
+    decide(event.bYes() && !bIsOver);
+}
 
 void GUISpendStarsButton::decide(bool bYes)
 {

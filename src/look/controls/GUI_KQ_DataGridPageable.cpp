@@ -5,6 +5,7 @@
 #include "core/message/ComponentMessageEvent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "look/controls/datagrid/GUIDataGridPageableOverlay.h"
+#include "runtime/input/Pointer.h"
 
 void GUI_KQ_DataGridPageable::configurePaging(int nChunksTotal, int nChunksSize, int nVisibleRows)
 {
@@ -42,6 +43,8 @@ void GUI_KQ_DataGridPageable::showChunk(const std::vector<Value>& vectRowData, i
         scrollPaneY()->scrollVertically(0);
     if (_bSorted)
         sort();
+    // The second of two quick taps on a bar's button is not meant for the row that lies there now.
+    Pointer::getInstance()->cameUp(this);
 }
 
 // The bars

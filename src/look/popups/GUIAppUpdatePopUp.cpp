@@ -12,6 +12,22 @@ void GUIAppUpdatePopUp::constructed()
     styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
     styleGUIPopUp()->sButtonNegLabelText = TextAssets::getLang(u"label_update_now_caps"_s);
     setSize(300, 200);
+    // Some languages need more room.
+    constexpr double Gap = 8;
+    const double nEnd = _txtMessage->y() + _txtMessage->height() + Gap;
+    if (nEnd > btnNo()->y())
+        resize(_width, _height + nEnd - btnNo()->y());
+}
+
+void GUIAppUpdatePopUp::doResize()
+{
+    GUIPopUp::doResize();
+    placeButton();
+}
+
+void GUIAppUpdatePopUp::placeButton()
+{
+    btnNo()->move((getContainerWidth() - btnNo()->width()) / 2, btnNo()->y() - Style::MARGIN_STD());
 }
 
 void GUIAppUpdatePopUp::build()
@@ -20,7 +36,7 @@ void GUIAppUpdatePopUp::build()
     GUIPopUp::build();
     setTitle(TextAssets::getLang(u"label_update_required_caps"_s));
     btnYes()->hide();
-    btnNo()->move((getContainerWidth() - btnNo()->width()) / 2, btnNo()->y() - Style::MARGIN_STD());
+    placeButton();
 
     const auto panel = make<GUI_KQ_Content>(getContainer());
     panel->styleGUIContent()->rounding = Rounding();
@@ -32,7 +48,7 @@ void GUIAppUpdatePopUp::build()
     picture->loadImage(u"images/maintenance_cone.swf"_s);
 
     const double x = PanelSize + 2 * Margin;
-    makeText(getContainer(), {x, Margin + TextFromPanel, getContainerWidth() - x - Margin},
-             greyText().wrapped().lineSpacing(3))
-        ->setText(TextAssets::getLang(u"text_update_required_caps"_s));
+    _txtMessage = makeText(getContainer(), {x, Margin + TextFromPanel, getContainerWidth() - x - Margin},
+                           greyText().wrapped().lineSpacing(3));
+    _txtMessage->setText(TextAssets::getLang(u"text_update_required_caps"_s));
 }

@@ -1,6 +1,7 @@
 #include "look/popups/GUITermsAndConditionsPopup.h"
 
 #include "core/events/TextLinkEvent.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/util/GLocale.h"
@@ -8,13 +9,23 @@
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsGame.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/base/Single.h"
+
+namespace {
 
 constexpr Literal TERMS = u"terms", CONDITIONS = u"conditions";
 
-static QString link(const QString& sLabel, const QString& sId)
+// Outlives the popup.
+struct Acceptance : Object {
+    PendingWrite call;
+};
+
+QString link(const QString& sLabel, const QString& sId)
 {
     return GUITextHtml::createLinkTag(GLocale::getLang(sLabel), Value::record({{u"id"_s, sId}}));
 }
+
+} // namespace
 
 void GUITermsAndConditionsPopup::constructed()
 {
@@ -40,12 +51,14 @@ void GUITermsAndConditionsPopup::onLink(const TextLinkEvent& event)
         UtilsGame::showConditions();
 }
 
+bool GUITermsAndConditionsPopup::bIsAccepting() { return perLogin<Acceptance>()->call.isRunning(); }
+
 void GUITermsAndConditionsPopup::onClick()
 {
-    const Ref<AMFPHPRequest> request = RemoteService::getInstance()->setElement(
-        Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"accept_gtc"_s);
-    request->whenLost(AMFPHPRequest::WhenLost::SendAgain);
-    request->execute();
+    perLogin<Acceptance>()->call.start(
+        RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
+                                                 u"accept_gtc"_s),
+        Trace::again(), {});
     GUIPopUpDecision::onClick();
 }
 

@@ -6,6 +6,10 @@ class TextLinkEvent;
 
 // Asks the player to accept new terms, which he can read first, and tells the server when he does.
 class GUITermsAndConditionsPopup : public GUIPopUpDecision {
+public:
+    // Whether the server still has to learn that he has accepted them: until then its answers go on asking for it.
+    static bool bIsAccepting();
+
 protected:
     void constructed() override;
     void onClick() override;

@@ -43,6 +43,8 @@ public:
     void close(bool bAnimate = true) override;
     // By itself, unless it is opened or closed before; 0 is never.
     void closeAfter(int nMilliseconds);
+    // The player closes it.
+    virtual void abort();
 
     void setTitle(const QString& sTitle);
     void setLocaTitle(const QString& sLocaId, const Value& oReplace = {});
@@ -61,9 +63,7 @@ protected:
     void drawBackground() override;
     double nHeightAbovePeak() const override;
 
-    // The player closes it.
-    virtual void abort();
-    // He does so by a press elsewhere.
+    // The player presses elsewhere.
     virtual void onPressElsewhere(Node* /*pressed*/) { abort(); }
 
 private:

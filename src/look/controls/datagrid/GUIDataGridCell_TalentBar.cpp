@@ -2,6 +2,7 @@
 
 #include "core/ui/text/MakeText.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUITalentBar.h"
 
 void GUIDataGridCell_TalentBar::build()
@@ -25,7 +26,8 @@ void GUIDataGridCell_TalentBar::setValue(const Value& oValue)
     _txtTalent->bIsVisible(bShowName);
     if (!bShowName)
         return;
-    if (player && !player->talent.isEmpty())
+    // No earlier than the bar.
+    if (player && UtilsPlayer::isTalentUncovered(*player) && !player->talent.isEmpty())
         _txtTalent->setLocaText(u"label_talent%1"_s.arg(player->talent));
     else
         _txtTalent->setText(u"?"_s);
