@@ -6,7 +6,10 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/view/GUIScreen.h"
 #include "core/util/GLocale.h"
+#include "elements/menu/GUIMenu.h"
+#include "frame/GameController.h"
 #include "frame/MenuController.h"
 #include "runtime/window/Application.h"
 
@@ -16,6 +19,9 @@ template <class Element>
 Ref<Element> frontOf(const Sprite* layer, bool (*counts)(const Element&))
 {
     for (int i = layer->numChildren() - 1; i >= 0; --i) {
+        // It covers the game while the server is closed, and whatever the player was asked before.
+        if (as<GUIScreen>(layer->childAt(i)))
+            return nullptr;
         const Ref<Element> element = as<Element>(layer->childAt(i));
         if (element && element->visible() && counts(*element))
             return element;
@@ -47,7 +53,11 @@ bool closeFrontBubble()
 }
 
 // What lies below belongs to what he waits for, and his finger does not reach it either.
-bool isWaiting() { return Controller::spLoading()->numChildren() + Controller::spLoaderOverlays()->numChildren() > 0; }
+bool isWaiting()
+{
+    return GameController::getInstance()->bInMaintenance() ||
+           Controller::spLoading()->numChildren() + Controller::spLoaderOverlays()->numChildren() > 0;
+}
 
 } // namespace
 
@@ -64,8 +74,9 @@ void BackKey::onPressed()
         return askToLeave();
     if (closeFrontBubble() || closeFrontWindow(Controller::spWindows()))
         return;
-    if (ViewManager::getInstance()->bHasHistory())
-        MenuController::getInstance()->goBack();
+    const MenuController* menus = MenuController::getInstance();
+    if (ViewManager::getInstance()->bHasHistory() || !menus->bUserMenu())
+        menus->menu()->leadBack();
     else
         askToLeave();
 }

@@ -275,6 +275,7 @@ void GameController::onLoginFailed(const Ref<DataVect>& records)
 void GameController::refuseLogin(const QString& sCode)
 {
     stopWaiting();
+    destroyPreloader();
     AMFPHPNetConnection::getInstance()->reset();
     RemoteServiceCache::getInstance()->deleteAll();
     std::exchange(_funcOnLogin, {})(false, sCode);

@@ -51,6 +51,19 @@ TEST_F(VisitTest, LeadsHomeFromTheNextClub)
     expectHome();
 }
 
+// He sees his own menu again, as after a tap on it.
+TEST_F(VisitTest, EndsByThePhonesBackKey)
+{
+    const auto back = [] { Application::getInstance()->dispatchEvent(Event(Application::BACK)); };
+    visit(7003);
+    back();
+    expectHome();
+    visit(7003);
+    visit(7005);
+    back();
+    expectHome();
+}
+
 TEST_F(VisitTest, EndsAtThePlayersOwnScreens)
 {
     visit(7003);
