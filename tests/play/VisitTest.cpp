@@ -82,3 +82,11 @@ TEST_F(VisitTest, EndsWithTheSession)
     ASSERT_TRUE(logIn());
     expectHome();
 }
+
+TEST_F(VisitTest, AClubThatCannotBeSeenSaysSo)
+{
+    host.fail(GameHost::Fault::Refusal, u"getData foreignClub"_s);
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    driver->tap(u"OK"_s);
+    expectHome();
+}
