@@ -9,7 +9,10 @@
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/GUIComboSearch.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/view/GUIScreen.h"
 #include "core/util/GLocale.h"
+#include "elements/menu/GUIMenu.h"
+#include "frame/GameController.h"
 #include "frame/MenuController.h"
 #include "runtime/window/Application.h"
 
@@ -19,6 +22,9 @@ template <class Element>
 Ref<Element> frontOf(const Sprite* layer, bool (*counts)(const Element&))
 {
     for (int i = layer->numChildren() - 1; i >= 0; --i) {
+        // It covers the game while the server is closed, and whatever the player was asked before.
+        if (as<GUIScreen>(layer->childAt(i)))
+            return nullptr;
         const Ref<Element> element = as<Element>(layer->childAt(i));
         if (element && element->visible() && counts(*element))
             return element;
@@ -98,7 +104,11 @@ bool closeFront()
 }
 
 // What lies below belongs to what he waits for, and his finger does not reach it either.
-bool isWaiting() { return Controller::spLoading()->numChildren() + Controller::spLoaderOverlays()->numChildren() > 0; }
+bool isWaiting()
+{
+    return GameController::getInstance()->bInMaintenance() ||
+           Controller::spLoading()->numChildren() + Controller::spLoaderOverlays()->numChildren() > 0;
+}
 
 } // namespace
 
@@ -115,8 +125,9 @@ void BackKey::onPressed()
         return askToLeave();
     if (closeFront())
         return;
-    if (ViewManager::getInstance()->bHasHistory())
-        MenuController::getInstance()->goBack();
+    const MenuController* menus = MenuController::getInstance();
+    if (ViewManager::getInstance()->bHasHistory() || !menus->bUserMenu())
+        menus->menu()->leadBack();
     else
         askToLeave();
 }

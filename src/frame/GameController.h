@@ -147,6 +147,8 @@ private:
     // Who waits for the constant tables: answers that bring all rows anew, and the player on his way into the game.
     std::vector<Callback<>> _storagesLoaded;
     bool _bOpensGame = false;
+    // Where the phone's own login leads. The loading screen waits for the home view otherwise.
+    bool _bOpensSsoView = false;
     bool _bIsLoggedIn = false;
     bool _bWasLoggedIn = false;
     bool _bPreloadingCompleted = false;

@@ -197,6 +197,8 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
     const AMFPHPNetConnection* connection = AMFPHPNetConnection::getInstance();
     const bool bIsAutomatic = connection->bSSO() || !connection->sToken().isEmpty();
     startWaiting(60, bIsAutomatic ? u"label_auto_login"_s : QString());
+    const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    _bOpensSsoView = config && config->sso;
     createPreloaderPhase(PreloadObserver::PHASE2, PreloadObserver::buildPhase2Steps());
     _preloader->visible(false);
     _preloader->fakeProgress(0.1, u"label_step_preload"_s);
@@ -276,6 +278,7 @@ void GameController::onLoginFailed(const Ref<DataVect>& records)
 void GameController::refuseLogin(const QString& sCode)
 {
     stopWaiting();
+    destroyPreloader();
     AMFPHPNetConnection::getInstance()->reset();
     RemoteServiceCache::getInstance()->deleteAll();
     std::exchange(_funcOnLogin, {})(false, sCode);
@@ -332,7 +335,7 @@ void GameController::enterGame()
     KQShop::getInstance()->init();
     _background->setOverlay(true);
     ViewManager::getInstance()->clear();
-    if (AMFPHPNetConnection::getInstance()->bSSO())
+    if (_bOpensSsoView)
         goToSsoView();
     else
         goToHome();

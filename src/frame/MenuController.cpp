@@ -147,8 +147,7 @@ void MenuController::loadOpponent()
     _opponentCall.start(RemoteServiceCache::getInstance()->getData(
                             u"foreignClub"_s,
                             Value::record({{u"club_id"_s, oData[u"nClubId"_s]}, {u"club_db"_s, oData[u"nClubDb"_s]}})),
-                        {this, &MenuController::onOpponentData}, {this, &MenuController::onOpponentMissing},
-                        u"get_opponent_data"_s);
+                        {this, &MenuController::onOpponentData}, {}, u"get_opponent_data"_s);
 }
 
 void MenuController::onOpponentData(const Ref<DataVect>& records)

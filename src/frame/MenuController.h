@@ -61,7 +61,6 @@ private:
     void buildUserMenu();
     void buildOpponentMenu();
     void onOpponentData(const Ref<DataVect>& records);
-    void onOpponentMissing() {}
     void switchToOpponent();
     void nameVisitedClub();
     void onOpponentLeft();

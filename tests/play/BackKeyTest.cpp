@@ -140,3 +140,37 @@ TEST_F(BackKeyTest, AsksBeforeItLeavesTheGame)
     EXPECT_FALSE(sees(QUESTION));
     EXPECT_TRUE(sees(u"NEW CLUB"_s));
 }
+
+TEST_F(BackKeyTest, DoesNotReachBelowTheNoticeOfAClosedServer)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    openScreen(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
+    driver->wait(1);
+    PopupManager::showDecisionPopup(u"Sell him?"_s);
+    host.fail(GameHost::Fault::Maintenance);
+    game().onMobileActivated();
+    ASSERT_TRUE(driver->waitFor([this] { return sees(u"MAINTENANCE"_s); }));
+    for (const bool bIsAsked : {true, false, true, false}) {
+        back();
+        EXPECT_EQ(sees(QUESTION), bIsAsked);
+    }
+    host.fail(GameHost::Fault::None);
+    driver->wait(61);
+    EXPECT_TRUE(sees(u"Sell him?"_s));
+    EXPECT_EQ(game().viewIdentifier(), u"games");
+}
+
+TEST_F(BackKeyTest, LeadsFromARefusedLoginToTheChoice)
+{
+    start();
+    driver->tap(u"LOG IN"_s);
+    driver->find(u"Password"_s);
+    enter(u"Manager name"_s, u"Robin"_s);
+    driver->type(u"kick\n"_s);
+    driver->find(u"The name and the password do not match."_s);
+    back();
+    EXPECT_FALSE(sees(QUESTION));
+    EXPECT_TRUE(sees(u"NEW CLUB"_s));
+}

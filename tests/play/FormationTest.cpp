@@ -196,6 +196,7 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
         EXPECT_EQ(at(1), nNew);
     };
     leave([](auto& menu) { menu.goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"cup"_s)); });
+    leave([](auto&) { Application::getInstance()->dispatchEvent(Event(Application::BACK)); });
     leave([](auto& menu) { menu.goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}})); });
 
     // A preset is looked at and left again.

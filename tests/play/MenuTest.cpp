@@ -30,6 +30,23 @@ protected:
 
 } // namespace
 
+// What opens under the finger does not take the second one.
+TEST_F(MenuTest, TwoTapsAreOne)
+{
+    const auto tapTwice = [this](const QString& point) {
+        const QPointF spot = driver->placeOf(point);
+        driver->tap(spot);
+        driver->tap(spot);
+        driver->wait(1);
+    };
+    tapTwice(u"Team"_s);
+    EXPECT_EQ(place(), u"home_profile");
+    EXPECT_TRUE(driver->sees(u"Training"_s));
+    tapTwice(u"Team"_s);
+    EXPECT_EQ(place(), u"home_profile");
+    EXPECT_TRUE(driver->sees(u"Career"_s));
+}
+
 TEST_F(MenuTest, LeadsToEveryScreenAndHome)
 {
     shot(u"menu-main"_s);

@@ -367,4 +367,7 @@ TEST_F(SessionTest, ThePhonesOwnLoginCanLeadToAScreenAndFromThereHome)
     driver->wait(1);
     driver->tap(u"HOME"_s);
     EXPECT_TRUE(arrivesAt(u"home"_s, 5));
+    // Into another of his clubs he comes as everybody does.
+    game().enterAgain();
+    EXPECT_TRUE(isIn());
 }

@@ -51,6 +51,19 @@ TEST_F(VisitTest, LeadsHomeFromTheNextClub)
     expectHome();
 }
 
+// He sees his own menu again, as after a tap on it.
+TEST_F(VisitTest, EndsByThePhonesBackKey)
+{
+    const auto back = [] { Application::getInstance()->dispatchEvent(Event(Application::BACK)); };
+    visit(7003);
+    back();
+    expectHome();
+    visit(7003);
+    visit(7005);
+    back();
+    expectHome();
+}
+
 TEST_F(VisitTest, EndsAtThePlayersOwnScreens)
 {
     visit(7003);
@@ -67,5 +80,13 @@ TEST_F(VisitTest, EndsWithTheSession)
     game().logout();
     EXPECT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
+    expectHome();
+}
+
+TEST_F(VisitTest, AClubThatCannotBeSeenSaysSo)
+{
+    host.fail(GameHost::Fault::Refusal, u"getData foreignClub"_s);
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    driver->tap(u"OK"_s);
     expectHome();
 }

@@ -25,7 +25,7 @@ void GUIMenu::build()
     _homeButton = make<GUIHomeButton>(this);
     _homeButton->setSize(_styleGUIMenu->nHomeBtnWidth, HomeHeight);
     _homeButton->move(HomeX, HomeY);
-    _homeButton->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMenu::onHomeButton});
+    _homeButton->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMenu::leadBack});
     _homeButton->hide();
     _shBGHomeButton->visible(false);
 }
@@ -60,7 +60,7 @@ void GUIMenu::showHomeButton(bool bShow)
         _homeButton->stopFlash();
 }
 
-void GUIMenu::onHomeButton()
+void GUIMenu::leadBack()
 {
     leaveScreen({this, _homeButton->nMode() == GUIHomeButton::MODE_HOME ? &GUIMenu::goToHomeView : &GUIMenu::onBack});
 }

@@ -33,6 +33,8 @@ public:
                                  bool bCreateHistory = false, bool bForceViewBuild = false) = 0;
     // Shows where the player is now.
     virtual void updateMenuHighlighting() = 0;
+    // As a tap on the home button does, once the current screen may be left: back, or home.
+    void leadBack();
 
 protected:
     void build() override;
@@ -49,7 +51,6 @@ protected:
 
 private:
     void createBG();
-    void onHomeButton();
     void goToHomeView();
 
     Ref<Shape> _shBGHomeButton;

@@ -10,6 +10,12 @@
 
 #include <QRegularExpression>
 
+namespace {
+
+constexpr double PanelWidth = 473, PanelHeight = 250, Margin = 20;
+
+} // namespace
+
 MaintenanceDataLoader::MaintenanceDataLoader()
 {
     _sUrl = Config::GAME_HOST() + u"maintenance.txt"_s;
@@ -25,16 +31,16 @@ void MaintenanceDataLoader::parse(const Value& data)
 
 void GUIScreenMaintenance::build()
 {
-    constexpr double PanelWidth = 473, PanelHeight = 250, Margin = 20, BoxSize = 120, ConeSize = 88;
+    constexpr double BoxSize = 120, ConeSize = 88;
     make<BackgroundImage>(getContainer());
 
-    const auto panel = make<GUI_KQ_Container>(getContainer());
-    panel->move((_width - PanelWidth) / 2, (_height - PanelHeight) / 2, true);
-    panel->setSize(PanelWidth, PanelHeight);
+    _panel = make<GUI_KQ_Container>(getContainer());
+    _panel->setSize(PanelWidth, PanelHeight);
+    sizePanel(PanelHeight);
     // It says enough where the host has nothing to say.
-    panel->setTitle(u"MAINTENANCE"_s);
+    _panel->setTitle(u"MAINTENANCE"_s);
 
-    const auto box = make<GUI_KQ_Content>(panel->getContainer());
+    const auto box = make<GUI_KQ_Content>(_panel->getContainer());
     box->move(Margin, Margin);
     box->setSize(BoxSize, BoxSize);
     const auto cone = make<GUIImage>(box->getContainer());
@@ -44,10 +50,16 @@ void GUIScreenMaintenance::build()
 
     const double x = BoxSize + 2 * Margin;
     const auto text = [&](bool bBold) {
-        return makeText(panel->getContainer(), {x, Margin, PanelWidth - x - Margin}, greyText().bold(bBold).wrapped());
+        return makeText(_panel->getContainer(), {x, Margin, PanelWidth - x - Margin}, greyText().bold(bBold).wrapped());
     };
     _txtMessage = text(false);
     _txtExpires = text(true);
+}
+
+void GUIScreenMaintenance::sizePanel(double nHeight)
+{
+    _panel->resize(PanelWidth, nHeight);
+    _panel->move((_width - PanelWidth) / 2, (_height - nHeight) / 2, true);
 }
 
 void GUIScreenMaintenance::arrive(const Value& /*args*/)
@@ -67,4 +79,6 @@ void GUIScreenMaintenance::onLoaded()
     _txtExpires->setText(nExpires > 0 ? u"Expected completion:\n"_s + Conversion::stampToDateTimeString(nExpires)
                                       : QString());
     _txtExpires->move(Unset, _txtMessage->y() + _txtMessage->height() + Gap);
+    const double nTitleBar = _panel->height() - _panel->getContainerHeight();
+    sizePanel(std::max(PanelHeight, nTitleBar + _txtExpires->y() + _txtExpires->height() + Margin));
 }

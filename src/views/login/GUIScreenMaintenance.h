@@ -4,6 +4,7 @@
 #include "look/panels/GUI_KQ_Screen.h"
 
 class GUIText;
+class GUI_KQ_Container;
 
 // What the game host says about its maintenance, in a file of lines such as "message=We are back soon".
 class MaintenanceDataLoader : public FileLoader {
@@ -30,10 +31,13 @@ protected:
     void build() override;
 
 private:
+    // In the middle, as high as its texts need.
+    void sizePanel(double nHeight);
     void onLoaded();
     void onFailure() { _loader = nullptr; }
 
     Ref<MaintenanceDataLoader> _loader;
+    Ref<GUI_KQ_Container> _panel;
     Ref<GUIText> _txtMessage;
     Ref<GUIText> _txtExpires;
 };
