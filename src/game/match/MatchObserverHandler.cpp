@@ -78,7 +78,7 @@ void MatchObserverHandler::offer(const Ref<MatchObserver>& observer)
         return;
     if (_global && _global->nMatchId() == observer->nMatchId())
         _global->checkNeedsInit();
-    else if (UtilsMatches::bIsUserMatch(*observer->dMatch()) && isMoreUrgent(*observer))
+    else if (UtilsMatches::bIsUserMatch(*observer->dMatch()) && !observer->dMatch()->v_is_bye && isMoreUrgent(*observer))
         setGlobal(observer);
 }
 
@@ -106,6 +106,7 @@ void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
         endGlobal();
     _global = observer;
     observer->addEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
+    observer->addEventListener(MatchTimeStateEvent::FUTURE, {this, &MatchObserverHandler::onPutOff});
     observer->startMatchEventFlow();
     dispatchEvent(ObserverMessage(ObserverMessage::GLOBAL_STARTED, observer));
 }
@@ -115,6 +116,7 @@ void MatchObserverHandler::endGlobal()
     const Ref<MatchObserver> ended = std::exchange(_global, nullptr);
     MatchLog::add(u"MatchObserverHandler::endGlobal", ended->nMatchId());
     ended->removeEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
+    ended->removeEventListener(MatchTimeStateEvent::FUTURE, {this, &MatchObserverHandler::onPutOff});
     dispatchEvent(ObserverMessage(ObserverMessage::GLOBAL_ENDED, ended));
     ended->stopMatchEventFlow();
 }
@@ -123,12 +125,24 @@ void MatchObserverHandler::onFinalized()
 {
     if (!_global || _global->timeState()->timeStateData().gameState != KQ_Const_Match::STATE_FINALIZED)
         return;
-    const qint64 nEnded = _global->nMatchId();
     endGlobal();
+    offerOthers();
+}
+
+// Another one may come first now.
+void MatchObserverHandler::onPutOff()
+{
+    if (_global->timeState()->isTBA())
+        endGlobal();
+    offerOthers();
+}
+
+void MatchObserverHandler::offerOthers()
+{
     // Listeners may ask for further observers meanwhile.
     const auto observers = _observers;
     for (const auto& [nMatchID, observer] : observers)
-        if (nMatchID != nEnded)
+        if (observer != _global)
             offer(observer);
 }
 
