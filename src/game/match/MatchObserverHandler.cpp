@@ -78,7 +78,8 @@ void MatchObserverHandler::offer(const Ref<MatchObserver>& observer)
         return;
     if (_global && _global->nMatchId() == observer->nMatchId())
         _global->checkNeedsInit();
-    else if (UtilsMatches::bIsUserMatch(*observer->dMatch()) && !observer->dMatch()->v_is_bye && isMoreUrgent(*observer))
+    else if (UtilsMatches::bIsUserMatch(*observer->dMatch()) && !observer->dMatch()->v_is_bye &&
+             isMoreUrgent(*observer))
         setGlobal(observer);
 }
 

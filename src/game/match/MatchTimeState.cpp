@@ -322,8 +322,7 @@ void MatchTimeState::onPrePreparation()
 bool MatchTimeState::isOver() const
 {
     const int state = _data.gameState;
-    return state == Const::STATE_OVER_REG || state == Const::STATE_OVER_OT ||
-           state <= Const::STATE_OVER_PT;
+    return state == Const::STATE_OVER_REG || state == Const::STATE_OVER_OT || state <= Const::STATE_OVER_PT;
 }
 
 bool MatchTimeState::isRunning() const { return !isOver() && _data.gameState < Const::STATE_PRE_KICKOFF; }

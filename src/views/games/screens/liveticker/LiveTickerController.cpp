@@ -36,8 +36,8 @@ void LiveTickerController::constructed()
     EventDispatcher::constructed();
     // One that is put off is played anew.
     _follow->onClock({Time::FUTURE}, {this, &LiveTickerController::replay});
-    _follow->onClock({Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::STARTED, Time::HALFTIME,
-                      Time::OVERTIME, Time::PENALTY, Time::END},
+    _follow->onClock({Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::STARTED, Time::HALFTIME, Time::OVERTIME,
+                      Time::PENALTY, Time::END},
                      {this, &LiveTickerController::onMatchEvent});
     _follow->onPlay(
         {Play::KEY_EVENT_GOAL, Play::KEY_EVENT_YELLOW_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_RED_CARD,

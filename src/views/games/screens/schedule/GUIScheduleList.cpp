@@ -109,8 +109,8 @@ void GUIScheduleList::requestPage(const Value& place)
     _place = place;
     QStringList types = _filter->getSelectedMatchTypes();
     // Who comes for a match sees it, whatever he has chosen to see otherwise.
-    const auto wanted = as<Data_match>(
-        _nPreselectedId ? Data::getInstance(_sPreselectedType, {}, _nPreselectedId) : nullptr);
+    const auto wanted =
+        as<Data_match>(_nPreselectedId ? Data::getInstance(_sPreselectedType, {}, _nPreselectedId) : nullptr);
     if (wanted && !types.contains(wanted->match_type))
         types.append(wanted->match_type);
     Value parameters = Value::record({{u"action"_s, u"schedule"},
