@@ -216,6 +216,7 @@ TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)
     tell(match(1, 8, soon, u"league"_s));
     tell(match(2, 9, soon - 600, u"cup"_s));
     tell(match(3, 9, soon, u"torvel-1on1"_s));
+    tell(match(4, 9, soon + 600, u"torvel-1on1"_s));
     EXPECT_EQ(spectator->globals.join(u", "_s), u"observing 1, ended 1, observing 2, ended 2, observing 3");
 
     // Nobody watches the second one: it moves on by the clock, and costs no call.

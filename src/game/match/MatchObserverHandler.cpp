@@ -94,10 +94,13 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
     _global->updateTimeState();
     const Data_match &current = *_global->dMatch(), &other = *observer.dMatch();
     // Who has agreed to play against somebody now, does.
-    if (other.is1on1())
-        return !current.is1on1() || current.gmt_time < other.gmt_time;
+    if (other.is1on1() != current.is1on1())
+        return other.is1on1();
+    // The next challenge begins soon after the last one.
+    if (other.is1on1() && _global->timeState()->isOver())
+        return true;
     // One that is days ahead may have been told first.
-    return !current.is1on1() && !_global->timeState()->isRunning() && other.gmt_time < current.gmt_time;
+    return !_global->timeState()->isRunning() && other.gmt_time < current.gmt_time;
 }
 
 void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)

@@ -121,12 +121,11 @@ void GUIMatchFormationField::leave(GUIJerseyMatchReport* jersey)
     jersey->move(_field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++, true);
 }
 
-void GUIMatchFormationField::takeOff(const Ref<GUIJerseyMatchReport>& jersey)
+void GUIMatchFormationField::takeOff(GUIJerseyMatchReport* jersey)
 {
-    const Ref<GUIJerseyMatchReport> leaver = jersey;
-    _injured.removeOne(leaver);
-    _freePlaces.append(leaver->getPosition());
-    leave(leaver);
+    _injured.removeOne(jersey);
+    _freePlaces.append(jersey->getPosition());
+    leave(jersey);
 }
 
 void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)

@@ -33,7 +33,7 @@ private:
     QString positionAt(int nPlace) const;
     QPointF pointAt(int nPlace) const;
     void leave(GUIJerseyMatchReport* jersey);
-    void takeOff(const Ref<GUIJerseyMatchReport>& jersey);
+    void takeOff(GUIJerseyMatchReport* jersey);
 
     MatchSide _side;
     Ref<GUIField> _field;

@@ -11,7 +11,6 @@
 #include "game/match/MatchTimeState.h"
 #include "game/records/DataLeague.h"
 #include "game/rules/Navigation.h"
-#include "game/rules/UtilsLoca.h"
 #include "game/rules/UtilsMatches.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIVersusBar.h"
