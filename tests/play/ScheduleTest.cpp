@@ -1,5 +1,6 @@
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
+#include "core/ui/text/GUIText.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -11,6 +12,7 @@
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridPageableOverlay.h"
 #include "play/Play.h"
+#include "views/games/elements/lineup/GUIJerseyMatchReport.h"
 #include "views/games/screens/liveticker/GUIScreenLiveticker.h"
 #include "views/games/screens/schedule/GUIScheduleList.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
@@ -59,6 +61,12 @@ TEST_F(ScheduleTest, ReportsAMatch)
     tap(striker[u"trikot_number"_s].toText());
     EXPECT_TRUE(driver->sees(striker[u"surname"_s].toText())) << qPrintable(striker[u"surname"_s].toText());
     shot(u"schedule-player"_s);
+    // On the pitch, where he has taken the place of an injured one.
+    const auto jerseys = parts<GUIJerseyMatchReport>(currentScreen());
+    const auto substitute =
+        std::ranges::find_if(jerseys, [](const auto& jersey) { return jersey->txtNumber()->sText() == u"22"; });
+    ASSERT_NE(substitute, jerseys.end());
+    EXPECT_GT((*substitute)->x(), 0);
 }
 
 TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
