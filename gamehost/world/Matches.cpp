@@ -164,8 +164,8 @@ void Matches::finish(Value match) const
         match.set(figure.first, figure.second);
     match.set(u"v_is_running"_s, 0);
     const QString ending = match[u"result_type"_s].toText();
-    match.set(u"v_time_state"_s, ending == u"overtime"  ? Const::STATE_OVERTIME_OVER
-                                 : ending == u"penalty" ? Const::STATE_PENALTY_OVER
+    match.set(u"v_time_state"_s, ending == u"overtime"  ? Const::STATE_OVER_OT
+                                 : ending == u"penalty" ? Const::STATE_OVER_PT
                                                         : Const::STATE_OVER);
     match.set(u"v_current_playtime"_s, Const::REGULAR_END_MIN);
     match.set(u"v_card_setting_possible"_s, 0);

@@ -216,6 +216,7 @@ TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)
     tell(match(1, 8, soon, u"league"_s));
     tell(match(2, 9, soon - 600, u"cup"_s));
     tell(match(3, 9, soon, u"torvel-1on1"_s));
+    tell(match(4, 9, soon + 600, u"torvel-1on1"_s));
     EXPECT_EQ(spectator->globals.join(u", "_s), u"observing 1, ended 1, observing 2, ended 2, observing 3");
 
     // Nobody watches the second one: it moves on by the clock, and costs no call.
@@ -254,4 +255,58 @@ TEST_F(MatchObserverTest, GoesByTheNewTimeOfAMatchThatIsPutOff)
     EXPECT_NEAR(observer->timeState()->timeStateData().nPreparationSecs, 3 * 3600 - 30, 2);
     play(4 * 3600);
     EXPECT_EQ(spectator->taken(), u"0' Match_KO");
+}
+
+// Nobody wants to see a countdown of days while he plays tomorrow.
+TEST_F(MatchObserverTest, TurnsToAnotherMatchWhenTheNextOneIsPutOff)
+{
+    for (const Literal& type : {ObserverMessage::GLOBAL_STARTED, ObserverMessage::GLOBAL_ENDED})
+        MatchObserverHandler::getInstance()->addEventListener(type, {spectator.get(), &Spectator::onGlobal});
+    const auto changes = [this] { return std::exchange(spectator->globals, {}).join(u", "_s); };
+    constexpr int Day = 24 * 3600;
+    const qint64 soon = now() + 7200;
+    tell(match(1, 8, soon));
+    tell(match(2, 9, soon + Day));
+    EXPECT_EQ(changes(), u"observing 1");
+    tell(match(1, 8, soon + 2 * Day));
+    EXPECT_EQ(changes(), u"ended 1, observing 2");
+    // To a day that nobody knows yet.
+    tell(match(2, 9, 0));
+    EXPECT_EQ(changes(), u"ended 2, observing 1");
+    tell(match(1, 8, 0));
+    EXPECT_EQ(changes(), u"ended 1");
+    tell(match(2, 9, soon));
+    EXPECT_EQ(changes(), u"observing 2");
+}
+
+// He has left the live ticker and comes back within the minute.
+TEST_F(MatchObserverTest, GoesOnAtOnceForWhoComesBack)
+{
+    const qint64 kickoff = now() + 10;
+    happens(kickoff, 0, u"kickoff1"_s);
+    happens(kickoff, 150, u"goal"_s);
+    Value row = match(1, 8, kickoff);
+    row.set(u"club_1_id"_s, 5);
+    const Ref<MatchObserver> observer = tell(row);
+    spectator->follow(observer);
+    observer->startMatchEventFlow();
+    play(10 + 140);
+    observer->stopMatchEventFlow();
+    play(12);
+    EXPECT_EQ(spectator->taken(), u"0' Match_KO");
+    observer->startMatchEventFlow();
+    play(1);
+    EXPECT_EQ(spectator->taken(), u"2' goal 0");
+}
+
+// Those that are agreed on at once can be lined up until a minute before the kick-off.
+TEST_F(MatchObserverTest, TellsTheLateDeadlineOfAChallenge)
+{
+    const Ref<MatchObserver> observer = tell(match(1, 8, now() + 100, u"torvel-1on1-adhoc"_s));
+    observer->addEventListener(MatchTimeStateEvent::PRE_KICKOFF, {spectator.get(), &Spectator::onPhase});
+    spectator->followed = observer;
+    play(30);
+    EXPECT_TRUE(observer->timeState()->isInPreparation());
+    play(15);
+    EXPECT_EQ(spectator->taken(), u"0' Match_pre_kickoff");
 }

@@ -121,6 +121,6 @@ TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
 
     const Ref<Data_match> over = match(12061, u"penalty"_s);
     const auto state = stateOf(over);
-    EXPECT_EQ(state->timeStateData().gameState, KQ_Const_Match::STATE_PENALTY_OVER);
+    EXPECT_EQ(state->timeStateData().gameState, KQ_Const_Match::STATE_OVER_PT);
     EXPECT_EQ(state->update()->timeStateData().gameState, KQ_Const_Match::STATE_FINALIZED);
 }

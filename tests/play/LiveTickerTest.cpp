@@ -91,6 +91,7 @@ TEST_F(LiveTickerTest, FollowsTheOwnMatchToItsEnd)
     driver->wait(31 * 60);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
+    EXPECT_TRUE(texts(*screen).contains(u"Shots so far"_s));
     EXPECT_EQ(screen->match()->log()->scrollPane()->scrollBar()->nScrollPosition(), 1);
     shot(u"ticker-end"_s);
 

@@ -1,12 +1,20 @@
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
+#include "core/ui/text/GUIText.h"
 #include "frame/MenuController.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageOpponent.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridPageableOverlay.h"
 #include "play/Play.h"
+#include "views/games/elements/lineup/GUIJerseyMatchReport.h"
+#include "views/games/screens/liveticker/GUIScreenLiveticker.h"
+#include "views/games/screens/schedule/GUIScheduleList.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
 
 namespace {
@@ -53,6 +61,12 @@ TEST_F(ScheduleTest, ReportsAMatch)
     tap(striker[u"trikot_number"_s].toText());
     EXPECT_TRUE(driver->sees(striker[u"surname"_s].toText())) << qPrintable(striker[u"surname"_s].toText());
     shot(u"schedule-player"_s);
+    // On the pitch, where he has taken the place of an injured one.
+    const auto jerseys = parts<GUIJerseyMatchReport>(currentScreen());
+    const auto substitute =
+        std::ranges::find_if(jerseys, [](const auto& jersey) { return jersey->txtNumber()->sText() == u"22"; });
+    ASSERT_NE(substitute, jerseys.end());
+    EXPECT_GT((*substitute)->x(), 0);
 }
 
 TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
@@ -93,6 +107,10 @@ TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
     EXPECT_TRUE(driver->sees(u"YOUTH MATCH"_s));
     tap(u"LINE-UP"_s);
     shot(u"schedule-youth-lineup"_s);
+
+    // A link leads to its match, although he does not want to see such ones here.
+    openAt(u"match.last"_s);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
 }
 
 // With the way to the line-up, then to the ticker, and then with what has happened.
@@ -150,12 +168,53 @@ TEST_F(ScheduleTest, LeafsOnAfterAFailure)
     shot(u"schedule-later"_s);
 }
 
+// Neither it nor the match that was shown before it is counted down.
+TEST_F(ScheduleTest, LeavesAMatchWithoutOpponentAlone)
+{
+    const Value bye = host.rows().matching(u"match"_s, Value::record({{u"v_is_bye"_s, 1}})).first();
+    host.world().matches().kickOff(bye, -120);
+    host.world().matches().kickOff(host.rows().row(u"match.next"_s), -90);
+    openAt(u"match.next"_s);
+    EXPECT_TRUE(driver->sees(u"Line-up: "_s));
+    tap(u"No opponent"_s);
+    driver->wait(3);
+    EXPECT_FALSE(driver->sees(u"Line-up: "_s));
+    shot(u"schedule-bye"_s);
+}
+
+// The page around it is not the one around now.
+TEST_F(ScheduleTest, ComesBackToAnOldMatch)
+{
+    const auto shown = [this] {
+        const GUIDataGridRow* row = parts<GUIScheduleList>(currentScreen()).front()->grid()->getSelectedRow();
+        return row ? row->data()->id() : 0;
+    };
+    start();
+    arrivesAt(u"login"_s);
+    logIn();
+    const Value first = host.world().matches().of(DataStorage::dataClub()->club_id).first();
+    const qint64 nMatchId = first[u"match_id"_s].toUInt();
+    open<GUIScreenSchedule>(Value::record({{u"match_id"_s, nMatchId}, {u"gmt_time"_s, first[u"gmt_time"_s]}}));
+    driver->wait(2);
+    EXPECT_EQ(shown(), nMatchId);
+    MenuController::getInstance()->goToOpponent(
+        Value::record({{u"nClubId"_s, first[u"club_2_id"_s]}, {u"nClubDb"_s, u"int"}}), true);
+    driver->wait(3);
+    MenuController::getInstance()->goBack();
+    driver->wait(3);
+    EXPECT_EQ(shown(), nMatchId);
+}
+
 // What a visitor books stands in his live ticker, until he takes it back.
 TEST_F(ScheduleTest, BooksAnotherClubsMatch)
 {
     constexpr int Visited = 7012;
-    open<GUIScreenSchedule>();
-    Value match = host.world().matches().next(Visited);
+    open<GUIScreenLiveticker>();
+    const QList<Value> season = host.world().matches().of(Visited);
+    Value match = *std::ranges::find_if(season, [&](const Value& other) {
+        return other[u"gmt_time"_s].toNumber() > host.time() && other[u"club_2_id"_s].toInt() == Visited &&
+               other[u"club_1_id"_s].toInt() != DataStorage::dataClub()->club_id;
+    });
     match.set(u"match_type"_s, u"cup");
     const auto isBooked = [&] {
         return !host.rows()
@@ -170,6 +229,8 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
     tap(u"ADD TO LIVE TICKER"_s);
     EXPECT_TRUE(isBooked());
     shot(u"schedule-visit"_s);
+    // The ticker, to which the way back leads, shows it already.
+    EXPECT_EQ(DataStorageOpponent::dataClub()->club_id, Visited);
     tap(u"REMOVE FROM TICKER"_s);
     EXPECT_FALSE(isBooked());
 

@@ -81,6 +81,6 @@ TEST_F(ScoreBoardTest, TellsWhenTheLineupCanNoLongerBeSet)
     driver->wait(3 * 60);
     EXPECT_TRUE(time(countdown).startsWith(u"Kick-off in 58:")) << qPrintable(time(countdown));
     EXPECT_EQ(screen->told, 1);
-    driver->wait(60 * 60);
+    driver->wait(59 * 60 + 10);
     EXPECT_EQ(time(countdown), u"Minute 01");
 }

@@ -19,7 +19,7 @@ void GUIScoreBoard::init()
     _follow->onClock({Time::PREPARATION_TIME_TICK, Time::PREPARING, Time::PREP_TIME_START},
                      {this, &GUIScoreBoard::onCountdown});
     _follow->onClock({Time::FUTURE}, {this, &GUIScoreBoard::showState});
-    _follow->onClock({Time::PROGRESS}, {this, &GUIScoreBoard::onProgress});
+    _follow->onClock({Time::KICKOFF, Time::PROGRESS}, {this, &GUIScoreBoard::onProgress});
     _follow->onClock({Time::END}, {this, &GUIScoreBoard::onEnd});
     _follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUIScoreBoard::onGoal});
 }
@@ -30,7 +30,7 @@ void GUIScoreBoard::setMatch(const Ref<Data_match>& match)
     _bPreparationDone = false;
     _observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
     showClubs(*match);
-    if (!bSkipObserverEvents && !match->played)
+    if (!bSkipObserverEvents && !match->played && !match->v_is_bye)
         _follow->observer(_observer);
     showState();
 }
@@ -74,7 +74,7 @@ void GUIScoreBoard::onProgress(const MatchTimeStateEvent& event)
     if (event.timeState->isHalftime())
         setMatchTime(GLocale::getLang(u"label_halftime"_s));
     else
-        showMinute(UtilsMatches::getPlayMinute(event.timeState->timeStateData().nMinutes));
+        showMinute(UtilsMatches::getPlayMinute(std::max(event.timeState->timeStateData().nMinutes, 1)));
 }
 
 // Some are told late, also after the end.

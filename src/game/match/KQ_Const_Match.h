@@ -15,12 +15,12 @@ struct KQ_Const_Match {
     static constexpr int STATE_HALFTIME = 8;
     static constexpr int STATE_2ND_HALF = 7;
     static constexpr int STATE_2ND_HALF_INJ = 6;
-    static constexpr int STATE_REGULAR_OVER = 5;
+    static constexpr int STATE_OVER_REG = 5;
     static constexpr int STATE_OVERTIME_WARMUP = 4;
     static constexpr int STATE_OVERTIME = 3;
-    static constexpr int STATE_OVERTIME_OVER = 2;
+    static constexpr int STATE_OVER_OT = 2;
     static constexpr int STATE_PENALTY = 1;
-    static constexpr int STATE_PENALTY_OVER = 0;
+    static constexpr int STATE_OVER_PT = 0;
     static constexpr int STATE_OVER = -1;
     static constexpr int STATE_FINALIZED = -2;
 

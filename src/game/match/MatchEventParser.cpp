@@ -78,7 +78,7 @@ public:
     void tellEnd()
     {
         _details.offset = !_event->vDataSnippets.isEmpty();
-        if (_event->sEventType == u"info" && _event->oInfo.size() > 0)
+        if (_event->sEventType == u"info" && !_event->oInfo[u"info1"_s].isNone())
             tell(Told::LIVE_TICKER_NEW_INFO);
         if (hasInfoTable(*_event))
             tell(Told::LIVE_TICKER_NEW_INFO_TABLE);
@@ -166,6 +166,12 @@ bool MatchEventParser::isDue(const Data_matchevent& event) const
 bool MatchEventParser::isBehind() const
 {
     return !_aQueue.isEmpty() && now() - _aQueue.first()->nGMTTime > 60 / match().speedup();
+}
+
+void MatchEventParser::bPause(bool bPause)
+{
+    _bPause = bPause;
+    startQueue();
 }
 
 void MatchEventParser::startQueue()

@@ -21,7 +21,8 @@ public:
     void parse(const Ref<DataVect>& dataVect);
     // Tells all that was told so far once more, for who has just begun to listen.
     void forceReParsing();
-    void bPause(bool bPause) { _bPause = bPause; }
+    // What waited meanwhile goes on at once.
+    void bPause(bool bPause);
 
     // When the last event that is known here is due, or 0.
     qint64 nLastParsedTimeStamp() const;

@@ -64,7 +64,7 @@ void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
     _bInitWhenReady |= bIsNewTime;
     checkNeedsInit();
     // A listener may have ended it.
-    if (bIsNewTime && _dMatch && _timeState->isWaitingForPreparation())
+    if (bIsNewTime && _dMatch && _timeState->isUpcoming())
         dispatchEvent(MatchTimeStateEvent(MatchTimeStateEvent::FUTURE,
                                           {.matchId = nMatchId(), .updateType = MatchUpdate::Live}, _timeState));
 }
@@ -145,10 +145,8 @@ void MatchObserver::onPreparationTick()
     if (isMoved())
         return dMatch(_dMatch);
     _timeState->update(true, true);
-    if (!_dMatch)
+    if (!_dMatch || endPreparation())
         return;
-    if (_timeState->isInPreparation() && _timeState->isWaitingForMatchStartByTime())
-        return _timeState->onStopPreparation();
     if (_dMatch->gmt_time - now() + 1 >= WARM_UP_EVENTS_THRESHOLD / _dMatch->speedup())
         return;
     GameTimer::getInstance()->removeCallback({this, &MatchObserver::onPreparationTick});
@@ -157,6 +155,14 @@ void MatchObserver::onPreparationTick()
         return;
     startRunning();
     onRunningTick();
+}
+
+bool MatchObserver::endPreparation() const
+{
+    const bool bEnds = _timeState->isInPreparation() && _timeState->isWaitingForMatchStartByTime();
+    if (bEnds)
+        _timeState->onStopPreparation();
+    return bEnds;
 }
 
 void MatchObserver::startRunning()
@@ -173,7 +179,7 @@ void MatchObserver::onRunningTick()
     if (isMoved())
         return dMatch(_dMatch);
     _timeState->update(true, true);
-    if (!_dMatch)
+    if (!_dMatch || endPreparation())
         return;
     countFromZero();
     const KQ_Struct_MatchTimeState& clock = _timeState->timeStateData();
@@ -249,7 +255,7 @@ void MatchObserver::getMatchEvents(qint64 nFrom)
 void MatchObserver::onMatchEvents(const Ref<DataVect>& records)
 {
     const Ref<MatchObserver> held = this;
-    _nLastTickerCall = qint64(records->meta()[u"lastTickerCall"_s].toNumber());
+    _nLastTickerCall = records->meta()[u"lastTickerCall"_s].toUInt();
     _parser->parse(records);
     waitForEnd();
 }

@@ -52,6 +52,8 @@ private:
     void onGoal(const MatchEventParserEvent& event);
 
     void onPreparationTick();
+    // The line-up's deadline may be closer to the kick-off than the first events.
+    bool endPreparation() const;
     void startRunning();
     void onRunningTick();
     void stopTicks();

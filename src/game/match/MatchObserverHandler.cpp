@@ -78,7 +78,8 @@ void MatchObserverHandler::offer(const Ref<MatchObserver>& observer)
         return;
     if (_global && _global->nMatchId() == observer->nMatchId())
         _global->checkNeedsInit();
-    else if (UtilsMatches::bIsUserMatch(*observer->dMatch()) && isMoreUrgent(*observer))
+    else if (UtilsMatches::bIsUserMatch(*observer->dMatch()) && !observer->dMatch()->v_is_bye &&
+             isMoreUrgent(*observer))
         setGlobal(observer);
 }
 
@@ -93,10 +94,13 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
     _global->updateTimeState();
     const Data_match &current = *_global->dMatch(), &other = *observer.dMatch();
     // Who has agreed to play against somebody now, does.
-    if (other.is1on1())
-        return !current.is1on1() || current.gmt_time < other.gmt_time;
+    if (other.is1on1() != current.is1on1())
+        return other.is1on1();
+    // The next challenge begins soon after the last one.
+    if (other.is1on1() && _global->timeState()->isOver())
+        return true;
     // One that is days ahead may have been told first.
-    return !current.is1on1() && !_global->timeState()->isRunning() && other.gmt_time < current.gmt_time;
+    return !_global->timeState()->isRunning() && other.gmt_time < current.gmt_time;
 }
 
 void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
@@ -106,6 +110,7 @@ void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
         endGlobal();
     _global = observer;
     observer->addEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
+    observer->addEventListener(MatchTimeStateEvent::FUTURE, {this, &MatchObserverHandler::onPutOff});
     observer->startMatchEventFlow();
     dispatchEvent(ObserverMessage(ObserverMessage::GLOBAL_STARTED, observer));
 }
@@ -115,6 +120,7 @@ void MatchObserverHandler::endGlobal()
     const Ref<MatchObserver> ended = std::exchange(_global, nullptr);
     MatchLog::add(u"MatchObserverHandler::endGlobal", ended->nMatchId());
     ended->removeEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
+    ended->removeEventListener(MatchTimeStateEvent::FUTURE, {this, &MatchObserverHandler::onPutOff});
     dispatchEvent(ObserverMessage(ObserverMessage::GLOBAL_ENDED, ended));
     ended->stopMatchEventFlow();
 }
@@ -123,12 +129,24 @@ void MatchObserverHandler::onFinalized()
 {
     if (!_global || _global->timeState()->timeStateData().gameState != KQ_Const_Match::STATE_FINALIZED)
         return;
-    const qint64 nEnded = _global->nMatchId();
     endGlobal();
+    offerOthers();
+}
+
+// Another one may come first now.
+void MatchObserverHandler::onPutOff()
+{
+    if (_global->timeState()->isTBA())
+        endGlobal();
+    offerOthers();
+}
+
+void MatchObserverHandler::offerOthers()
+{
     // Listeners may ask for further observers meanwhile.
     const auto observers = _observers;
     for (const auto& [nMatchID, observer] : observers)
-        if (nMatchID != nEnded)
+        if (observer != _global)
             offer(observer);
 }
 

@@ -25,6 +25,8 @@ protected:
 private:
     void onMatch(const GameNotificationEventMatch& event);
     void onFinalized();
+    void onPutOff();
+    void offerOthers();
 
     MatchObserver* find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit, bool bGetMatchData);
     MatchObserver* nameless(const Ref<Data_match>& dataMatch);

@@ -86,9 +86,9 @@ void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
         const bool bKnowsKickoff = match().v_time_state < Const::STATE_PRE_KICKOFF;
         setState(bKnowsKickoff ? match().v_time_state : stateSinceKickoff(), MatchUpdate::Ignore);
     } else if (match().result_type == u"overtime") {
-        setState(Const::STATE_OVERTIME_OVER, MatchUpdate::Ignore);
+        setState(Const::STATE_OVER_OT, MatchUpdate::Ignore);
     } else if (match().result_type == u"penalty") {
-        setState(Const::STATE_PENALTY_OVER, MatchUpdate::Ignore);
+        setState(Const::STATE_OVER_PT, MatchUpdate::Ignore);
     } else {
         setState(Const::STATE_OVER, MatchUpdate::Ignore);
     }
@@ -145,9 +145,9 @@ void MatchTimeState::setState(int nState, MatchUpdate updateType)
         return tell(MatchTimeStateEvent::OVERTIME, updateType);
     case Const::STATE_PENALTY:
         return tell(MatchTimeStateEvent::PENALTY, updateType);
-    case Const::STATE_REGULAR_OVER:
-    case Const::STATE_OVERTIME_OVER:
-    case Const::STATE_PENALTY_OVER:
+    case Const::STATE_OVER_REG:
+    case Const::STATE_OVER_OT:
+    case Const::STATE_OVER_PT:
     case Const::STATE_OVER:
         return tell(MatchTimeStateEvent::END, updateType);
     case Const::STATE_FINALIZED:
@@ -322,8 +322,7 @@ void MatchTimeState::onPrePreparation()
 bool MatchTimeState::isOver() const
 {
     const int state = _data.gameState;
-    return state == Const::STATE_REGULAR_OVER || state == Const::STATE_OVERTIME_OVER ||
-           state <= Const::STATE_PENALTY_OVER;
+    return state == Const::STATE_OVER_REG || state == Const::STATE_OVER_OT || state <= Const::STATE_OVER_PT;
 }
 
 bool MatchTimeState::isRunning() const { return !isOver() && _data.gameState < Const::STATE_PRE_KICKOFF; }

@@ -79,11 +79,6 @@ Ref<Data_v_avatar> UtilsMatches::getDataAvatarOf(const Data_match& match, int nS
     return logo;
 }
 
-bool UtilsMatches::isSetFormationPossible(const Data_v_match_master& match)
-{
-    return match.v_formation_allowed && secondsLeft(match.gmt_time - match.v_formation_deadline) > 0;
-}
-
 qint64 UtilsMatches::getCardDeadline(const Data_match& match)
 {
     const qint64 delay = std::abs(qint64(DataStorage::dataConfigMatch()->dt_deadline_halftime_cards));

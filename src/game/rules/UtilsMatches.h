@@ -49,7 +49,6 @@ public:
     // The logo of side 1 or 2, with the id of its design.
     static Ref<Data_v_avatar> getDataAvatarOf(const Data_match& match, int nSide);
 
-    static bool isSetFormationPossible(const Data_v_match_master& match);
     // Until when half-time cards can be played.
     static qint64 getCardDeadline(const Data_match& match);
     static bool bCanSetCard(const Data_match& match);

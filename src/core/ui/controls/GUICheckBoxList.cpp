@@ -31,12 +31,19 @@ Ref<GUICheckBox> GUICheckBoxList::makeCheckBox(double x, double y)
     return box;
 }
 
-void GUICheckBoxList::setMainChbLabel(const QString& sLabel) { _chbMain->setLabel(sLabel); }
+void GUICheckBoxList::label(const Ref<GUICheckBox>& box, const QString& sLabel) const
+{
+    constexpr double Edge = 4;
+    box->setLabel(sLabel);
+    box->fitLabel(_width - box->x() - Edge);
+}
+
+void GUICheckBoxList::setMainChbLabel(const QString& sLabel) { label(_chbMain, sLabel); }
 
 void GUICheckBoxList::setChildChbLabels(const QStringList& aLabels)
 {
     for (std::size_t i = 0; i < std::min(_vCheckBoxes.size(), std::size_t(aLabels.size())); ++i)
-        _vCheckBoxes[i]->setLabel(aLabels[qsizetype(i)]);
+        label(_vCheckBoxes[i], aLabels[qsizetype(i)]);
 }
 
 void GUICheckBoxList::setChecked(bool bSelected)

@@ -38,6 +38,7 @@ protected:
 
 private:
     Ref<GUICheckBox> makeCheckBox(double x, double y);
+    void label(const Ref<GUICheckBox>& box, const QString& sLabel) const;
     void onMainClicked();
     void onChildClicked(const ElementMouseEvent& event);
 

@@ -138,7 +138,7 @@ void GUIMiniTickerController::update()
 void GUIMiniTickerController::showFuture()
 {
     reset();
-    if (_matchObserver->dMatch()->is1on1())
+    if (_matchObserver->dMatch()->is1on1() || !_matchObserver->timeState()->isWaitingForPreparation())
         initialise();
     else
         dispatchEvent(Event(MINI_TICKER_INACTIVE));
@@ -197,7 +197,7 @@ void GUIMiniTickerController::onEnd(bool bIsLive)
 void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
 {
     MatchLog::add(u"MiniTicker::goal", scoreOf(*_matchObserver->dMatch()), int(event.oData.parseType));
-    if (event.oData.parseType == MatchUpdate::Ignore && !event.oData.isPenaltyShootout)
+    if (event.oData.parseType == MatchUpdate::Ignore)
         return;
     if (_bUpdateModelInitialized)
         update();

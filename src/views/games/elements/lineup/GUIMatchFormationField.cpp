@@ -43,6 +43,7 @@ void GUIMatchFormationField::setData(const MatchSide& side)
     _side = side;
     _nOff = 0;
     _freePlaces.clear();
+    _injured.clear();
     const bool bKnown = side.formation && side.formationType;
     _field->setFormationUnknown(!bKnown);
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
@@ -120,6 +121,13 @@ void GUIMatchFormationField::leave(GUIJerseyMatchReport* jersey)
     jersey->move(_field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++, true);
 }
 
+void GUIMatchFormationField::takeOff(GUIJerseyMatchReport* jersey)
+{
+    _injured.removeOne(jersey);
+    _freePlaces.append(jersey->getPosition());
+    leave(jersey);
+}
+
 void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
 {
     const int nPlace = _side.formation && event.player_id ? LineUp::placeOf(*_side.formation, event.player_id) : 0;
@@ -128,19 +136,23 @@ void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
     const Ref<GUIJerseyMatchReport>& jersey = _jerseys[nPlace - 1];
     const QString& sType = event.event_type;
     if (sType == u"exchange") {
-        _freePlaces.append(jersey->getPosition());
-        leave(jersey);
+        takeOff(jersey);
     } else if (sType == u"incoming") {
+        // Nobody needs to say that he goes off for him.
+        if (_freePlaces.isEmpty() && !_injured.isEmpty())
+            takeOff(_injured.first());
         if (!_freePlaces.isEmpty()) {
             const QPointF point = _freePlaces.takeFirst();
             jersey->move(point.x(), point.y());
         }
         jersey->icon()->loadImage(u"icons/arrow_down_green_dark.swf"_s);
     } else if (sType == u"injury") {
+        _injured.append(jersey);
         jersey->icon()->loadImage(u"icons/player_injured.swf"_s);
     } else if (sType == u"ycard") {
         jersey->icon()->loadImage(u"icons/card_yellow.swf"_s);
     } else if (sType == u"yrcard" || sType == u"rcard") {
+        _injured.removeOne(jersey);
         leave(jersey);
         jersey->icon()->loadImage(sType == u"rcard" ? u"icons/card_red.swf"_s : u"icons/card_yellow_red.swf"_s);
     }

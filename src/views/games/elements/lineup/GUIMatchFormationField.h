@@ -33,6 +33,7 @@ private:
     QString positionAt(int nPlace) const;
     QPointF pointAt(int nPlace) const;
     void leave(GUIJerseyMatchReport* jersey);
+    void takeOff(GUIJerseyMatchReport* jersey);
 
     MatchSide _side;
     Ref<GUIField> _field;
@@ -41,4 +42,6 @@ private:
     int _nOff = 0;
     // Where players were taken off and nobody has come on yet.
     QList<QPointF> _freePlaces;
+    // Still on the pitch.
+    QList<Ref<GUIJerseyMatchReport>> _injured;
 };

@@ -3,6 +3,7 @@
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/GLocale.h"
 #include "game/rules/Navigation.h"
+#include "game/rules/Ownership.h"
 #include "game/rules/Rules.h"
 #include "game/rules/UtilsFormation.h"
 #include "look/controls/GUIField.h"
@@ -63,7 +64,8 @@ void GUIMatchFormationTab::setKeyEventEffect(const Data_keyevent& event) { _fiel
 
 void GUIMatchFormationTab::onSquad()
 {
-    if (_side.bIsUser)
+    // Also in the schedule of another club, against which he plays.
+    if (isOwnClub(_side.nClubId(), _side.sClubDb()))
         return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
     Navigation::current().goToOpponent(
         Value::record({{u"nClubId"_s, _side.nClubId()}, {u"nClubDb"_s, _side.sClubDb()}}), true,

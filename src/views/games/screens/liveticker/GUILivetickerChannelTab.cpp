@@ -233,7 +233,7 @@ void GUILivetickerChannelTab::onCell(const CellClickEvent& event)
 
 bool GUILivetickerChannelTab::bIsRemovable(const Data_booked_match& booking) const
 {
-    return !booking.v_auto_booked && !timeStateOf(booking)->isRunning();
+    return !booking.v_auto_booked && !timeStateOf(booking)->isRunning() && !_ticker->bIsRemoving();
 }
 
 void GUILivetickerChannelTab::onDelete()

@@ -48,12 +48,19 @@ void GUILivetickerFlashTab::onTable()
     QList<Ref<Data_v_league_master>> clubs = table->vectVLeagueMaster;
     std::ranges::stable_sort(clubs, {}, [](const auto& club) { return club->pos; });
     const Ref<Data_match> match = _ticker->dataTickerMatch() ? _ticker->dataTickerMatch()->dMatch : nullptr;
+    const auto isPlaying = [&](const Data_v_league_master& club) {
+        const auto* guest = as<const Data_im_league>(&club);
+        const auto is = [&](qint64 nId, const QString& sDb) {
+            return club.club_id == nId && (!guest || guest->club_db == sDb);
+        };
+        return match && (is(match->club_1_id, match->club_1_db) || is(match->club_2_id, match->club_2_db));
+    };
     for (const Ref<Data_v_league_master>& club : clubs) {
         _grid->addRow(Value::record({{u"pos"_s, club->pos},
                                      {u"club"_s, club->club_name},
                                      {u"games"_s, club->wins + club->ties + club->losses},
                                      {u"points"_s, club->points}}));
-        if (match && (club->club_id == match->club_1_id || club->club_id == match->club_2_id))
+        if (isPlaying(*club))
             _grid->setRowColor(_grid->getNumOfRows() - 1, UtilsColor::COLOR_LIGHTGREEN_HIGHLIGHT, 1);
     }
 }

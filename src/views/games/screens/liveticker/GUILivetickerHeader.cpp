@@ -51,8 +51,6 @@ void GUILivetickerHeader::build()
     _ticker->addEventListener(Play::LIVE_TICKER_RESET_ACTORS, {this, &GUILivetickerHeader::onNoActors});
     for (const Literal& sType : {Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::HALFTIME, Time::END})
         _ticker->addEventListener(sType, {this, &GUILivetickerHeader::showTime});
-    // It was put off.
-    _ticker->addEventListener(Time::FUTURE, {this, &GUILivetickerHeader::onMatchReady});
     _ticker->addEventListener(Time::STARTED, {this, &GUILivetickerHeader::onStarted});
     _ticker->addEventListener(Time::OVERTIME, {this, &GUILivetickerHeader::onOvertime});
     _ticker->addEventListener(Time::PENALTY, {this, &GUILivetickerHeader::onPenalties});

@@ -146,8 +146,6 @@ void GUITickerText::onSnippet(const MatchEventParserEvent& event)
 void GUITickerText::onInfo(const MatchEventParserEvent& event)
 {
     const Value& infos = event.oData.matchEvent->oInfo;
-    if (infos[u"info1"_s].isNone())
-        return;
     const QString sText = GLocale::getLang(
         u"text_tickerinfo_"_s + infos[u"info1"_s].toText(),
         Value::record({{u"0"_s, infos[u"info2"_s]}, {u"1"_s, infos[u"info3"_s]}, {u"2"_s, infos[u"info4"_s]}}));

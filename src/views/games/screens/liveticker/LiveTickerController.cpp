@@ -34,8 +34,10 @@ LiveTickerController::LiveTickerController() : _follow(make<MatchFollow>()) {}
 void LiveTickerController::constructed()
 {
     EventDispatcher::constructed();
-    _follow->onClock({Time::FUTURE, Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::STARTED, Time::HALFTIME,
-                      Time::OVERTIME, Time::PENALTY, Time::END},
+    // One that is put off is played anew.
+    _follow->onClock({Time::FUTURE}, {this, &LiveTickerController::replay});
+    _follow->onClock({Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::STARTED, Time::HALFTIME, Time::OVERTIME,
+                      Time::PENALTY, Time::END},
                      {this, &LiveTickerController::onMatchEvent});
     _follow->onPlay(
         {Play::KEY_EVENT_GOAL, Play::KEY_EVENT_YELLOW_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_RED_CARD,
@@ -116,9 +118,11 @@ void LiveTickerController::onTickerMatchNews(const GameNotificationEventLiveTick
     tell(LivetickerMessage::MATCH_DATA_CHANGED_EVENT);
 }
 
-// Clubs of other games can't be visited.
+// Clubs of other games can't be visited. Who has left for a visit meets that club.
 void LiveTickerController::meetOpponent()
 {
+    if (ViewManager::getInstance()->currentView_Screen() != u"games_liveticker")
+        return;
     const Ref<Data_club> home = as<Data_club>(_dataTickerMatch->oHome->dClub);
     const Ref<Data_club> away = as<Data_club>(_dataTickerMatch->oAway->dClub);
     const Ref<Data_club>& opponent = home && !isOwnClub(home->club_id, home->club_db) ? home : away;
@@ -250,12 +254,14 @@ void LiveTickerController::removeBookedMatch(const Ref<Data_booked_match>& booki
         RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s),
         {bookingsCall(), [nId = booking->booked_match_id](
                              const DataVect& rows) { return !rows.getElementById<Data_booked_match>(nId); }},
-        {}, {this, &LiveTickerController::onNotRemoved});
+        {this, &LiveTickerController::onRemoved}, {this, &LiveTickerController::onNotRemoved});
     _bookedMatches.removeAt(nPlace);
     tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
     if (booking->match_id == _nMatchId && !_bookedMatches.isEmpty())
         setTickerMatch(_bookedMatches[std::min(nPlace, _bookedMatches.size() - 1)]->match_id);
 }
+
+void LiveTickerController::onRemoved() { tell(LivetickerMessage::BOOKED_MATCHES_LOADED); }
 
 void LiveTickerController::onNotRemoved(const Ref<DataVect>& reason)
 {

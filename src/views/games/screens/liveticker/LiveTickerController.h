@@ -46,6 +46,8 @@ public:
     void tryAgain();
     // Goes on with the one that takes its place.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
+    // Only one at a time goes: a second tap would take the next one with it.
+    bool bIsRemoving() const { return _removeCall.isRunning(); }
     // Its row, if one is known.
     static Ref<Data_match> matchOf(const Data_booked_match& booking);
 
@@ -78,6 +80,7 @@ private:
     void onBookedMatches(const Ref<DataVect>& rows);
     void onNoBookedMatches();
     void onBookedMatch(const GameNotificationEventBookedMatch& event);
+    void onRemoved();
     void onNotRemoved(const Ref<DataVect>& reason);
 
     qint64 _nMatchId = 0;

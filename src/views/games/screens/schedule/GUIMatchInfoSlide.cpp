@@ -11,7 +11,6 @@
 #include "game/match/MatchTimeState.h"
 #include "game/records/DataLeague.h"
 #include "game/rules/Navigation.h"
-#include "game/rules/UtilsLoca.h"
 #include "game/rules/UtilsMatches.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIVersusBar.h"
@@ -85,11 +84,11 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
                                 bool bIsUser)
 {
     _match = as<Data_match>(report.match);
+    _versus->setMatch(_match);
     for (const Ref<GUIHalftimeCard>& card : _cards)
         card->bIsVisible(!report.isBye());
     if (report.isBye())
         return showBye(report);
-    _versus->setMatch(_match);
     const Ref<MatchObserver> observer = MatchObserverHandler::getObserver(_match->match_id, _match, true, true);
     const MatchTimeState& time = *observer->timeState();
     const bool bIsRunning = !time.isOver() && (time.isRunning() || time.isWaitingForMatchStart());
@@ -114,11 +113,8 @@ void GUIMatchInfoSlide::showBye(const MatchReport& report)
     _versus->versusBar()->setHomeTeam(bIsHome ? _match->club_1_name : sBye);
     _versus->versusBar()->setAwayTeam(bIsHome ? sBye : _match->club_2_name);
     const Ref<GUIScoreBoardStatic>& board = _versus->scoreBoard();
-    board->setMatchTypeText(UtilsLoca::getMatchTypeLocaString(_match->match_type, _match->v_licenced_match != 0));
     board->setMatchResultLocaled(UtilsMatches::getByeResult(*_match));
     board->setMatchTime({});
-    board->setHomeAvatar(Data_v_avatar::createFromMatchData(*_match, true));
-    board->setAwayAvatar(Data_v_avatar::createFromMatchData(*_match, false));
     _lineup->hide();
     _keyEvents->hide();
     _booking->hide();

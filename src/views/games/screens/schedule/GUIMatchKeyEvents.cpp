@@ -42,10 +42,10 @@ void GUIMatchKeyEvents::setEvents(const QList<Ref<Data_keyevent>>& events)
                                       {u"sTextAlign"_s, sSide}});
         if (const Coded<Literal>* icon = findCode(Icons, event->event_type))
             player.set(u"sUrl"_s, icon->value.text());
-        addRow(
-            Value::record({{bIsHome ? u"home"_s : u"away"_s, player},
-                           {u"minute"_s, Value::record({{u"sText"_s, QString(QString::number(event->playtime) + u'\'')},
-                                                        {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}})}}));
+        const Value minute = Value::record({{u"sLocaId"_s, u"label_numberminute"},
+                                            {u"oReplace"_s, Value::record({{u"min"_s, event->playtime}})},
+                                            {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}});
+        addRow(Value::record({{bIsHome ? u"home"_s : u"away"_s, player}, {u"minute"_s, minute}}));
     }
     showEmptyText(events.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
 }

@@ -145,6 +145,7 @@ void GUIMatchOpponentSlide::requestLastMatches()
 {
     const bool bIsGuest = UtilsMatches::getUserPosAtMatch(*_match) == 1;
     _nOpponentId = bIsGuest ? _match->club_2_id : _match->club_1_id;
+    _sOpponentDb = bIsGuest ? _match->club_2_db : _match->club_1_db;
     _sOpponentName = bIsGuest ? _match->club_2_name : _match->club_1_name;
     _lastMatches->removeAllRows();
     _txtLastMatches->setText();
@@ -161,7 +162,7 @@ void GUIMatchOpponentSlide::onLastMatches(const Ref<DataVect>& rows)
     };
     const auto bubble = make<ContextClass>(classOf<GUIContextClub>());
     for (const Ref<Data_match>& match : rows->getElements<Data_match>()) {
-        const bool bIsHome = match->club_1_id == _nOpponentId;
+        const bool bIsHome = UtilsMatches::isAtHome(*match, _nOpponentId, _sOpponentDb);
         const Value other = Value::record({{u"nClubId"_s, bIsHome ? match->club_2_id : match->club_1_id},
                                            {u"nClubDb"_s, bIsHome ? match->club_2_db : match->club_1_db}});
         _lastMatches->addRow(Value::record(

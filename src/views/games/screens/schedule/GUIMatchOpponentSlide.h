@@ -35,6 +35,7 @@ private:
 
     Ref<Data_match> _match;
     qint64 _nOpponentId = 0;
+    QString _sOpponentDb;
     QString _sOpponentName;
     PanelRead _read;
     Ref<GUIInfoContainer> _panel;

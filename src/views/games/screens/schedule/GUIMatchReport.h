@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/message/ScreenBus.h"
 #include "core/ui/elements/GUIElement.h"
 
 class Data_formation_preset;
@@ -24,8 +23,6 @@ protected:
     void build() override;
 
 private:
-
-    const ScreenBus _bus;
     Ref<GUI_KQ_SlideShow> _slideShow;
     // None before the first youth match.
     Ref<GUIMatchReportYouth> _youth;

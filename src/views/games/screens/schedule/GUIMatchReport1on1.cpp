@@ -24,13 +24,20 @@ constexpr double VersusHeight = 120, Edge = 12, Gap = 20, TrophySize = 100, Opti
 constexpr double PointsY = VersusHeight + TrophySize + 2 * Gap;
 constexpr Rgb TextColor = 0x707070;
 
-// The manager's own cup, of which the match is a round; none for a single challenge.
+bool isOwnFirst(const Data_torvel_1on1& torvel1on1) { return isOwnClub(torvel1on1.club_1_id, torvel1on1.club_1_db); }
+
+// And no round of a cup.
+bool isSingle(const Data_torvel_1on1& torvel1on1)
+{
+    return (isOwnFirst(torvel1on1) ? torvel1on1.torvel_1on1_chain_1_id : torvel1on1.torvel_1on1_chain_2_id) == 0;
+}
+
+// The manager's own cup, of which the match is a round; none for a single challenge, and once the cup is over.
 const Data_torvel_1on1_chain* ownChain(const Data_torvel_1on1& torvel1on1)
 {
-    const bool bIsFirst = isOwnClub(torvel1on1.club_1_id, torvel1on1.club_1_db);
-    if ((bIsFirst ? torvel1on1.torvel_1on1_chain_1_id : torvel1on1.torvel_1on1_chain_2_id) == 0)
+    if (isSingle(torvel1on1))
         return nullptr;
-    return (bIsFirst ? torvel1on1.v_active_chain_1 : torvel1on1.v_active_chain_2).get();
+    return (isOwnFirst(torvel1on1) ? torvel1on1.v_active_chain_1 : torvel1on1.v_active_chain_2).get();
 }
 
 } // namespace
@@ -116,12 +123,12 @@ void GUIMatchReport1on1::setData(const Ref<Data_match>& match, const Ref<Data_to
         _imgTrophy->clear();
     else
         _imgTrophy->loadImage(sTrophy);
-    showOptions(*torvel1on1, !chain);
+    showOptions(*torvel1on1);
     showPoints(*torvel1on1,
                MatchObserverHandler::getObserver(match->match_id, match, true, true)->timeState()->isOver());
 }
 
-void GUIMatchReport1on1::showOptions(const Data_torvel_1on1& torvel1on1, bool bIsSingle)
+void GUIMatchReport1on1::showOptions(const Data_torvel_1on1& torvel1on1)
 {
     _options->removeAllRows();
     const auto addRow = [&](const QString& sLocaId, const Value& oAgreed) {
@@ -129,7 +136,7 @@ void GUIMatchReport1on1::showOptions(const Data_torvel_1on1& torvel1on1, bool bI
             {{u"statsName"_s, Value::record({{u"sText"_s, GLocale::getLang(sLocaId)}, {u"nColor"_s, TextColor}})},
              {u"textOrCheck"_s, oAgreed}}));
     };
-    if (bIsSingle) {
+    if (isSingle(torvel1on1)) {
         _options->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::CENTER);
         addRow(u"label_round"_s, u"1"_s);
         _options->changeColumn(1, classOf<GUIDataGridCell_Checkbox>(), GUI_Enum_Alignment::CENTER);

@@ -24,7 +24,7 @@ private:
     void buildTrophy(KQSprite* content);
     void buildPoints(KQSprite* content);
     // A single challenge, which is no round of a cup, is its own first round.
-    void showOptions(const Data_torvel_1on1& torvel1on1, bool bIsSingle);
+    void showOptions(const Data_torvel_1on1& torvel1on1);
     void showPoints(const Data_torvel_1on1& torvel1on1, bool bIsOver);
 
     Ref<GUIVersusScoreMatches> _versus;

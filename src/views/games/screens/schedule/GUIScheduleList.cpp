@@ -47,7 +47,7 @@ void GUIScheduleList::build()
                                                         {this, &GUIScheduleList::onMatch});
     constexpr quint32 BetweenLooks = 5000;
     _nLastLook = now();
-    GameTimer::getInstance()->addCallback({this, &GUIScheduleList::onKickoffs}, BetweenLooks);
+    GameTimer::getInstance()->addCallback({this, &GUIScheduleList::onTime}, BetweenLooks);
 }
 
 void GUIScheduleList::buildFilter()
@@ -79,7 +79,7 @@ void GUIScheduleList::buildGrid()
         _grid->addColumn(sName, nWidth, cell,
                          {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
     };
-    column(u"date"_s, 0.12, classOf<GUIDataGridCell_Date>(), u"label_date"_s);
+    column(u"date"_s, 0.12, classOf<GUIDataGridCell_Text>(), u"label_date"_s);
     column(u"icon"_s, 0.18, classOf<GUIDataGridCell_Image>(), u"label_matchtype"_s);
     column(u"opponent"_s, 0.37, classOf<GUIDataGridCell_Text>(), u"label_opponent"_s);
     column(u"result"_s, 0.18, classOf<GUIDataGridCell_IconText>(), u"label_result"_s);
@@ -98,10 +98,21 @@ void GUIScheduleList::preselect(const QString& sType, qint64 nMatchId, qint64 nK
 
 // Its pages
 
+void GUIScheduleList::showFirstPage()
+{
+    const qint64 nKickoff = std::exchange(_nPreselectedKickoff, 0);
+    requestPage(nKickoff > 0 ? Value::record({{u"matchStamp"_s, nKickoff}}) : Value::record());
+}
+
 void GUIScheduleList::requestPage(const Value& place)
 {
     _place = place;
-    const QStringList types = _filter->getSelectedMatchTypes();
+    QStringList types = _filter->getSelectedMatchTypes();
+    // Who comes for a match sees it, whatever he has chosen to see otherwise.
+    const auto wanted =
+        as<Data_match>(_nPreselectedId ? Data::getInstance(_sPreselectedType, {}, _nPreselectedId) : nullptr);
+    if (wanted && !types.contains(wanted->match_type))
+        types.append(wanted->match_type);
     Value parameters = Value::record({{u"action"_s, u"schedule"},
                                       {u"clubId"_s, _club.nClubId},
                                       {u"clubDb"_s, _club.sClubDb},
@@ -109,8 +120,6 @@ void GUIScheduleList::requestPage(const Value& place)
                                       {u"matchType"_s, Value::list(QList<Value>(types.begin(), types.end()))}});
     for (const Value::Member& member : place.members())
         parameters.set(member.first, member.second);
-    if (place.size() == 0 && _nPreselectedKickoff > 0)
-        parameters.set(u"matchStamp"_s, std::exchange(_nPreselectedKickoff, 0));
     _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters); },
                 {this, &GUIScheduleList::onPage}, {this, &GUIScheduleList::onRefused});
 }
@@ -197,6 +206,7 @@ void GUIScheduleList::onFilterButton()
 void GUIScheduleList::onFilter()
 {
     _nSeason = _filter->nSeason();
+    preselect({}, 0, 0);
     showFirstPage();
 }
 
@@ -234,16 +244,17 @@ void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
     fill(_selected);
 }
 
-void GUIScheduleList::onKickoffs()
+void GUIScheduleList::onTime()
 {
     const qint64 nSince = std::exchange(_nLastLook, now());
+    const auto isPast = [&](qint64 nTime) { return nTime > nSince && nTime <= _nLastLook; };
     for (const Ref<Data_v_match_master>& match : _matches)
-        if (match->gmt_time > nSince && match->gmt_time <= _nLastLook)
+        if (isPast(match->gmt_time) || isPast(match->gmt_time - match->v_formation_deadline))
             _grid->updateRow(rowOf(match), scheduleRow(match, _club));
 }
 
 void GUIScheduleList::onDestroy()
 {
-    GameTimer::getInstance()->removeCallback({this, &GUIScheduleList::onKickoffs});
+    GameTimer::getInstance()->removeCallback({this, &GUIScheduleList::onTime});
     GUI_KQ_Container::onDestroy();
 }

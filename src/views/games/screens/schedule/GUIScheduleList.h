@@ -23,8 +23,8 @@ public:
 
     // Before the first page: the match to begin with, and when it is played, if that is known.
     void preselect(const QString& sType, qint64 nMatchId, qint64 nKickoff);
-    // Of this season, around now.
-    void showFirstPage() { requestPage(Value::record()); }
+    // Of this season, around the match to begin with, else around now.
+    void showFirstPage();
     // The same page anew.
     void reread() { requestPage(_place); }
 
@@ -51,8 +51,8 @@ private:
     void onRow();
     void select(const Ref<Data_v_match_master>& match);
     void onMatch(const GameNotificationEventMatch& event);
-    // Who kicks off while the list is shown is seen to have begun.
-    void onKickoffs();
+    // Who kicks off while the list is shown is seen to have begun, and who is close to it can no longer be lined up.
+    void onTime();
     int rowOf(const Data_v_match_master* match) const;
 
     const ScheduleClub _club;

@@ -43,8 +43,7 @@ void GUIScreenSchedule::arrive(const Value& args)
     } else if (wish.isRecord()) {
         const bool bIsYouth = wish[u"match_id"_s].isNone();
         _list->preselect(bIsYouth ? Data_youthmatch::DATA_ID : Data_match::DATA_ID,
-                         wish[bIsYouth ? u"youthmatch_id"_s : u"match_id"_s].toUInt(),
-                         qint64(wish[u"gmt_time"_s].toNumber()));
+                         wish[bIsYouth ? u"youthmatch_id"_s : u"match_id"_s].toUInt(), wish[u"gmt_time"_s].toUInt());
     }
     // Who comes back finds the match that he has left.
     if (std::exchange(_bIsLoaded, true))

@@ -222,5 +222,6 @@ void MatchReports::onYouthReview(const Ref<DataVect>& rows)
         if (type != _youthTypes.end())
             side.formationType = *type;
     }
+    follow();
     dispatchEvent(Event(LOADED));
 }

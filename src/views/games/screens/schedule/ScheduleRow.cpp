@@ -1,6 +1,7 @@
 #include "views/games/screens/schedule/ScheduleRow.h"
 
 #include "core/remoteservice/RemoteServiceTime.h"
+#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataMatch.h"
@@ -22,7 +23,10 @@ Value score(const Value& home, const Value& away, Rgb nColor)
 }
 
 // Not while nobody knows yet when it is played.
-bool hasKickedOff(const Data_v_match_master& match) { return match.gmt_time > 0 && secondsLeft(match.gmt_time) <= 0; }
+bool hasKickedOff(const Data_v_match_master& match, qint64 nBefore = 0)
+{
+    return match.gmt_time > 0 && secondsLeft(match.gmt_time - nBefore) <= 0;
+}
 
 bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club)
 {
@@ -45,7 +49,8 @@ Value result(const Data_v_match_master& match, const ScheduleClub& club)
         return text(UtilsMatches::getByeResult(*regular), Gray);
     if (match.played)
         return score(match.goals_1, match.goals_2, resultColor(match, club));
-    if (hasKickedOff(match) || (regular && !UtilsMatches::isSetFormationPossible(match)))
+    // From the line-up's deadline on.
+    if (hasKickedOff(match, regular ? match.v_formation_deadline : 0))
         return score(u"-"_s, u"-"_s, Green);
     return icon(u"menu/ab_lineup.swf"_s, regular && regular->v_has_individual_formation ? Green : Gray);
 }
@@ -68,7 +73,7 @@ Value scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClub& clu
     const bool bIsLive = as<Data_match>(match) && !match->played && hasKickedOff(*match);
     const Rgb nColor = bIsLive ? Green : Gray;
     return Value::record(
-        {{u"date"_s, scheduledAt(*match)},
+        {{u"date"_s, match->gmt_time > 0 ? Conversion::stampToDateString(match->gmt_time, false) : u"-"_s},
          {u"icon"_s,
           icon(bIsLive ? u"menu/ab_live_ticker.swf"_s : UtilsAssets::getMatchTypeIcon(match->match_type), nColor)},
          {u"opponent"_s, text(opponent(*match, club), Gray)},
