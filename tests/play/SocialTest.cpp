@@ -2,6 +2,7 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
@@ -128,6 +129,19 @@ TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
     constexpr int PageWithoutOne = 24;
     EXPECT_EQ(sent(u"processData privateMessage delete"_s).last()[u"message_ids"_s].size(), PageWithoutOne);
     EXPECT_FALSE(driver->sees(u"Ingrid"_s) && driver->sees(u"Jonas"_s));
+}
+
+TEST_F(SocialTest, WhoDeletesMailsStaysAmongThem)
+{
+    open<GUIScreenMails>();
+    const GUIBlittedScrollPane& pane = *as<GUI_KQ_DataGrid>(parts<GUI_KQ_DataGridPageable>().front())->scrollPaneY();
+    driver->drag(pane.localToGlobal({200, 300}), pane.localToGlobal({200, 100}));
+    driver->wait(1);
+    const double y = pane.getScrollContentY();
+    EXPECT_LT(y, -150);
+    tap(static_cast<Node*>(parts<GUI_KQ_CheckBox>().at(8).get()));
+    tap(u"deleteMails"_s);
+    EXPECT_EQ(pane.getScrollContentY(), y);
 }
 
 TEST_F(SocialTest, InvitationsBringPrizes)
