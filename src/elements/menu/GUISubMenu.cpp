@@ -11,6 +11,7 @@
 #include "elements/menu/MenuShapes.h"
 #include "game/messages/MenuMessage.h"
 #include "game/rules/Navigation.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/time/Tween.h"
 
 static constexpr double SlideSeconds = 0.25;
@@ -50,6 +51,7 @@ void GUISubMenu::open()
     _slide = nullptr;
     move(xTargetClosed);
     bIsVisible(true);
+    Pointer::getInstance()->cameUp(this);
     if (!Settings::ANIMATIONS_ON()) {
         showView();
         move(xTargetOpen);

@@ -19,6 +19,7 @@
 #include "game/rules/HotlinkController.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/input/Pointer.h"
 
 namespace {
 
@@ -199,6 +200,7 @@ void GUIUserMenu::showMainMenu()
     if (!_subMenuCurrent || _bClosing)
         return;
     _menuBar->show();
+    Pointer::getInstance()->cameUp(_menuBar);
     _bClosing = true;
     _subMenuCurrent->close();
 }
