@@ -119,6 +119,30 @@ TEST_F(PointerInput, ASecondTapIsNotForWhatHasComeUpMeanwhile)
     EXPECT_EQ(tap(onRight), u"stage<right:click");
 }
 
+TEST_F(PointerInput, NorForWhatTheFirstHasUncovered)
+{
+    ear->listen(stage, {PointerEvent::CLICK});
+    const auto tap = [&](const QPointF& place) {
+        driver.tap(place);
+        return ear->take().join(u' ');
+    };
+    const Ref<Sprite> window = box(u"window"_s, 0);
+    const auto close = [&] {
+        pointer->goesAway(window);
+        panel->removeChild(window);
+    };
+    panel->addChild(window);
+    tap(onLeft);
+    close();
+    EXPECT_EQ(tap(onLeft), u"");
+    driver.wait(0.4);
+    EXPECT_EQ(tap(onLeft), u"stage<left:click");
+    // It went by itself.
+    panel->addChild(window);
+    close();
+    EXPECT_EQ(tap(onLeft), u"stage<left:click");
+}
+
 TEST_F(PointerInput, ListenersCannotRedirectARelease)
 {
     struct Trickster : Object {

@@ -75,6 +75,21 @@ TEST_F(MenuTest, LeadsToEveryScreenAndHome)
     shot(u"menu-home"_s);
 }
 
+TEST_F(MenuTest, ADoubleTapOpensNoScreenThatLiesBeneath)
+{
+    const auto tapTwice = [&](const QString& sPoint) {
+        const QPointF point = driver->placeOf(sPoint);
+        driver->tap(point);
+        driver->tap(point);
+        driver->wait(1);
+    };
+    tapTwice(u"Matches"_s);
+    EXPECT_TRUE(driver->sees(u"League"_s));
+    tapTwice(u"Matches"_s);
+    EXPECT_TRUE(driver->sees(u"Career"_s)) << "and back to the main menu";
+    EXPECT_EQ(place(), u"home_profile");
+}
+
 TEST_F(MenuTest, WhoGoesElsewhereIsNotTakenToAVisit)
 {
     host.delay(1000);

@@ -145,6 +145,19 @@ TEST_F(SocialTest, TwoQuickTapsOnAPageOpenNoMail)
     EXPECT_EQ(mails->nCurrentSelectedRow(), -1);
 }
 
+TEST_F(SocialTest, WhoDeletesMailsStaysAmongThem)
+{
+    open<GUIScreenMails>();
+    const GUIBlittedScrollPane& pane = *as<GUI_KQ_DataGrid>(parts<GUI_KQ_DataGridPageable>().front())->scrollPaneY();
+    driver->drag(pane.localToGlobal({200, 300}), pane.localToGlobal({200, 100}));
+    driver->wait(1);
+    const double y = pane.getScrollContentY();
+    EXPECT_LT(y, -150);
+    tap(static_cast<Node*>(parts<GUI_KQ_CheckBox>().at(8).get()));
+    tap(u"deleteMails"_s);
+    EXPECT_EQ(pane.getScrollContentY(), y);
+}
+
 TEST_F(SocialTest, InvitationsBringPrizes)
 {
     open<GUIScreenTellAFriend>();

@@ -98,6 +98,11 @@ TEST_F(ButtonBehaviorTest, WaitsUntilItIsEnabled)
     key->enable();
     EXPECT_FALSE(key->loadingIcon()->visible());
     EXPECT_EQ(key->alpha(), 1);
+
+    key->disableLoading();
+    key->disable(u"Not enough money"_s);
+    EXPECT_FALSE(key->loadingIcon()->visible()) << "it waits for nothing any more";
+    EXPECT_FALSE(key->bEnabled());
 }
 
 TEST_F(ButtonBehaviorTest, CanBeMarked)

@@ -111,6 +111,16 @@ TEST_F(ButtonTest, ALayerStaysDisabledWhenItGrows)
     EXPECT_EQ(clicksAt(210, 50), 0);
 }
 
+TEST_F(ButtonTest, ShowsItsLabelAgainAfterTheWait)
+{
+    const auto button = make<GUIButton>(gallery.root, true);
+    button->setLabel(u"Buy"_s);
+    button->disableLoading();
+    EXPECT_FALSE(gallery.driver.sees(u"Buy"_s));
+    button->disable(u"Not enough money"_s);
+    EXPECT_TRUE(gallery.driver.sees(u"Buy"_s));
+}
+
 TEST_F(ButtonTest, ArrowsKnowTheirGeometry)
 {
     const auto arrow = make<GUIArrowButton>(gallery.root);

@@ -36,7 +36,11 @@ protected:
     bool sees(int nOption) { return gallery.driver.sees(u"option %1"_s.arg(nOption)); }
     void tapBox() { gallery.driver.tap(QPointF(200, 215)); }
     // From the box, downwards.
-    void tapRow(int nPlace) { gallery.driver.tap(QPointF(200, 215 + 30 * nPlace)); }
+    void tapRow(int nPlace)
+    {
+        gallery.driver.tap(QPointF(200, 215 + 30 * nPlace));
+        gallery.driver.wait(0.5);
+    }
 
     Gallery gallery;
     Ref<Owner> owner = make<Owner>();
@@ -164,7 +168,7 @@ TEST(ComboBoxGallery, ComboBoxes)
     const QStringList texts{u"Payment"_s, u"A subject with a very long name indeed"_s, u"Others"_s};
     fill(add(u"empty"_s, plain), {});
     fill(add(u"closed"_s, plain), texts);
-    fill(add(u"long text, cut"_s, plain), texts.mid(1));
+    fill(add(u"long text"_s, plain), texts.mid(1));
     gallery.driver.tap(fill(add(u"open"_s, plain), texts));
     const auto disabled = add(u"disabled"_s, plain);
     fill(disabled, texts);

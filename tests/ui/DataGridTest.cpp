@@ -3,6 +3,7 @@
 #include "core/events/CellClickEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
@@ -205,6 +206,30 @@ TEST_F(DataGridTest, ScrollsItsRows)
     grid->blockDatagrid(true);
     driver.tap(u"Club 7"_s);
     EXPECT_EQ(grid->nCurrentSelectedRow(), 6);
+}
+
+TEST_F(DataGridTest, StaysWhereItIsReadWhenItComesAnew)
+{
+    grid->styleGUIDataGrid()->bHasScrollPane = true;
+    build(24 + 1.5 + 110);
+    const auto fill = [&](int nRows) {
+        refill(grid, [&] {
+            for (int i = 0; i < nRows; ++i)
+                add(u"Club %1"_s.arg(i), i);
+        });
+    };
+    fill(20);
+    driver.tap(u"Points"_s);
+    grid->scrollPaneY()->scrollVertically(-44);
+    fill(20);
+    EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), -44);
+    EXPECT_EQ(grid->getRowAt(0)->getCellAt(0)->oSort().toText(), u"Club 19") << "and in the player's order";
+    fill(6);
+    EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), -22) << "its end";
+    grid->removeAllRows();
+    fill(20);
+    EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), 0);
+    EXPECT_EQ(grid->getRowAt(0)->getCellAt(0)->oSort().toText(), u"Club 0") << "another list";
 }
 
 TEST_F(DataGridTest, MakesOnlyWhatIsSeen)

@@ -73,9 +73,14 @@ TEST_F(WindowTest, EitherButtonClosesIt)
     for (const bool bOk : {false, true}) {
         const auto window = open(true);
         window->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onEvent});
-        gallery.driver.tap(bOk ? window->btnOk().get() : static_cast<Node*>(window->btnClose()));
+        const QPointF button =
+            gallery.driver.placeOf(bOk ? window->btnOk().get() : static_cast<Node*>(window->btnClose()));
+        gallery.driver.tap(button);
         EXPECT_EQ(owner->taken(), (QStringList{u"closeEvent"_s}));
         EXPECT_EQ(Controller::spWindows()->numChildren(), 0);
+        EXPECT_FALSE(reachesTheView(button)) << "a double tap";
+        gallery.driver.wait(0.5);
+        EXPECT_TRUE(reachesTheView(button));
     }
 }
 

@@ -31,6 +31,7 @@
 #include "game/records/DataCard.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/input/Pointer.h"
 
 namespace {
 
@@ -173,6 +174,7 @@ void GUICardDeck::onDestroy()
 
 void GUICardDeck::hide()
 {
+    Pointer::getInstance()->goesAway(this);
     _unwarpLayer->finish();
     if (_control)
         _control->resetAllPressedHighlights();

@@ -40,6 +40,7 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers)
         return;
     _newcomers.clear();
     _pressed = target;
+    _lastPressed = target.get();
     _trail.push_back({Clock::current().elapsedTime(), place});
     Finger::getInstance()->press(target, place);
     send(PointerEvent::MOUSE_DOWN, target);
@@ -122,9 +123,18 @@ void Pointer::cameUp(Node* node)
     _newcomers.push_back({now, node});
 }
 
+void Pointer::goesAway(const Sprite* sprite)
+{
+    if (sprite->contains(_lastPressed))
+        cameUp(Stage::getInstance());
+}
+
 void Pointer::builtAgain(const Sprite* sprite)
 {
-    std::erase_if(_newcomers, [&](const Newcomer& one) { return sprite->contains(one.node); });
+    std::erase_if(_newcomers,
+                  [&](const Newcomer& one) { return sprite->contains(one.node) || one.node == Stage::getInstance(); });
+    // What he has tapped may still have to go.
+    _lastPressed = nullptr;
 }
 
 bool Pointer::reaches(const QPointF& place) const

@@ -28,6 +28,8 @@ public:
     // The node has come up just now, perhaps under the finger. A tap that follows at once where the last one was is not meant for
     // it, and reaches nobody.
     void cameUp(Node* node);
+    // The sprite goes now. If he has tapped it away, neither is the next tap there meant for what it has covered.
+    void goesAway(const Sprite* sprite);
     // It only looks new, with all in it: it was built again while the player uses it, and takes his next tap.
     void builtAgain(const Sprite* sprite);
     // Whether a press there would reach what lies there.
@@ -66,6 +68,7 @@ private:
     // Since the last press.
     std::vector<Newcomer> _newcomers;
     QPointF _lastPress;
+    Weak<Node> _lastPressed;
     // Where the pressed finger was lately.
     std::vector<Step> _trail;
     Weak<Node> _clicked;

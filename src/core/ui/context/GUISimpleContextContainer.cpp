@@ -186,6 +186,7 @@ void GUISimpleContextContainer::close(bool bAnimate)
 {
     if (!std::exchange(_bOpen, false))
         return;
+    Pointer::getInstance()->goesAway(this);
     playCloseSound();
     if (!tell(ElementEvent::CLOSE_EVENT))
         return;
@@ -239,6 +240,7 @@ void GUISimpleContextContainer::playSound(const QString& sSound) const
 
 void GUISimpleContextContainer::onDestroy()
 {
-    _bOpen = false;
+    if (std::exchange(_bOpen, false))
+        Pointer::getInstance()->goesAway(this);
     GUIElement::onDestroy();
 }

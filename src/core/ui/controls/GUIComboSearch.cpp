@@ -127,6 +127,7 @@ void GUIComboSearch::showResult(const QString& sText)
 {
     cancelDelayedCall({this, &GUIComboSearch::startSearch});
     _txtResult->setText(sText);
+    _txtResult->fitInto(0);
     _spResult->visible(true);
 }
 

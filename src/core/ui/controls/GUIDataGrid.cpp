@@ -435,6 +435,7 @@ void GUIDataGrid::removeAllRows()
     for (auto row = rows.rbegin(); row != rows.rend(); ++row)
         (*row)->destroy();
     _nCurrentSelectedRow = -1;
+    _aSortMap.clear();
     _bHasLastRow = false;
     _nPinnedFirst = _nPinnedLast = 0;
     if (const Ref<GUIText> text = std::exchange(_txtEmpty, nullptr))

@@ -38,7 +38,8 @@ void GUIInputField::buildText()
     const double nSpace = style.nTextSpace, nWidth = _width - 2 * nSpace;
     const double y = textStyle->bIsMultiline ? nSpace : GUIText::calcTextCenteredY(_height, textStyle->nIdFormat);
     _txtHint = make<GUIText>(getContent());
-    _txtHint->styleGUIText(textStyle);
+    // A long one is smaller than what is typed.
+    _txtHint->styleGUIText(textStyle->copy());
     _txtHint->alpha(style.nAlphaHintText);
     _txtHint->move(nSpace, y);
     _txtHint->setSize(nWidth);
@@ -121,6 +122,7 @@ void GUIInputField::setText(const QString& sText, int nColor)
 void GUIInputField::setHintText(const QString& sHintText)
 {
     _txtHint->setText(sHintText);
+    _txtHint->fitInto(_height);
     updateHint();
 }
 

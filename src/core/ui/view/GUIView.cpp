@@ -5,6 +5,7 @@
 #include "core/ui/text/GUIText.h"
 #include "core/ui/view/GUIScreen.h"
 #include "runtime/base/Error.h"
+#include "runtime/input/Pointer.h"
 
 namespace {
 
@@ -119,8 +120,10 @@ void GUIView::showCurrentScreen(const Value& arguments)
 void GUIView::hideScreen(int nIndex)
 {
     const Ref<GUIScreen> screen = liveScreen(nIndex);
-    if (screen && screen->bIsVisible())
-        guard([&] { screen->hide(); });
+    if (!screen || !screen->bIsVisible())
+        return;
+    Pointer::getInstance()->goesAway(screen);
+    guard([&] { screen->hide(); });
 }
 
 void GUIView::show()

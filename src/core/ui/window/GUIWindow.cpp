@@ -115,6 +115,7 @@ void GUIWindow::show()
 
 void GUIWindow::hide()
 {
+    Pointer::getInstance()->goesAway(this);
     GUIElement::hide();
     if (_spModal)
         _spModal->visible(false);
@@ -186,6 +187,7 @@ void GUIWindow::castShadow(const DropShadowFilter& shadow)
 
 void GUIWindow::onDestroy()
 {
+    Pointer::getInstance()->goesAway(this);
     dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
     if (_spModal)
         giveBack(_spModal);

@@ -5,6 +5,7 @@
 #include "core/events/ElementToolTipEvent.h"
 #include "core/ui/Animate.h"
 #include "core/ui/context/GUITooltip.h"
+#include "core/ui/loading/GUILoadingCircle.h"
 #include "core/util/KQSound.h"
 #include "runtime/input/PointerEvent.h"
 
@@ -35,6 +36,9 @@ void GUIButtonBehavior::enable()
 
 void GUIButtonBehavior::disable(const QString& sTooltipDisabled)
 {
+    // The wait is over.
+    if (loadingIcon() && loadingIcon()->visible())
+        enable();
     _sTooltipDisabled = sTooltipDisabled;
     disableButton(!sTooltipDisabled.isEmpty());
 }

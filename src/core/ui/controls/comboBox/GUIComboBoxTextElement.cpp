@@ -16,7 +16,13 @@ void GUIComboBoxTextElement::setDisplayingData(const Value& oDisplayingData)
     showDisplayingData();
 }
 
-void GUIComboBoxTextElement::showDisplayingData() { _txtLabel->setText(getDisplayingData().toText()); }
+void GUIComboBoxTextElement::showDisplayingData() { showText(getDisplayingData().toText()); }
+
+void GUIComboBoxTextElement::showText(const QString& sText)
+{
+    _txtLabel->setText(sText);
+    _txtLabel->fitInto(0);
+}
 
 void GUIComboBoxTextFlagElement::build()
 {
@@ -28,13 +34,14 @@ void GUIComboBoxTextFlagElement::build()
     const double x = WidthFlag + 2 * Style::MARGIN_S();
     _txtLabel->move(x);
     _txtLabel->resize(width() - x - Style::MARGIN_S());
+    showDisplayingData();
 }
 
 void GUIComboBoxTextFlagElement::showDisplayingData()
 {
     constexpr double AlphaUnavailable = 0.35;
     const Value oCountry = getDisplayingData();
-    _txtLabel->setText(oCountry[u"sText"_s].toText());
+    showText(oCountry[u"sText"_s].toText());
     const QString sFlag = oCountry[u"sFlag"_s].toText();
     _imgFlag->loadImage(sFlag.isEmpty() ? QString() : u"flags/%1.swf"_s.arg(sFlag.toLower()));
     const double nAlpha = oCountry.isNone() || oCountry[u"bAvailable"_s].toBool() ? 1 : AlphaUnavailable;

@@ -15,6 +15,8 @@ public:
 protected:
     void build() override;
     virtual void showDisplayingData();
+    // A long one is smaller.
+    void showText(const QString& sText);
 
     Ref<GUIText> _txtLabel;
 };

@@ -7,6 +7,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/Animate.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
+#include "runtime/input/Pointer.h"
 
 void GUIComboList::build()
 {
@@ -99,6 +100,8 @@ void GUIComboList::slide()
         // The last rows are those next to the control.
         if (!_styleGUIComboList->bIsScrolledDown)
             _scrollPane->scrollVertically(_scrollPane->height() - _scrollPane->getScrollHeight());
+    } else {
+        Pointer::getInstance()->goesAway(_spSlideAnchor);
     }
     animateOr(_spSlideAnchor, _styleGUIComboList->nSpeedSlide, {TweenTo::y(slidePosition())},
               {.onComplete = {this, &GUIComboList::onSlid}});

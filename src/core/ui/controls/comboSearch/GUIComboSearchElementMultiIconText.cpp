@@ -25,10 +25,11 @@ void GUIComboSearchElementMultiIconText::build()
             image->loadImage(sContent);
         } else {
             const auto text = make<GUIText>(getContent());
-            text->styleGUIText(style->styleGUIText);
+            text->styleGUIText(style->styleGUIText->copy());
             text->move(x + column.nPaddingLeft, 0);
             text->setSize(nInner, height());
             text->setText(sContent);
+            text->fitInto(0);
         }
         x += nWidth;
     }

@@ -6,6 +6,7 @@
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -102,21 +103,25 @@ void GUILivetickerChannelTab::onBookedMatches()
 {
     _grid->stopWaiting();
     followMatches();
-    _grid->removeAllRows();
-    for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches()) {
-        _grid->addRow(Value::record(
-            {{u"date"_s, dateOf(*booking)},
-             {u"icon"_s,
-              Value::record({{u"sUrl"_s, UtilsAssets::getMatchTypeIcon(booking->match_type)}, {u"nColor"_s, Gray}})},
-             {u"opponent"_s,
-              Value::record({{u"sText"_s, literal(booking->club_1_name + u" | "_s + booking->club_2_name)},
-                             {u"nColor"_s, Gray},
-                             {u"bBold"_s, false}})},
-             {u"result"_s, resultOf(*booking)},
-             {u"data"_s, booking}}));
-    }
+    refill(_grid, [this] {
+        for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches())
+            _grid->addRow(rowOf(booking));
+    });
     _grid->showEmptyText(_ticker->bookedMatches().isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
     showSelection();
+}
+
+Value GUILivetickerChannelTab::rowOf(const Ref<Data_booked_match>& booking) const
+{
+    return Value::record(
+        {{u"date"_s, dateOf(*booking)},
+         {u"icon"_s,
+          Value::record({{u"sUrl"_s, UtilsAssets::getMatchTypeIcon(booking->match_type)}, {u"nColor"_s, Gray}})},
+         {u"opponent"_s, Value::record({{u"sText"_s, literal(booking->club_1_name + u" | "_s + booking->club_2_name)},
+                                        {u"nColor"_s, Gray},
+                                        {u"bBold"_s, false}})},
+         {u"result"_s, resultOf(*booking)},
+         {u"data"_s, booking}});
 }
 
 void GUILivetickerChannelTab::followMatches()

@@ -36,6 +36,7 @@ private:
     void onRequest();
     void followMatches();
 
+    Value rowOf(const Ref<Data_booked_match>& booking) const;
     Value dateOf(const Data_booked_match& booking) const;
     Value resultOf(const Data_booked_match& booking) const;
     // Where the match stands now; by the booking alone while its row is not known.

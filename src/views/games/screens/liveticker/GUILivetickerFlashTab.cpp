@@ -2,6 +2,7 @@
 
 #include "core/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataLeague.h"
@@ -40,12 +41,15 @@ void GUILivetickerFlashTab::build()
 
 void GUILivetickerFlashTab::onTable()
 {
-    _grid->removeAllRows();
     const Data_v_live_table* table = _ticker->liveTable();
-    if (!table || table->vectVLeagueMaster.isEmpty())
-        return _grid->showEmptyText(GLocale::getLang(u"text_info_nodata"_s));
-    _grid->showEmptyText();
-    QList<Ref<Data_v_league_master>> clubs = table->vectVLeagueMaster;
+    const auto clubs = table ? table->vectVLeagueMaster : QList<Ref<Data_v_league_master>>();
+    // With every goal it comes anew.
+    refill(_grid, [&] { addClubs(clubs); });
+    _grid->showEmptyText(clubs.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+}
+
+void GUILivetickerFlashTab::addClubs(QList<Ref<Data_v_league_master>> clubs)
+{
     std::ranges::stable_sort(clubs, {}, [](const auto& club) { return club->pos; });
     const Ref<Data_match> match = _ticker->dataTickerMatch() ? _ticker->dataTickerMatch()->dMatch : nullptr;
     const auto isPlaying = [&](const Data_v_league_master& club) {

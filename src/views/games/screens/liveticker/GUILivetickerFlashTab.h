@@ -2,6 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 
+class Data_v_league_master;
 class GUIDataGrid;
 class LiveTickerController;
 
@@ -15,6 +16,7 @@ protected:
 
 private:
     void onTable();
+    void addClubs(QList<Ref<Data_v_league_master>> clubs);
 
     const Ref<LiveTickerController> _ticker;
     Ref<GUIDataGrid> _grid;

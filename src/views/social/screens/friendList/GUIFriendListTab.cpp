@@ -1,6 +1,7 @@
 #include "views/social/screens/friendList/GUIFriendListTab.h"
 
 #include "core/datas/DataVect.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/friends/FriendListCells.h"
@@ -57,10 +58,11 @@ void GUIFriendListTab::load()
 
 void GUIFriendListTab::onList(const Ref<DataVect>& rows)
 {
-    dataGrid()->removeAllRows();
     const auto entries = rows->getElements<Data_buddylist>();
-    for (const Ref<Data_buddylist>& entry : entries)
-        dataGrid()->addRow(rowOf(entry));
+    refill(dataGrid(), [&] {
+        for (const Ref<Data_buddylist>& entry : entries)
+            dataGrid()->addRow(rowOf(entry));
+    });
     if (entries.isEmpty())
         _read.empty(_kind == Buddylist::Kind::Friends      ? u"text_no_friends"_s
                     : _kind == Buddylist::Kind::RequestsIn ? u"text_no_requests"_s

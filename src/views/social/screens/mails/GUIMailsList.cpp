@@ -6,6 +6,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
@@ -88,12 +89,19 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
     std::vector<Value> values;
     for (const Ref<Data_private_message>& mail : rows->getElements<Data_private_message>())
         values.push_back(rowOf(mail));
-    _grid->clearAll();
-    if (!values.empty()) {
+    const int nPage = rows->meta()[u"messageChunk"_s].toInt();
+    const auto fill = [&] {
+        _grid->clearAll();
+        if (values.empty())
+            return;
         _grid->configurePaging((nFound + MailFolder::PAGE_SIZE - 1) / MailFolder::PAGE_SIZE, MailFolder::PAGE_SIZE,
                                VisibleRows);
-        _grid->setData(values, rows->meta()[u"messageChunk"_s].toInt());
-    }
+        _grid->setData(values, nPage);
+    };
+    if (nPage == _grid->nCurrentChunk())
+        refill(_grid, fill);
+    else
+        fill();
     // New mails came while he was choosing.
     forEachBox([&](GUICheckBox& box, const Data_private_message& mail) {
         box.select(before.contains(mail.private_message_id));

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <functional>
+
+class GUIDataGrid;
+
+// Adds the rows anew of a list that the player may be reading: it stays where he has scrolled it, and in his order. What is
+// another list begins at its top, once its owner has removed the old rows.
+void refill(GUIDataGrid* grid, const std::function<void()>& addRows);
