@@ -124,7 +124,11 @@ GUIText* GUIContextContainer::checkedTitle() const
     return _txtTitle;
 }
 
-void GUIContextContainer::setTitle(const QString& sTitle) { checkedTitle()->setText(sTitle); }
+void GUIContextContainer::setTitle(const QString& sTitle)
+{
+    checkedTitle()->setText(sTitle);
+    _txtTitle->fitInto(0);
+}
 
 void GUIContextContainer::setLocaTitle(const QString& sLocaId, const Value& oReplace)
 {
