@@ -59,10 +59,10 @@ std::vector<Line> shownLines(const Driver& driver)
 
 bool isCut(const GUIText& text)
 {
-    if (as<const GUITextHtml>(&text))
-        return false;
+    const auto* const html = as<const GUITextHtml>(&text);
+    const QString sText = html ? html->getDisplayedText() : text.sText();
     const TextLine* const last = text.getTextLineByIndex(text.nTotalTextLines() - 1);
-    return last && !text.sText().mid(last->firstCharacter() + last->characterCount()).trimmed().isEmpty();
+    return last && !sText.mid(last->firstCharacter() + last->characterCount()).trimmed().isEmpty();
 }
 
 // The numbers on shirts stand below what a pitch says of its parts.

@@ -6,6 +6,7 @@
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUITextInput.h"
+#include "core/ui/window/GUIWindow.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -147,6 +148,27 @@ TEST_F(ContextTest, ClosesWhenItsElementMovesAwayAndEndsWithIt)
     const auto left = open();
     element->destroy();
     EXPECT_TRUE(left->bIsDestroyed());
+}
+
+TEST_F(ContextTest, GivesWayToAWindowThatItHasOpened)
+{
+    const auto window = [] {
+        const auto window = make<GUIWindow>();
+        window->setSize(400, 300);
+        return window;
+    };
+    const auto isOpenAfterAll = [&](const Ref<GUIContextContainer>& context) {
+        gallery.driver.wait(0.1);
+        return context->bOpen();
+    };
+    const Ref<GUIWindow> first = window();
+    const auto besideWindow = bubble(button(100, 300, 100, 40), u"right"_s, 200, 200);
+    EXPECT_TRUE(isOpenAfterAll(besideWindow));
+    const Ref<GUIWindow> second = window();
+    EXPECT_FALSE(isOpenAfterAll(besideWindow));
+    EXPECT_TRUE(isOpenAfterAll(bubble(second->btnOk(), u"top"_s, 200, 100)));
+    first->close();
+    second->close();
 }
 
 TEST_F(ContextTest, GrowsOutOfItsPeakWhereAnimationsAreOn)

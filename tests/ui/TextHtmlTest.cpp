@@ -85,6 +85,26 @@ TEST(TextHtml, ReadsTheMarkup)
     EXPECT_EQ(formats(u"a</strong>b"_s, {.bold = true}), u"a b|b");
 }
 
+TEST_F(TextHtmlTest, GetsSmallerWhereThereIsNoRoom)
+{
+    const QString sOffer = u"<strong>Northport Rovers</strong> offer <link>their best player</link> for yours."_s;
+    text->styleGUIText()->bIsMultiline = true;
+    text->setSize(90);
+    text->setText(sOffer);
+    const double nHeight = text->textHeight();
+    text->fitInto(0.8 * nHeight);
+    EXPECT_LE(text->textHeight(), 0.8 * nHeight);
+    text->setText(sOffer);
+    EXPECT_EQ(text->textHeight(), nHeight);
+
+    // Its tags need no room.
+    text->setSize(400);
+    text->setText(u"<strong>Northport Rovers</strong>"_s);
+    const int nWidth = text->textWidth();
+    text->fitInto(20);
+    EXPECT_EQ(text->textWidth(), nWidth);
+}
+
 TEST_F(TextHtmlTest, ShowsTheSizeOfItsClass)
 {
     text->styleGUIText()->nSize = 20;

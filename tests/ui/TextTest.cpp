@@ -96,6 +96,25 @@ TEST_F(TextTest, IsMadeInTheMiddleOfItsBox)
     EXPECT_EQ(wrapped->spTextContainer()->bounds(gallery.root).center().y(), 120);
 }
 
+TEST_F(TextTest, FitsItsPlaceAndHasItsSizeBack)
+{
+    text->setSize(100);
+    text->setText(Long);
+    text->fitInto(0);
+    EXPECT_EQ(text->nSize(), 8);
+    text->setText(u"Goal"_s);
+    EXPECT_EQ(text->nSize(), 12);
+
+    const QString sName = u"Northport Rovers"_s;
+    text->setText(sName);
+    text->setSize(text->textWidth() - 5);
+    text->fitTextSize(text->nSize());
+    EXPECT_LT(text->nSize(), 12);
+    EXPECT_EQ(text->getTextLineByIndex(0)->characterCount(), sName.size());
+    text->setText(u"Goal"_s);
+    EXPECT_EQ(text->nSize(), 12);
+}
+
 TEST_F(TextTest, DimsAndComesBack)
 {
     text->setText(u"Your turn"_s);

@@ -69,7 +69,6 @@ void GUIPlayerProfile::setData(const Ref<Data_v_player_master>& player, bool bFo
         return setTitle(QString());
     const QString sNumber = player->trikot_number > 0 ? QString::number(player->trikot_number) + u' ' : QString();
     setTitle(sNumber + UtilsPlayer::getName(*player, true));
-    txtTitle()->fitTextSize(StyleGUIText::getTextSize(styleGUIContainer()->styleGUITextTitle->nIdFormat));
     _info->setData(player, bForceUpdate);
     _flag->setFlag(player->ccode);
     updateTabContent(bForceUpdate);

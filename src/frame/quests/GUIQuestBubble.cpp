@@ -88,8 +88,7 @@ void GUIQuestBubble::buildHeader()
     const double xTitle = Left + Picture + Between;
     txtTitle()->setSize(nRight - Between - xTitle);
     txtTitle()->move(xTitle);
-    txtTitle()->setText(QuestTexts(*_quest->data_quest).title());
-    txtTitle()->fitTextSize(txtTitle()->nSize());
+    setTitle(QuestTexts(*_quest->data_quest).title());
 }
 
 double GUIQuestBubble::addText(double y, const TextLook& look, const QString& sText, double nGap)

@@ -55,7 +55,11 @@ void GUISimpleWindow::setLocaTitle(const QString& sLocaId, const Value& oReplace
     _txtTitle->setLocaText(sLocaId, oReplace);
 }
 
-void GUISimpleWindow::setTitle(const QString& sTitle) { _txtTitle->setText(sTitle); }
+void GUISimpleWindow::setTitle(const QString& sTitle)
+{
+    _txtTitle->setText(sTitle);
+    _txtTitle->fitInto(0);
+}
 
 void GUISimpleWindow::containerInside(const Ref<GUIInfoContainer>& container) { _containerInside = container; }
 

@@ -61,6 +61,7 @@ void GUIContainer::setTitle(const QString& sTitle)
     if (sTitle.isNull())
         return;
     _txtTitle->setText(sTitle.toUpper());
+    _txtTitle->fitInto(0);
     redrawTitleBar();
 }
 

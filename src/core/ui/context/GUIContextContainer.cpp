@@ -1,5 +1,6 @@
 #include "core/ui/context/GUIContextContainer.h"
 
+#include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/events/ElementMouseEvent.h"
@@ -28,6 +29,16 @@ bool isShown(const Node* node)
     while (node && node != stage && node->visible())
         node = node->parent();
     return node && node == stage;
+}
+
+// None where no window is open.
+Node* windowInFront()
+{
+    const Sprite* const windows = Controller::spWindows();
+    int i = windows->numChildren() - 1;
+    while (i >= 0 && !windows->childAt(i)->visible())
+        --i;
+    return i < 0 ? nullptr : windows->childAt(i);
 }
 
 } // namespace
@@ -124,7 +135,11 @@ GUIText* GUIContextContainer::checkedTitle() const
     return _txtTitle;
 }
 
-void GUIContextContainer::setTitle(const QString& sTitle) { checkedTitle()->setText(sTitle); }
+void GUIContextContainer::setTitle(const QString& sTitle)
+{
+    checkedTitle()->setText(sTitle);
+    _txtTitle->fitInto(0);
+}
 
 void GUIContextContainer::setLocaTitle(const QString& sLocaId, const Value& oReplace)
 {
@@ -140,6 +155,7 @@ void GUIContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
         GUIContextExclusivityManager::getInstance()->open(this);
         Stage::getInstance()->addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIContextContainer::onPress});
         _elementPlace.reset();
+        _windowBefore = windowInFront();
         addEventListener(DisplayEvent::ENTER_FRAME, {this, &GUIContextContainer::onFrame});
     }
     closeAfter(style.nMillisecondsToClose);
@@ -185,8 +201,16 @@ void GUIContextContainer::onFrame()
     if (!_elementPlace)
         _elementPlace = place;
     const QPointF way = place - *_elementPlace;
-    if (std::hypot(way.x(), way.y()) > Away || !isShown(alignElement()))
+    if (std::hypot(way.x(), way.y()) > Away || !isShown(alignElement()) || bCoversWindow())
         abort();
+}
+
+// Bubbles lie above the windows, also above one to which they have led the player.
+bool GUIContextContainer::bCoversWindow() const
+{
+    const auto* const window = as<Sprite>(windowInFront());
+    return window && window != _windowBefore && parent() == Controller::spContextBubbles() &&
+           !window->contains(alignElement());
 }
 
 void GUIContextContainer::abort()

@@ -29,8 +29,8 @@ public:
 };
 
 // The bubble that most screens use: with a title, a button that closes it, and a light panel for its content. It closes
-// when the player presses elsewhere, and when he scrolls or hides what it explains. ABORT_EVENT tells that he closed it,
-// by either way, and comes last: the bubble may be destroyed by then.
+// when the player presses elsewhere, when he scrolls or hides what it explains, and when a window opens below it. ABORT_EVENT tells
+// that he closed it, by any way, and comes last: the bubble may be destroyed by then.
 class GUIContextContainer : public GUISimpleContextContainer {
 public:
     // Of the light panel, to the edge of the balloon.
@@ -75,6 +75,7 @@ private:
     GUIText* checkedTitle() const;
     void onPress(const PointerEvent& event);
     void onFrame();
+    bool bCoversWindow() const;
     void onTimeOver();
 
     Ref<StyleGUIContextContainer> _styleGUIContextContainer = make<StyleGUIContextContainer>();
@@ -83,4 +84,5 @@ private:
     Ref<KQSprite> _spInlay;
     // Where the element was in the first frame.
     std::optional<QPointF> _elementPlace;
+    Weak<Node> _windowBefore;
 };

@@ -13,6 +13,7 @@
 #include "runtime/text/TextLine.h"
 #include "runtime/time/Tween.h"
 
+#include <QRegularExpression>
 #include <map>
 
 namespace {
@@ -22,6 +23,13 @@ QString cleaned(QString sText)
     while (sText.contains(u"/-"))
         sText.remove(u"/-"_s);
     return sText.replace(u"\\n"_s, u"\n"_s);
+}
+
+// Without its tags, and without the line breaks among them.
+qsizetype shownLetters(const QString& sText)
+{
+    static const QRegularExpression tag(u"<[^>]*>"_s);
+    return QString(sText).remove(tag).size();
 }
 
 // A text of one line is cut at the last letter that fits.
@@ -52,11 +60,15 @@ void GUIText::setSize(double w, double h)
 void GUIText::doResize()
 {
     if (!_sText.isEmpty())
-        setText(_sText);
+        layOut();
 }
 
 void GUIText::setText(const QString& sText)
 {
+    // What was made smaller to fit has its size back.
+    if (_nFullSize && _styleGUIText->nSize != -1)
+        _styleGUIText->nSize = _nFullSize;
+    _nFullSize = 0;
     _sText = cleaned(sText);
     if (_sText.contains(u'\n'))
         _styleGUIText->bIsMultiline = true;
@@ -68,8 +80,8 @@ void GUIText::setLocaText(const QString& sLocaId, const Value& oReplace)
     _sLocaId = sLocaId;
     setText(GLocale::getLang(sLocaId, oReplace));
     // A line that has room in one language has none in another.
-    const bool bIsLine = !_styleGUIText->bIsMultiline && !std::isnan(_width) && !hasMarkup();
-    if (bIsLine && (_nFullSize || !isWholeIn(0))) {
+    const bool bIsLine = !_styleGUIText->bIsMultiline && !std::isnan(_width);
+    if (bIsLine && !isWholeIn(0)) {
         _styleGUIText = _styleGUIText->copy();
         fitInto(0);
     }
@@ -198,22 +210,16 @@ void GUIText::setTextFormat(quint32 nIdFormat, bool bChangeText)
         changeFormat();
 }
 
-constexpr int SmallestFitting = 8;
-
 void GUIText::fitTextSize(int nSize)
 {
-    // Most texts fit, and need not be measured.
-    if (this->nSize() == nSize && nTotalTextLines() == 1 && getTextLineByIndex(0)->characterCount() == _sText.size())
-        return;
-    int& nFitting = _styleGUIText->nSize;
-    nFitting = _nFullSize = nSize;
-    while (nFitting > SmallestFitting && calcTextWidth(_sText, _styleGUIText) > _width)
-        --nFitting;
-    changeFormat();
+    if (_nFullSize || this->nSize() != nSize)
+        setTextSize(nSize);
+    fitInto(0);
 }
 
 void GUIText::fitInto(double nHeight)
 {
+    constexpr int SmallestFitting = 8;
     if (_nFullSize)
         setTextSize(_nFullSize);
     const int nFull = nSize();
@@ -233,7 +239,8 @@ bool GUIText::isWholeIn(double nHeight) const
         return false;
     const TextLine& last = *getTextLineByIndex(nLines - 1);
     const bool bMayBeCut = nLines == 1 || nLines == _styleGUIText->nMaxLines;
-    return !bMayBeCut || last.firstCharacter() + last.characterCount() >= _sText.size();
+    const qsizetype nLetters = hasMarkup() ? shownLetters(_sText) : _sText.size();
+    return !bMayBeCut || last.firstCharacter() + last.characterCount() >= nLetters;
 }
 
 void GUIText::setAlign(const QString& sAlign)

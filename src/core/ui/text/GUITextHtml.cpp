@@ -51,7 +51,8 @@ Ref<TextBlock> GUITextHtml::generateTextBlock()
     }
     _bEnabled = true;
     TextFormat format = styleGUIText()->format();
-    format.size = StyleGUIText::getTextSize(styleGUIText()->nIdFormat);
+    // Smaller where it was made to fit.
+    format.size = std::min(StyleGUIText::getTextSize(styleGUIText()->nIdFormat), format.size);
     format.alpha = 1;
     _sText = HTML::convertsHtmlToCustomTags(_sText);
     return make<TextBlock>(HtmlTextBlock(format, _links).runs(_sText));

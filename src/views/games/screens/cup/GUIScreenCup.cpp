@@ -98,14 +98,10 @@ void GUIScreenCup::showTitle()
     if (!cup)
         return _contLeague->setLocaTitle(u"label_overview_caps"_s);
     _flag->setFlag(cup->ccode);
-    const QString sTitle =
+    _contLeague->setTitle(
         GLocale::getLang(u"label_cup_of_country"_s,
                          Value::record({{u"country"_s, UtilsLoca::getFullCountryName(cup->ccode.toUpper(), true)},
-                                        {u"cup"_s, GLocale::getLang(UtilsCups::getCupNameKey(cup->max_layer))}}));
-    // Small enough before the bar is drawn to its length.
-    title->setText(sTitle.toUpper());
-    title->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
-    _contLeague->setTitle(sTitle);
+                                        {u"cup"_s, GLocale::getLang(UtilsCups::getCupNameKey(cup->max_layer))}})));
 }
 
 bool GUIScreenCup::bHasOthers() const
