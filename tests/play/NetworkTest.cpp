@@ -257,6 +257,21 @@ TEST_F(NetworkTest, AMomentWithoutALineIsNoLossOfIt)
     EXPECT_GT(host.count(u"processData tick"_s), nTicks);
 }
 
+// Its answer came while nobody heard it. Until it counts as lost, the player would wait.
+TEST_F(NetworkTest, WhatThePhoneSleptOverIsAskedAnew)
+{
+    host.gateway().on(u"getData sample"_s, [](const Call&, Answer&) {});
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Silence);
+    caller->read();
+    driver->wait(1);
+    Application::getInstance()->state(Qt::ApplicationSuspended);
+    driver->clock.beBusy(40'000);
+    host.fail(GameHost::Fault::None);
+    Application::getInstance()->state(Qt::ApplicationActive);
+    EXPECT_TRUE(driver->waitFor([&] { return !caller->ends.isEmpty(); }, 2));
+}
+
 TEST_F(NetworkTest, TheGameGoesOnByItselfWhenTheLineIsBack)
 {
     ASSERT_TRUE(logIn());
