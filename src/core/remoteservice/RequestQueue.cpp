@@ -80,7 +80,8 @@ void RequestQueue::flush()
 
 void RequestQueue::send(const Ref<AMFPHPRequest>& request)
 {
-    if (request->bIsDestroyed())
+    // One that was to be repeated may have been answered after all.
+    if (request->bIsDestroyed() || request->isComplete())
         return;
     _pending.push_back({request, now()});
     request->call();
