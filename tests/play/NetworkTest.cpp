@@ -459,6 +459,21 @@ TEST_F(NetworkTest, TheServerOrdersTheClientToRebuild)
     }
 }
 
+TEST_F(NetworkTest, TheHeaderShowsMoneyThatCameWithAnOrderToRebuild)
+{
+    ASSERT_TRUE(logIn());
+    qint64 nMoney = 700;
+    for (const QString& scope : {u"hud"_s, u"view"_s, u"screen"_s, u"all"_s}) {
+        onSave = [&](Answer& answer) {
+            answer.notify(u"v_club_resources"_s, Value::record({{u"money"_s, ++nMoney}}));
+            answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, scope}}));
+        };
+        caller->save();
+        EXPECT_EQ(end(), u"saved");
+        EXPECT_TRUE(sees(QString::number(nMoney), 5)) << qPrintable(scope);
+    }
+}
+
 TEST_F(NetworkTest, ALogoutWhileTheStoresAreResetEndsTheCall)
 {
     ASSERT_TRUE(logIn());
