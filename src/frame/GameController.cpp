@@ -6,6 +6,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/SettingsEvent.h"
 #include "core/message/ScreenBus.h"
+#include "core/remoteservice/RequestQueue.h"
 #include "core/storage/Settings.h"
 #include "core/ui/view/GUIScreen.h"
 #include "core/util/GLocale.h"
@@ -184,7 +185,11 @@ void GameController::onMaintenanceEnded()
         goToStartView();
 }
 
-void GameController::onMobileActivated() { NotificationSystem::getInstance()->forceTick(); }
+void GameController::onMobileActivated()
+{
+    RequestQueue::getInstance()->wakeUp();
+    NotificationSystem::getInstance()->forceTick();
+}
 
 void GameController::resetGUI()
 {

@@ -3,6 +3,7 @@
 #include "core/ui/elements/KQSprite.h"
 #include "net/Peer.h"
 #include "runtime/base/Single.h"
+#include "runtime/time/Clock.h"
 
 #include <gtest/gtest.h>
 
@@ -104,4 +105,18 @@ TEST_F(ImageLoaderTest, WhoStillWaitsGetsAFailedPictureWithTheRetry)
     EXPECT_EQ(a->numChildren(), 1);
     EXPECT_EQ(b->numChildren(), 1);
     EXPECT_EQ(peer.requests.size(), 2u);
+}
+
+// A club's new logo would be missing for the rest of the run.
+TEST_F(ImageLoaderTest, AMissingPictureIsLookedForAgainAfterAWhile)
+{
+    ManualClock clock;
+    isDown = true;
+    a->load(sImage);
+    waitUntil([&] { return !a->errors.isEmpty(); });
+    isDown = false;
+    clock.advance(30'000);
+    load(b);
+    EXPECT_EQ(a->numChildren(), 1);
+    EXPECT_EQ(b->errors.size(), 0);
 }

@@ -40,12 +40,12 @@ TEST_F(AnswerTest, BringsNewsAfterTheCallerAndOrdersAfterTheNews)
     });
     EXPECT_EQ(game.taken(), u"caller, news v_tick_interval, terms"_s);
 
-    // What is rebuilt reads the stores anyway.
+    // What is rebuilt reads the stores anyway, and what stays hears of the news.
     call([](Answer& answer) {
         answer.notify(u"v_tick_interval"_s, record(u"tick_interval"_s, 6));
         answer.meta.set(u"trigger"_s, record(u"reload"_s, u"hud"));
     });
-    EXPECT_EQ(game.taken(), u"rebuild hud"_s);
+    EXPECT_EQ(game.taken(), u"rebuild hud, news v_tick_interval"_s);
     EXPECT_EQ(game.news[u"v_tick_interval"_s]->get(u"tick_interval"_s).toInt(), 6);
     EXPECT_FALSE(game.isSilenced);
 }

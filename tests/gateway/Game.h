@@ -68,7 +68,11 @@ struct Game : GatewayOwner, NotificationFeed, ErrorPopups {
     }
     void clearAllNotifications() override { queued.clear(); }
     bool silenced() const override { return isSilenced; }
-    void silenced(bool value) override { isSilenced = value; }
+    void silenced(bool value) override
+    {
+        isSilenced = value;
+        dispatchAllNotifications();
+    }
 
     void showNoInternet(const Callback<>& closed) override { show(u"no internet"_s, closed); }
     void showGeneralError(const Callback<>& closed) override { show(u"error"_s, closed); }

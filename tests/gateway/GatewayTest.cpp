@@ -92,6 +92,22 @@ TEST_F(GatewayTest, EqualReadsShareAnAnswerForAsLongAsItHolds)
     EXPECT_EQ(read(sample(rival)), 9);
 }
 
+// Else the button that tries again would do nothing for a minute.
+TEST_F(GatewayTest, ARefusalIsNotKept)
+{
+    logIn();
+    bool isBusy = true;
+    host.gateway().on(u"getData sample busy"_s, [&](const Call&, Answer& answer) {
+        answer.meta.set(u"caching"_s, 60);
+        if (isBusy)
+            answer.refuse(u"text_error_general"_s);
+    });
+    const Value busy = Value::record({{u"action"_s, u"busy"}});
+    EXPECT_EQ(endOf(sample(busy)), u"failure"_s);
+    isBusy = false;
+    EXPECT_EQ(endOf(sample(busy)), u"result"_s);
+}
+
 TEST_F(GatewayTest, TellsReadsApartByTheirArguments)
 {
     const Ref<AMFPHPRequest> request = sample(Value::record({{u"a"_s, 1}}));

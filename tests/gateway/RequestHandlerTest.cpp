@@ -1,4 +1,5 @@
 #include "Game.h"
+#include "core/loader/ImageLoader.h"
 
 namespace {
 
@@ -49,4 +50,27 @@ TEST_F(RequestHandlerTest, DevelopersHearOfTheFourthLostTick)
     waitUntil([&] { return fourth->isComplete(); });
     game.taken();
     EXPECT_EQ(ask(tick()), QString());
+}
+
+// A rival's own logo that was asked for while the phone woke up would be missing for the rest of the run.
+TEST_F(RequestHandlerTest, MissedPicturesComeWithTheNextAnswer)
+{
+    logIn();
+    Peer media;
+    media.answer = [](const Peer::Request&) { return Peer::Answer{503, {}}; };
+    const Ref<Object> viewer = make<Object>();
+    QStringList log;
+    ImageLoader::loadImage(media.url() + u"logo"_s, {viewer, [&] { log.append(u"there"_s); }},
+                           {viewer, [&] { log.append(u"missing"_s); }});
+    waitUntil([&] { return !log.isEmpty(); });
+    media.answer = [](const Peer::Request&) {
+        return Peer::Answer{200, R"(<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>)"};
+    };
+    endOf(sample());
+    EXPECT_EQ(media.requests.size(), 1u);
+
+    ask(tick());
+    endOf(sample());
+    waitUntil([&] { return log.size() > 1; });
+    EXPECT_EQ(log.join(u' '), u"missing there"_s);
 }

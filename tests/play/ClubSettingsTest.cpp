@@ -354,6 +354,20 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
     EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
 }
 
+TEST_F(LogoUploadTest, TheLogoAppearsAsSoonAsTheMediaHostHasIt)
+{
+    const QString sFile = u"avatar/%1 1.png"_s.arg(club().club_id);
+    host.fail(GameHost::Fault::ServerError, sFile);
+    choose(file(u"a.png"_s, picture(100)));
+    tap(u"CLOSE"_s);
+    driver->wait(5);
+    const Ref<GUIImage> logo = parts<GUIAvatar>().front()->imgShadow();
+    EXPECT_EQ(host.count(sFile), 1);
+    EXPECT_EQ(logo->numChildren(), 0);
+    host.fail(GameHost::Fault::None, sFile);
+    EXPECT_TRUE(driver->waitFor([&] { return logo->numChildren() > 0; }, 65));
+}
+
 TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
 {
     // The club keeps its design then, though it also has an older picture.

@@ -259,6 +259,21 @@ TEST_F(NetworkTest, AMomentWithoutALineIsNoLossOfIt)
     EXPECT_GT(host.count(u"processData tick"_s), nTicks);
 }
 
+// Its answer came while nobody heard it. Until it counts as lost, the player would wait.
+TEST_F(NetworkTest, WhatThePhoneSleptOverIsAskedAnew)
+{
+    host.gateway().on(u"getData sample"_s, [](const Call&, Answer&) {});
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Silence);
+    caller->read();
+    driver->wait(1);
+    Application::getInstance()->state(Qt::ApplicationSuspended);
+    driver->clock.beBusy(40'000);
+    host.fail(GameHost::Fault::None);
+    Application::getInstance()->state(Qt::ApplicationActive);
+    EXPECT_TRUE(driver->waitFor([&] { return !caller->ends.isEmpty(); }, 2));
+}
+
 TEST_F(NetworkTest, TheGameGoesOnByItselfWhenTheLineIsBack)
 {
     ASSERT_TRUE(logIn());
@@ -443,6 +458,21 @@ TEST_F(NetworkTest, TheServerOrdersTheClientToRebuild)
         driver->wait(1);
         EXPECT_EQ(game().viewIdentifier(), u"home") << qPrintable(scope);
         EXPECT_TRUE(driver->sees(u"Level 7"_s)) << qPrintable(scope);
+    }
+}
+
+TEST_F(NetworkTest, TheHeaderShowsMoneyThatCameWithAnOrderToRebuild)
+{
+    ASSERT_TRUE(logIn());
+    qint64 nMoney = 700;
+    for (const QString& scope : {u"hud"_s, u"view"_s, u"screen"_s, u"all"_s}) {
+        onSave = [&](Answer& answer) {
+            answer.notify(u"v_club_resources"_s, Value::record({{u"money"_s, ++nMoney}}));
+            answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, scope}}));
+        };
+        caller->save();
+        EXPECT_EQ(end(), u"saved");
+        EXPECT_TRUE(sees(QString::number(nMoney), 5)) << qPrintable(scope);
     }
 }
 

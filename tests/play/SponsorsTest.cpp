@@ -104,3 +104,13 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     EXPECT_TRUE(driver->sees(u"YOUR SPONSOR"_s));
     shot(u"sponsors-signed"_s);
 }
+
+// Many a phone blocks ads.
+TEST_F(SponsorsTest, NobodyHearsOfABannerThatCannotBeHad)
+{
+    host.fail(GameHost::Fault::ServerError, u"ads/delivery/axmlrpc.php"_s);
+    open(true);
+    tap(u"changeSponsor"_s);
+    EXPECT_GT(host.count(u"ads/delivery/axmlrpc.php"_s), 0);
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+}

@@ -398,3 +398,15 @@ TEST_F(StadiumTest, AnotherClubsStadiumIsOnlyLookedAt)
     EXPECT_EQ(hearer->shown, (QList<Ref<GUIElement>>{building, nullptr}));
     EXPECT_FALSE(sees<GUIBuildingControlBar>());
 }
+
+// It could be neither seen nor tapped.
+TEST_F(StadiumTest, ABuildingWithAPictureOfANewerClientShowsThatOfItsType)
+{
+    const Ref<DataVect> club = clubAt(3);
+    for (const auto& building : club->getElements<Data_club_building>())
+        building->v_image = u"hovercraft_9.swf"_s;
+    map().setData(club, make<DataVect>());
+    driver->wait(1);
+    for (const auto& building : map().vectBuildings())
+        EXPECT_GT(building->width(), 0) << building->dataClubBuilding()->position;
+}

@@ -5,10 +5,15 @@
 #include "runtime/base/Single.h"
 #include "runtime/display/Node.h"
 #include "runtime/media/PictureLoader.h"
+#include "runtime/time/Clock.h"
 
 #include <QMap>
 
 namespace {
+
+// In milliseconds. Who asks for a missing picture later than that makes the loader look again: a logo that was just uploaded may
+// need a while.
+constexpr double MissingFor = 30'000;
 
 struct Request {
     bool operator==(const Request&) const = default;
@@ -31,7 +36,9 @@ public:
         std::erase_if(_requests, [](const Request& other) { return !other.funcComplete && !other.funcError; });
         if (std::find(_requests.begin(), _requests.end(), request) == _requests.end())
             _requests.push_back(request);
-        if (_bFailed)
+        if (_bFailed && Clock::current().elapsedTime() - _nFailedAt >= MissingFor)
+            retry();
+        else if (_bFailed)
             tellError(u"Loading image "_s + _sImage + u" failed"_s);
         else if (!_loader)
             load();
@@ -71,6 +78,7 @@ private:
     {
         _loader = nullptr;
         _bFailed = true;
+        _nFailedAt = Clock::current().elapsedTime();
         tellError(sError);
     }
     void tellError(const QString& sError)
@@ -87,6 +95,7 @@ private:
     std::vector<Request> _requests;
     bool _bCaching = false;
     bool _bFailed = false;
+    double _nFailedAt = 0;
 };
 
 struct Pictures : Object {

@@ -13,9 +13,11 @@ constexpr Literal MAINTENANCE_CODE = u"HTTP: Status 430";
 constexpr Literal NO_INTERNET_CODE = u"HTTP: Failed";
 constexpr Literal HTTP_ERROR_503 = u"HTTP: Status 503";
 
-// How long the gateway allows to keep an answer, in seconds.
+// How long the gateway allows to keep an answer, in seconds. A refusal is not kept: who tries again wants another one.
 quint32 lifeTime(const Value& answer)
 {
+    if (!answer[u"ok"_s].toBool())
+        return 0;
     const Value caching = answer[u"meta"_s][u"caching"_s];
     const double seconds = caching.isNumber() ? caching.toNumber() : 0;
     return double(wrapUInt(seconds)) == seconds ? wrapUInt(seconds) : 0;

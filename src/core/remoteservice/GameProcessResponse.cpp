@@ -80,11 +80,13 @@ void GameProcessResponse::process(const Value& answer)
     guard([&] { feed.dispatchAllNotifications(); });
     if (isExpired())
         RemoteServiceCache::getInstance()->deleteCall(request->sCommand(), request->aArguments());
-    if (isReloading) {
+    // After a reset there is nobody left who would need them.
+    if (reloadOf(trigger) == RESET)
         feed.clearAllNotifications();
-        feed.silenced(false);
-    }
     guard([&] { carryOut(trigger); });
+    // What was not rebuilt hears of the news now: the header of the money, when only the screen is another one.
+    if (isReloading)
+        feed.silenced(false);
     setClock(meta);
 }
 

@@ -80,7 +80,8 @@ void RequestQueue::flush()
 
 void RequestQueue::send(const Ref<AMFPHPRequest>& request)
 {
-    if (request->bIsDestroyed())
+    // One that was to be repeated may have been answered after all.
+    if (request->bIsDestroyed() || request->isComplete())
         return;
     _pending.push_back({request, now()});
     request->call();
@@ -88,10 +89,24 @@ void RequestQueue::send(const Ref<AMFPHPRequest>& request)
 
 void RequestQueue::giveUpCalls()
 {
-    const auto isLost = [](const Sent& call) { return now() - call.time > DEF_TIMEOUT_S; };
-    std::vector<Sent> lost;
-    std::ranges::copy_if(_pending, std::back_inserter(lost), isLost);
-    std::erase_if(_pending, isLost);
-    for (const Sent& call : lost)
+    for (const Sent& call : take([](const Sent& call) { return now() - call.time > DEF_TIMEOUT_S; }))
         call.request->giveUp();
+}
+
+void RequestQueue::wakeUp()
+{
+    // A login must not overtake itself.
+    if (!_isQueuing)
+        return;
+    for (const Sent& call :
+         take([](const Sent& call) { return !isSave(call.request) && now() - call.time > PATIENCE_S; }))
+        call.request->repeat();
+}
+
+std::vector<RequestQueue::Sent> RequestQueue::take(const std::function<bool(const Sent&)>& isMeant)
+{
+    std::vector<Sent> taken;
+    std::ranges::copy_if(_pending, std::back_inserter(taken), isMeant);
+    std::erase_if(_pending, isMeant);
+    return taken;
 }

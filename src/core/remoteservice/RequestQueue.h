@@ -2,6 +2,8 @@
 
 #include "core/remoteservice/AMFPHPRequest.h"
 
+#include <functional>
+
 // While a player is logged in, his calls leave together: every 250 ms, and only once all earlier ones have come back. Of
 // those only a save is waited for to the end: a bid that stands behind a silent tick has no time. At other times calls are sent
 // at once.
@@ -15,6 +17,8 @@ public:
     void startQueuing();
     // Sends what waits.
     void stopQueuing();
+    // The phone has slept: reads that were under way are asked anew, for their answers went nowhere.
+    void wakeUp();
 
     // One that is repeated goes before those that were made after it, so that the latest has the last word.
     void add(AMFPHPRequest* request, bool isRepeated = false);
@@ -35,6 +39,7 @@ private:
     void flush();
     void send(const Ref<AMFPHPRequest>& request);
     void giveUpCalls();
+    std::vector<Sent> take(const std::function<bool(const Sent&)>& isMeant);
     static bool holdsUpOthers(const Sent& call);
 
     bool _isQueuing = false;

@@ -110,7 +110,7 @@ void GUIWindowRegistration::buildHeader()
     _portrait->styleEmployeePortrait()->bIsCloseUp = false;
     _portrait->move(MARGIN, COLUMNS_Y - MARGIN - Size);
     _portrait->setSize(Size, Size);
-    _portrait->loadImageByURL(u"employee/staff_mentor_friendly_1"_s);
+    _portrait->loadImageByURL(u"employee/staff_mentor_friendly_1.swf"_s);
 
     _contextInfo = make<GUIInfoContextContainer>(_portrait, getContainer());
     _contextInfo->styleGUIInfoContextContainer()->bShowIcon = false;
@@ -145,7 +145,7 @@ void GUIWindowRegistration::buildManagerContent()
     _inputClubName->styleGUIUserInputField()->styleGUITextInput->sRestrict =
         DataStorage::dataConfigGeneral()->special_chars_club_name;
     _inputClubName->setSize(FieldWidth);
-    _inputClubName->initData({.sIcon = u"menu/ab_club"_s, .sLabel = GLocale::getLang(u"label_clubname"_s)});
+    _inputClubName->initData({.sIcon = u"menu/ab_club.swf"_s, .sLabel = GLocale::getLang(u"label_clubname"_s)});
     _inputClubName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onClubNameChanged});
 }
 
@@ -157,7 +157,7 @@ void GUIWindowRegistration::buildManagerName(int nFields)
     _inputManagerName->styleGUIUserInputField()->styleGUITextInput->sRestrict =
         DataStorage::dataConfigGeneral()->special_chars_alias;
     _inputManagerName->setSize(FieldWidth);
-    _inputManagerName->initData({.sIcon = u"icons/top_manager"_s, .sLabel = mandatory(u"label_managername"_s)});
+    _inputManagerName->initData({.sIcon = u"icons/top_manager.swf"_s, .sLabel = mandatory(u"label_managername"_s)});
     _inputManagerName->addEventListener(ElementEvent::CHANGE_EVENT,
                                         {this, &GUIWindowRegistration::onManagerNameChanged});
 }
@@ -186,11 +186,11 @@ void GUIWindowRegistration::buildAccountColumn(double x, double nWidth, double n
     _inputPassword->styleGUIUserInputPassword()->bEnableSecurityLevel(!DataStorage::dataAccount()->v_pwd_set);
     _inputPassword->setSize(nFieldWidth);
     _inputPassword->initData(
-        {.sIcon = u"icons/registration_passwort"_s, .sLabel = label(u"label_password"_s, bPasswordNeeded)});
+        {.sIcon = u"icons/registration_passwort.swf"_s, .sLabel = label(u"label_password"_s, bPasswordNeeded)});
 
     _inputEmail = makeField<GUIUserInputField>(_contAccount, WithEye, 1);
     _inputEmail->setSize(nFieldWidth);
-    _inputEmail->initData({.sIcon = u"menu/ab_mail"_s, .sLabel = label(u"label_email"_s, bEmailNeeded)});
+    _inputEmail->initData({.sIcon = u"menu/ab_mail.swf"_s, .sLabel = label(u"label_email"_s, bEmailNeeded)});
     _inputEmail->setKeyboard(u"email"_s);
 }
 

@@ -21,12 +21,12 @@ constexpr Literal CARD = u"card", STARS = u"stars", TROPHY = u"trophy", CAREER_P
 
 QString picture(const Data_reward& reward)
 {
-    static constexpr Coded<Literal> Pictures[] = {{u"money", u"images/league_award_money_bottom"},
-                                                  {u"stars", u"tutorial/star_package_s"},
-                                                  {u"premium_account", u"shop/kq_premium_14"}};
+    static constexpr Coded<Literal> Pictures[] = {{u"money", u"images/league_award_money_bottom.swf"},
+                                                  {u"stars", u"tutorial/star_package_s.swf"},
+                                                  {u"premium_account", u"shop/kq_premium_14.swf"}};
     if (reward.reward_type == TROPHY)
-        return DataStorage::dataAccount()->v_is_topmanager ? u"tutorial/trophy_reward_topmanager"_s
-                                                           : u"tutorial/trophy_reward_starter"_s;
+        return DataStorage::dataAccount()->v_is_topmanager ? u"tutorial/trophy_reward_topmanager.swf"_s
+                                                           : u"tutorial/trophy_reward_starter.swf"_s;
     const Coded<Literal>* found = findCode(Pictures, reward.reward_type);
     return found ? QString(found->value) : QString();
 }
@@ -85,7 +85,7 @@ Ref<GUIElement> RewardView::makeValue(const Data_reward& reward, Sprite* spParen
         star->styleGUIImage()->nTintColor = look.nColor;
         star->setSize(nIcon, nIcon);
         star->move(Margin + (nRoom + text->textWidth()) / 2 + Gap, (box.height() - nIcon) / 2, true);
-        star->loadImage(u"icons/header_star"_s);
+        star->loadImage(u"icons/header_star.swf"_s);
     }
     return holder;
 }
@@ -93,7 +93,7 @@ Ref<GUIElement> RewardView::makeValue(const Data_reward& reward, Sprite* spParen
 void RewardView::makeTile(const Data_reward& reward, Sprite* spParent, const QRectF& box, double nInset)
 {
     constexpr double Radius = 4;
-    makeImage(spParent, box, u"images/bg_reward"_s, false);
+    makeImage(spParent, box, u"images/bg_reward.swf"_s, false);
     makePicture(reward, spParent, box.adjusted(nInset, nInset, -nInset, -nInset));
     Pen outline(ShapePool::getShape(spParent));
     outline.lineStyle(1, 0xBBBBBB);

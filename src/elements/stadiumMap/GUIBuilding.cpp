@@ -73,10 +73,13 @@ void GUIBuilding::loadPicture()
     if (shown.upgrade && shown.owned->v_is_valid) {
         const QString sKey = u"upgrades_"_s + shown.upgrade->v_image.section(u'.', 0, 0).replace(u'/', u'_');
         const AssetDataManager& catalogue = *AssetDataManager::getInstance();
-        if (catalogue.hasData(sKey))
-            return _picture->loadPicture(catalogue.getData(sKey).sAssetName);
+        const QString sPicture = catalogue.hasData(sKey) ? catalogue.getData(sKey).sAssetName : QString();
+        if (!sPicture.isNull())
+            return _picture->loadPicture(sPicture);
     }
-    _picture->loadPicture(plainPicture(_dataClubBuilding->v_image));
+    // The server may name one that this client does not have.
+    const QString sPicture = plainPicture(_dataClubBuilding->v_image);
+    _picture->loadPicture(sPicture.isNull() ? plainPicture(_dataArenaBuilding->image) : sPicture);
 }
 
 void GUIBuilding::onError() { _picture->loadPicture(plainPicture(_dataArenaBuilding->image)); }

@@ -109,7 +109,7 @@ void GUILoginDayElement::showReward()
         _star->styleGUIImage()->bImageCentered = _star->styleGUIImage()->bImageTinted = true;
         _star->styleGUIImage()->nTintColor = UtilsColor::COLOR_STADIUM_YELLOW;
         _star->setSize(StarSize, StarSize);
-        _star->loadImage(u"icons/header_star"_s);
+        _star->loadImage(u"icons/header_star.swf"_s);
     }
     placeRewardText();
 }
@@ -212,7 +212,7 @@ void GUILoginDayElement::setCompleted(bool bIsCompleted)
         cross->styleGUIImage()->nTintColor = UtilsColor::COLOR_ERROR_RED_GLOW;
         cross->setSize(CrossSize, CrossSize);
         cross->move(middle.x() - CrossSize / 2, middle.y() - CrossSize / 2);
-        cross->loadImage(u"icons/checkmark_off"_s);
+        cross->loadImage(u"icons/checkmark_off.swf"_s);
         _mark = cross;
         return;
     }

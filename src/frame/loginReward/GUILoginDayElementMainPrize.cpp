@@ -25,7 +25,7 @@ void GUILoginDayElementMainPrize::build()
     _movie->styleGUIMovie()->nTimeFadeIn = 0;
     _movie->setSize(_width, _height);
     _movie->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUILoginDayElementMainPrize::hideBlinking});
-    _movie->loadMovie(u"images/bg_loginCompetition_11days_mainPrize"_s);
+    _movie->loadMovie(u"images/bg_loginCompetition_11days_mainPrize.swf"_s);
     makeCaption(CaptionY, CaptionWidth, true)->setLocaText(u"label_main_price_caps"_s);
     _txtDay = makeCaption(DayY, _width, true);
     _txtDate = makeCaption(DateY, _width, false);

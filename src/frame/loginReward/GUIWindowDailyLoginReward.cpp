@@ -21,9 +21,9 @@ constexpr double Width = 600, Height = 430, Margin = 24;
 QString moneyPicture()
 {
     const QString sIso = Settings::CURRENCY_ISO();
-    return sIso == u"EUR"   ? u"images/dailylogin_euro"_s
-           : sIso == u"GBP" ? u"images/dailylogin_pfund"_s
-                            : u"images/dailylogin_dollar"_s;
+    return sIso == u"EUR"   ? u"images/dailylogin_euro.swf"_s
+           : sIso == u"GBP" ? u"images/dailylogin_pfund.swf"_s
+                            : u"images/dailylogin_dollar.swf"_s;
 }
 
 // Whoever has built the kiosk gets a scratch card there every day.
@@ -55,7 +55,7 @@ void GUIWindowDailyLoginReward::build()
     // Without its picture the window still has something to give.
     picture->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIWindowDailyLoginReward::onPicture});
     picture->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIWindowDailyLoginReward::onPicture});
-    picture->loadImage(u"images/dailylogin_bg"_s);
+    picture->loadImage(u"images/dailylogin_bg.swf"_s);
 }
 
 // What the mentor on the picture says.
@@ -82,9 +82,9 @@ void GUIWindowDailyLoginReward::onPicture()
     };
     const Part parts[] = {
         {moneyPicture(), boni[u"login_bonus_money"_s].toInt()},
-        {u"images/dailylogin_levelpoint"_s, boni[u"login_bonus_careerpoints"_s].toInt()},
-        {u"images/dailylogin_managerpoint"_s, boni[u"login_bonus_matchpoints"_s].toInt()},
-        {u"images/dailylogin_scratch_card_active"_s, 1, bHasKiosk()},
+        {u"images/dailylogin_levelpoint.swf"_s, boni[u"login_bonus_careerpoints"_s].toInt()},
+        {u"images/dailylogin_managerpoint.swf"_s, boni[u"login_bonus_matchpoints"_s].toInt()},
+        {u"images/dailylogin_scratch_card_active.swf"_s, 1, bHasKiosk()},
     };
     alpha(1);
     constexpr double nParts = std::size(parts), W = (Width - 2 * Margin - (nParts - 1) * Gap) / nParts;

@@ -55,7 +55,7 @@ void GUIWindowLoginCompetition::build()
 {
     GUIPictureWindow::build();
     btnClose()->hide();
-    makeBackground()->loadImage(u"images/bg_loginCompetition"_s);
+    makeBackground()->loadImage(u"images/bg_loginCompetition.swf"_s);
     buildMentor();
     buildFooter();
     buildDays();
@@ -69,7 +69,7 @@ void GUIWindowLoginCompetition::buildMentor()
     portrait->styleEmployeePortrait()->bIsCloseUp = false;
     portrait->move(Margin, Margin);
     portrait->setSize(PortraitSize, PortraitSize);
-    portrait->loadImageByURL(u"employee/staff_mentor_friendly_1"_s);
+    portrait->loadImageByURL(u"employee/staff_mentor_friendly_1.swf"_s);
 
     _bubble = make<GUIInfoContextContainer>(portrait, getContainer());
     StyleGUIInfoContextContainer& style = *_bubble->styleGUIInfoContextContainer();
@@ -145,7 +145,7 @@ void GUIWindowLoginCompetition::buildPrice()
     star->styleGUIImage()->nTintColor = UtilsColor::COLOR_STADIUM_YELLOW;
     star->setSize(StarSize, StarSize);
     star->move(W - StarSize - Space, (H - StarSize) / 2);
-    star->loadImage(u"icons/header_star"_s);
+    star->loadImage(u"icons/header_star.swf"_s);
 }
 
 void GUIWindowLoginCompetition::buildDays()

@@ -51,6 +51,13 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         askDeveloper(rpcRequest);
 }
 
+void RequestHandler::resetFailedTicks()
+{
+    // Pictures that were asked for meanwhile have failed without a word.
+    if (std::exchange(_nFailedTicks, 0) > 0)
+        ImageLoader::retryFailedImages();
+}
+
 void RequestHandler::lineIsBack()
 {
     if (_bIsWaiting)

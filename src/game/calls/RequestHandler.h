@@ -10,7 +10,7 @@ public:
     static RequestHandler* getInstance();
 
     void addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInternet) override;
-    void resetFailedTicks() override { _nFailedTicks = 0; }
+    void resetFailedTicks() override;
     void lineIsBack() override;
     void forget() override;
 

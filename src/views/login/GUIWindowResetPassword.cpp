@@ -122,7 +122,7 @@ Ref<GUIUserInputField> GUIWindowResetPassword::buildField(const QString& sLocaId
     field->styleGUIUserInputField()->bShowErrorHighlighting = true;
     field->move((_contReset->getContainerWidth() - nFieldWidth) / 2, y, true);
     field->setSize(nFieldWidth, FieldHeight);
-    field->initData({.sIcon = u"icons/top_manager"_s, .sLabel = GLocale::getLang(sLocaId)});
+    field->initData({.sIcon = u"icons/top_manager.swf"_s, .sLabel = GLocale::getLang(sLocaId)});
     field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowResetPassword::onChange});
     return field;
 }

@@ -74,7 +74,7 @@ void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Da
     dispatchEvent(Event(CHANGED));
 }
 
-// The player does not wait for them.
+// The player does not wait for them, nor does he hear of one that can't be had.
 void SponsorDeals::loadBanners(const QList<Ref<Data_sponsor_club>>& deals)
 {
     _bannerCalls.clear();
@@ -93,7 +93,7 @@ void SponsorDeals::loadBanners(const QList<Ref<Data_sponsor_club>>& deals)
         _bannerCalls.back()->start(RemoteService::getInstance()->phpAdsView(DataStorage::dataConfigInfo()->remote_addr,
                                                                             DataStorage::dataAccount()->reg_ccode,
                                                                             Value::record({{u"bannerid"_s, nBanner}})),
-                                   {this, onBanner}, {});
+                                   {this, onBanner}, {this, [] {}});
     }
 }
 
