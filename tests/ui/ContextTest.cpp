@@ -1,6 +1,7 @@
 #include "core/Controller.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/GUIContextExclusivityManager.h"
+#include "core/manager/PopupManager.h"
 #include "core/storage/Settings.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/GUIButton.h"
@@ -169,6 +170,19 @@ TEST_F(ContextTest, GivesWayToAWindowThatItHasOpened)
     EXPECT_TRUE(isOpenAfterAll(bubble(second->btnOk(), u"top"_s, 200, 100)));
     first->close();
     second->close();
+}
+
+TEST_F(ContextTest, StaysOpenBehindAPopup)
+{
+    const auto context = bubble(button(100, 300, 100, 40), u"right"_s, 200, 200);
+    const auto popup = PopupManager::showMessagePopup(u"That name is taken."_s);
+    gallery.driver.wait(1);
+    gallery.driver.tap(popup->btnNo().get());
+    gallery.driver.wait(1);
+    EXPECT_TRUE(popup->bIsDestroyed());
+    EXPECT_TRUE(context->bOpen());
+    gallery.driver.tap(QPointF(900, 700));
+    EXPECT_FALSE(context->bOpen());
 }
 
 TEST_F(ContextTest, GrowsOutOfItsPeakWhereAnimationsAreOn)

@@ -12,7 +12,6 @@
 #include "core/util/UtilsColor.h"
 #include "look/controls/GUIStarsButton.h"
 #include "look/panels/GUI_KQ_Content.h"
-#include "runtime/input/PointerEvent.h"
 
 constexpr double Margin = 28, Gap = 12;
 
@@ -46,8 +45,6 @@ void GUIStarsConfirmationPopUp::build()
 {
     constexpr double AboveRequest = 32;
     GUI_KQ_Window::build();
-    // The bubble that asks would take it for a press elsewhere, and close before it has the answer.
-    addEventListener(PointerEvent::MOUSE_DOWN, {this, [](const PointerEvent& press) { press.stopPropagation(); }});
     setLocaTitle(u"label_use_stars_caps"_s);
     const double nWidth = getContainerWidth() - 2 * Margin;
     _txtRequest = addText(getContainer(), Margin, buildExplanation() + AboveRequest, nWidth);

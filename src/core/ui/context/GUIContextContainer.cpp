@@ -189,7 +189,11 @@ void GUIContextContainer::onPress(const PointerEvent& event)
         if (isIn(this) || isIn(alignElement()) || isIn(contextTrigger()))
             return;
     }
-    onPressElsewhere(as<Node>(event.target()));
+    // What he is asked in front of the bubble leaves it open: there he goes on afterwards.
+    const Sprite* const popups = Controller::spPopup();
+    auto* const target = as<Node>(event.target());
+    if (!popups->contains(target) || popups->contains(alignElement()))
+        onPressElsewhere(target);
 }
 
 void GUIContextContainer::onFrame()
