@@ -5,6 +5,7 @@
 
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
+#include <QNetworkReply>
 #include <QPointer>
 #include <QTcpSocket>
 #include <QUrl>
@@ -130,7 +131,11 @@ void HttpServer::isOpen(bool value)
     _server.close();
     for (QTcpSocket* socket : _server.findChildren<QTcpSocket*>())
         socket->abort();
-    // A client in this process knows at once. Else its next call might go out on a dead connection, and be in doubt.
-    for (QNetworkAccessManager* client : QCoreApplication::instance()->findChildren<QNetworkAccessManager*>())
+    // A client in this process knows at once. Else its next call might go out on a dead connection, and be in doubt. But what he
+    // still waits for has to break first: of a forgotten connection he would hear nothing more.
+    for (QNetworkAccessManager* client : QCoreApplication::instance()->findChildren<QNetworkAccessManager*>()) {
+        while (!std::ranges::all_of(client->findChildren<QNetworkReply*>(), &QNetworkReply::isFinished))
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         client->clearConnectionCache();
+    }
 }

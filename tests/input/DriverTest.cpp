@@ -120,6 +120,7 @@ TEST(Driver, TimeStandsStillUntilTheHostHasAnswered)
     driver.wait(0);
     EXPECT_TRUE(answered->isFinished());
 
+    driver.slowAnswers = [] { return 1; };
     const QNetworkReply* unanswered = network.get(silentHost.request());
     driver.wait(60);
     EXPECT_FALSE(unanswered->isFinished());

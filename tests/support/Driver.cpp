@@ -198,30 +198,26 @@ void Driver::type(const QString& text)
     wait(TapSeconds);
 }
 
-// An answer takes real time, of which the wound clock knows nothing. A host of which nobody says that it is slow is waited for
-// only once a call: for a second in which this program really runs, which on a busy machine is longer.
+// An answer takes real time, of which the wound clock knows nothing. One that doesn't come within a minute in which this program
+// really runs, which on a busy machine is longer, never will.
 void Driver::awaitAnswers()
 {
-    constexpr int Step = 10, Patience = 1000 / Step;
-    constexpr const char* Silent = "silent";
     const auto expected = [] {
         QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
-        replies.removeIf(
-            [](const QNetworkReply* reply) { return reply->isFinished() || reply->property(Silent).toBool(); });
+        replies.removeIf([](const QNetworkReply* reply) { return reply->isFinished(); });
         return replies;
     };
+    constexpr int Step = 10, Patience = 60'000 / Step;
     int steps = 0;
     QTimer timer;
     timer.callOnTimeout([&] { ++steps; });
     timer.start(Step);
     QCoreApplication::processEvents();
     while (expected().size() > slowAnswers()) {
-        if (steps < Patience) {
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        } else {
-            for (QNetworkReply* reply : expected())
-                reply->setProperty(Silent, true);
-        }
+        if (steps > Patience)
+            throw Error(u"No answer has come for a minute, and nobody says that it is slow: "_s +
+                        expected().last()->url().toString());
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     }
     QCoreApplication::processEvents();
 }
