@@ -207,13 +207,15 @@ void Driver::awaitAnswers()
         replies.removeIf([](const QNetworkReply* reply) { return reply->isFinished(); });
         return replies;
     };
+    // So many calls leave at once. The next ones wait for one of them.
+    constexpr qsizetype Connections = 6;
     constexpr int Step = 10, Patience = 60'000 / Step;
     int steps = 0;
     QTimer timer;
     timer.callOnTimeout([&] { ++steps; });
     timer.start(Step);
     QCoreApplication::processEvents();
-    while (expected().size() > slowAnswers()) {
+    while (slowAnswers() != std::min(expected().size(), Connections)) {
         if (steps > Patience)
             throw Error(u"No answer has come for a minute, and nobody says that it is slow: "_s +
                         expected().last()->url().toString());

@@ -11,6 +11,12 @@ qint64 pixels(const QRect& area) { return qint64(area.width()) * area.height(); 
 // What would be painted for nothing if two areas were repainted as one.
 qint64 waste(const QRect& a, const QRect& b) { return pixels(a | b) - pixels(a) - pixels(b); }
 
+qint64 pixels(const std::vector<QRect>& areas)
+{
+    return std::accumulate(areas.begin(), areas.end(), qint64(),
+                           [](qint64 sum, const QRect& area) { return sum + pixels(area); });
+}
+
 } // namespace
 
 Stage* Stage::getInstance() { return single<Stage>(); }
@@ -74,7 +80,7 @@ QRegion Stage::renderFrame()
     enterFrame();
 
     collectChanges(this, false);
-    _isAtRest = _changedAreas.empty();
+    _nPixelsPainted = pixels(_changedAreas);
     QRegion changed;
     for (const QRect& area : std::exchange(_changedAreas, {})) {
         changed += area;
@@ -86,6 +92,13 @@ QRegion Stage::renderFrame()
         });
     }
     return changed;
+}
+
+bool Stage::isAtRest() const
+{
+    // A blinking icon leaves time enough.
+    constexpr int Part = 100;
+    return Part * std::max(_nPixelsPainted, pixels(_changedAreas)) < pixels(_picture.rect());
 }
 
 void Stage::paintAhead(const Node* node) const

@@ -36,8 +36,8 @@ public:
     QRegion renderFrame();
     const QImage& picture() const { return _picture; }
 
-    // Whether nothing moves that is seen: time for what would hold up a later frame.
-    bool isAtRest() const { return _isAtRest && _changedAreas.empty(); }
+    // Whether next to nothing moves that is seen: time for what would hold up a later frame.
+    bool isAtRest() const;
     // Makes the pictures of a node that is not seen yet, for the frame that first shows it.
     void paintAhead(const Node* node) const;
 
@@ -70,7 +70,8 @@ private:
     QSize _fullScreenSize;
     QImage _picture;
     std::vector<QRect> _changedAreas;
-    bool _isAtRest = false;
+    // In the last frame.
+    qint64 _nPixelsPainted = 0;
     Rgb _color = 0;
     Quality _quality = Quality::High;
     double _frameRate = 30;
