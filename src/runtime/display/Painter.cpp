@@ -51,6 +51,31 @@ std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters
     return shadow;
 }
 
+// What is coloured from top to bottom is painted at once. All other gradients, and each colour that lets something through, Qt deals
+// out to threads, for which a small shape waits twenty times as long.
+QBrush fromTopToBottom(const QBrush& brush)
+{
+    if (brush.style() == Qt::SolidPattern && !brush.isOpaque()) {
+        QLinearGradient gradient(0, 0, 0, 1);
+        gradient.setStops({{0, brush.color()}, {1, brush.color()}});
+        return gradient;
+    }
+    bool isPossible = false;
+    const QTransform back = brush.transform().inverted(&isPossible);
+    if (brush.style() != Qt::LinearGradientPattern || !isPossible || !back.isAffine())
+        return brush;
+    // The same without a transform of its own: from where it begins, the way on which it changes most.
+    QLinearGradient gradient = *static_cast<const QLinearGradient*>(brush.gradient());
+    const QPointF way = gradient.finalStop() - gradient.start();
+    QPointF steepest(back.m11() * way.x() + back.m12() * way.y(), back.m21() * way.x() + back.m22() * way.y());
+    if (std::abs(steepest.x()) < 1e-9 * std::abs(steepest.y()))
+        steepest.setX(0);
+    const double length = QPointF::dotProduct(way, way) / QPointF::dotProduct(steepest, steepest);
+    gradient.setStart(brush.transform().map(gradient.start()));
+    gradient.setFinalStop(gradient.start() + length * steepest);
+    return std::isfinite(length) ? gradient : brush;
+}
+
 } // namespace
 
 Painter::Painter(QPainter& painter, const QTransform& base, const QRectF& visible, bool smooth, Keep keep)
@@ -295,7 +320,7 @@ QColor Painter::colorHere(Rgb color, double alpha) const
 QBrush Painter::brushHere(const QBrush& brush) const
 {
     if (!_state.colored)
-        return brush;
+        return fromTopToBottom(brush);
     QBrush result = brush;
     if (const QGradient* gradient = brush.gradient()) {
         QGradient changed = *gradient;
@@ -310,7 +335,7 @@ QBrush Painter::brushHere(const QBrush& brush) const
     } else {
         result.setColor(recolored(brush.color(), _state.colors));
     }
-    return result;
+    return fromTopToBottom(result);
 }
 
 void Painter::drawGraphics(const Graphics& graphics)
