@@ -160,3 +160,30 @@ TEST_F(Effects, CachedPicturesRenewThemselves)
     cell->visible(false);
     EXPECT_EQ(at(25, 5), White);
 }
+
+TEST_F(Effects, WhoLooksAlikeSharesAPictureUntilOneChanges)
+{
+    const auto disc = [&](double x, Rgb color) {
+        const auto sprite = add(make<Sprite>());
+        sprite->x(x);
+        sprite->graphics().beginFill(color);
+        sprite->graphics().drawCircle(10, 10, 10);
+        sprite->graphics().endFill();
+        return sprite;
+    };
+    const auto first = disc(0, Blue), second = disc(40, Blue), third = disc(80, 0x00FF00);
+    for (int frame = 0; frame < 3; ++frame) {
+        stage->color(stage->color() ^ 1);
+        EXPECT_EQ(at(10, 10), Blue);
+        EXPECT_EQ(at(50, 10), Blue);
+        EXPECT_EQ(at(90, 10), 0x00FF00u);
+    }
+    second->colorTransform({.blueMultiplier = 0});
+    EXPECT_EQ(at(10, 10), Blue);
+    EXPECT_EQ(at(50, 10), 0u);
+    first->graphics().beginFill(0x00FF00);
+    first->graphics().drawCircle(10, 10, 10);
+    EXPECT_EQ(at(10, 10), 0x00FF00u);
+    second->colorTransform({});
+    EXPECT_EQ(at(50, 10), Blue);
+}

@@ -7,6 +7,7 @@
 #include <QPainterPath>
 #include <QPen>
 
+#include <memory>
 #include <optional>
 
 struct Stroke {
@@ -15,6 +16,7 @@ struct Stroke {
     bool pixelHinting = false;
 
     bool isDrawn() const { return path.elementCount() > 1; }
+    bool operator==(const Stroke&) const = default;
 };
 
 // What was drawn between two changes of fill: the fill first, its lines above it.
@@ -31,11 +33,16 @@ struct DrawingGroup {
     bool isFilledClear() const { return isFilled() && fill->style() == Qt::SolidPattern && fill->color().alpha() == 0; }
     bool isStroked() const;
     bool isEmpty() const;
+    bool operator==(const DrawingGroup&) const = default;
 };
+
+// The one that all share who draw this and look so, or cast such a shadow. It outlives them, for the next ones.
+std::shared_ptr<KeptPicture> pictureOfAlike(const std::vector<DrawingGroup>& groups, const Look& look,
+                                            const std::optional<DropShadowFilter>& shadow = {});
 
 struct CastShadow {
     DropShadowFilter filter;
-    KeptPicture picture;
+    std::shared_ptr<KeptPicture> picture;
 };
 
 struct Graphics::Drawing {
@@ -49,10 +56,11 @@ struct Graphics::Drawing {
         QRectF painted;
     };
     mutable std::optional<Bounds> bounds;
-    mutable KeptPicture picture;
+    mutable std::shared_ptr<KeptPicture> picture;
     // Of a panel whose ground this is.
     mutable std::unique_ptr<CastShadow> shadow;
 
-    // One rectangle of one colour, as most backgrounds and touch areas are.
+    // One rectangle of one colour, as most backgrounds and touch areas are. Known once it was asked for.
     bool isPlain() const;
+    mutable std::optional<bool> plain;
 };

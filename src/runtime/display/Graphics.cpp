@@ -94,10 +94,14 @@ bool DrawingGroup::isEmpty() const { return fillPath.elementCount() < 2 && !isSt
 
 bool Graphics::Drawing::isPlain() const
 {
+    if (plain)
+        return *plain;
     const auto group = std::find_if_not(groups.begin(), groups.end(), [](const auto& one) { return one.isEmpty(); });
-    return group == groups.end() ||
-           (group->isFilled() && group->fill->style() == Qt::SolidPattern && isRectangle(group->fillPath) &&
-            !group->isStroked() && std::all_of(group + 1, groups.end(), [](const auto& one) { return one.isEmpty(); }));
+    plain =
+        group == groups.end() ||
+        (group->isFilled() && group->fill->style() == Qt::SolidPattern && isRectangle(group->fillPath) &&
+         !group->isStroked() && std::all_of(group + 1, groups.end(), [](const auto& one) { return one.isEmpty(); }));
+    return *plain;
 }
 
 Graphics::Graphics(Node* owner) : _owner(owner) {}
@@ -109,7 +113,8 @@ Graphics::Drawing& Graphics::change()
         _drawing = std::make_unique<Drawing>();
     _owner->invalidate();
     _drawing->bounds.reset();
-    _drawing->picture.drop();
+    _drawing->picture.reset();
+    _drawing->plain.reset();
     _drawing->shadow.reset();
     return *_drawing;
 }

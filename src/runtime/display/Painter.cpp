@@ -76,6 +76,12 @@ QBrush fromTopToBottom(const QBrush& brush)
     return std::isfinite(length) ? gradient : brush;
 }
 
+bool looksSo(const KeptPicture* picture, const Look& look, bool snap)
+{
+    const KeptPicture::Content* const content = picture ? picture->find() : nullptr;
+    return content && content->look.offsetTo(look, snap);
+}
+
 } // namespace
 
 Painter::Painter(QPainter& painter, const QTransform& base, const QRectF& visible, bool smooth, Keep keep)
@@ -206,8 +212,13 @@ bool Painter::drawOnShadow(const Node* node)
         shadow.reset(new CastShadow{*filter, {}});
     const State before = _state;
     _state.transform = place * _state.transform;
+    const Look look = {_state.transform, _state.colors, _smooth};
+    if (!looksSo(shadow->picture.get(), look, true))
+        shadow->picture = place.type() <= QTransform::TxTranslate
+                              ? pictureOfAlike(drawing._drawing->groups, look, filter)
+                              : std::make_shared<KeptPicture>();
     const bool isShown =
-        drawKept(shadow->picture, withReach(drawing.paintedBounds(), {*filter}), {.atOnce = true, .snaps = true},
+        drawKept(*shadow->picture, withReach(drawing.paintedBounds(), {*filter}), {.atOnce = true, .snaps = true},
                  [&](const QRect& pixels) {
                      return filtered(pictureOf(pixels, [&](Painter& painter) { painter.drawGroups(drawing); }), *filter,
                                      before.transform);
@@ -343,11 +354,15 @@ void Painter::drawGraphics(const Graphics& graphics)
     if (!graphics._drawing)
         return;
     // A plain rectangle is filled faster than any picture is shown.
-    if (graphics._drawing->isPlain())
+    if (graphics._drawing->isPlain()) {
         drawGroups(graphics);
-    else
-        drawKeeping(graphics._drawing->picture, graphics.paintedBounds(),
-                    [&](Painter& to) { to.drawGroups(graphics); });
+        return;
+    }
+    std::shared_ptr<KeptPicture>& picture = graphics._drawing->picture;
+    const Look look = {_state.transform, _state.colors, _smooth};
+    if (!looksSo(picture.get(), look, false))
+        picture = pictureOfAlike(graphics._drawing->groups, look);
+    drawKeeping(*picture, graphics.paintedBounds(), [&](Painter& to) { to.drawGroups(graphics); });
 }
 
 void Painter::drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
@@ -402,7 +417,14 @@ void Painter::drawStroke(const Stroke& stroke)
     pen.setBrush(brush);
     pen.setWidthF(width);
     _painter.setTransform({});
-    _painter.strokePath(path, pen);
+    const QPointF way = path.currentPosition() - path.elementAt(0);
+    // It fills its pixels, and needs no outline.
+    if (path.elementCount() == 2 && pen.capStyle() == Qt::FlatCap && (way.x() == 0 || way.y() == 0)) {
+        const QPointF half = width / 2 * QPointF(way.x() == 0, way.y() == 0);
+        _painter.fillRect(QRectF(path.elementAt(0) - half, path.currentPosition() + half).normalized(), brush);
+    } else {
+        _painter.strokePath(path, pen);
+    }
     _painter.setTransform(transform);
 }
 
