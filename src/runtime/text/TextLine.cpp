@@ -1,5 +1,6 @@
 #include "runtime/text/TextLine.h"
 
+#include "runtime/display/KeptPicture.h"
 #include "runtime/display/Painter.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/FontFace.h"
@@ -104,13 +105,17 @@ void TextLine::collectGlyphs() const
 void TextLine::paint(Painter& painter) const
 {
     Sprite::paint(painter);
-    if (_glyphs.empty())
+    if (_glyphs.empty()) {
         collectGlyphs();
-    QPainter& to = painter.painter();
-    for (const Glyphs& glyphs : _glyphs) {
-        to.setPen(painter.colorHere(glyphs.color, glyphs.alpha));
-        to.drawGlyphRun({}, glyphs.run);
+        _picture = std::make_unique<KeptPicture>();
     }
+    painter.drawKeeping(*_picture, ownPaintedBounds(), [&](Painter& here) {
+        QPainter& to = here.painter();
+        for (const Glyphs& glyphs : _glyphs) {
+            to.setPen(here.colorHere(glyphs.color, glyphs.alpha));
+            to.drawGlyphRun({}, glyphs.run);
+        }
+    });
 }
 
 QRectF TextLine::ownBounds() const { return Sprite::ownBounds() | QRectF(0, -_ascent, _width, height()); }

@@ -3,6 +3,7 @@
 #include "runtime/display/Sprite.h"
 #include "runtime/value/Value.h"
 
+class KeptPicture;
 class PointerEvent;
 class QTextLine;
 class TextBlock;
@@ -71,6 +72,7 @@ private:
     Weak<EventDispatcher> _hovered;
     // Taken from the layout when the line is first painted.
     mutable std::vector<Glyphs> _glyphs;
+    mutable std::unique_ptr<KeptPicture> _picture;
 };
 
 // The pointer over a run that hears of it, sent to the run's dispatcher: PointerEvent::CLICK, ROLL_OVER or ROLL_OUT.
