@@ -216,9 +216,15 @@ void Driver::awaitAnswers()
     timer.start(Step);
     QCoreApplication::processEvents();
     while (slowAnswers() != std::min(expected().size(), Connections)) {
-        if (steps > Patience)
-            throw Error(u"No answer has come for a minute, and nobody says that it is slow: "_s +
-                        expected().last()->url().toString());
+        if (steps > Patience) {
+            QStringList calls;
+            for (const QNetworkReply* reply : expected())
+                calls.append(reply->url().toString());
+            throw Error(
+                u"For a minute the client has waited for %1 answers, while the host owes %2: %3"_s.arg(calls.size())
+                    .arg(slowAnswers())
+                    .arg(calls.join(u' ')));
+        }
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     }
     QCoreApplication::processEvents();

@@ -4,6 +4,7 @@
 
 namespace {
 
+// A drawing and how it looks, with its picture.
 struct Known {
     std::vector<DrawingGroup> groups;
     Look look;
@@ -54,10 +55,10 @@ std::shared_ptr<KeptPicture> pictureOfAlike(const std::vector<DrawingGroup>& gro
     // Never destroyed: nodes may outlive everything static.
     static auto& all = *new QCache<size_t, Known>(Most);
     const size_t hash = qHashMulti(hashOf(groups, look), shadow.has_value());
-    const Known* known = all.object(hash);
+    Known* known = all.object(hash);
     if (!known || known->groups != groups || !known->look.offsetTo(look, false) || known->shadow != shadow) {
         known = new Known{groups, look, shadow};
-        all.insert(hash, const_cast<Known*>(known));
+        all.insert(hash, known);
     }
     return known->picture;
 }

@@ -51,8 +51,8 @@ std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters
     return shadow;
 }
 
-// What is coloured from top to bottom is painted at once. All other gradients, and each colour that lets something through, Qt deals
-// out to threads, for which a small shape waits twenty times as long.
+// What is coloured from top to bottom is painted at once. All other gradients, and each colour that lets something through, Qt
+// deals out to threads, for which a small shape waits twenty times as long.
 QBrush fromTopToBottom(const QBrush& brush)
 {
     if (brush.style() == Qt::SolidPattern && !brush.isOpaque()) {
@@ -419,7 +419,7 @@ void Painter::drawStroke(const Stroke& stroke)
     _painter.setTransform({});
     const QPointF way = path.currentPosition() - path.elementAt(0);
     // It fills its pixels, and needs no outline.
-    if (path.elementCount() == 2 && pen.capStyle() == Qt::FlatCap && (way.x() == 0 || way.y() == 0)) {
+    if (path.elementCount() == 2 && pen.capStyle() == Qt::FlatCap && (way.x() == 0) != (way.y() == 0)) {
         const QPointF half = width / 2 * QPointF(way.x() == 0, way.y() == 0);
         _painter.fillRect(QRectF(path.elementAt(0) - half, path.currentPosition() + half).normalized(), brush);
     } else {

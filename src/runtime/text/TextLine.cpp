@@ -109,6 +109,8 @@ void TextLine::paint(Painter& painter) const
         collectGlyphs();
         _picture = std::make_unique<KeptPicture>();
     }
+    if (_glyphs.empty())
+        return;
     painter.drawKeeping(*_picture, ownPaintedBounds(), [&](Painter& here) {
         QPainter& to = here.painter();
         for (const Glyphs& glyphs : _glyphs) {
