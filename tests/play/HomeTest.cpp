@@ -95,6 +95,8 @@ TEST_F(HomeTest, ShowsTheClubAtAGlance)
 {
     arrive();
     shot(u"home"_s);
+    // Each match stands at its own day.
+    EXPECT_FALSE(driver->sees(u"01.01."_s));
     const std::initializer_list<Driver::Spot> explained = {u"Reputation: 36"_s,
                                                            panel<GUIProfileActivityIndicator>().get()};
     for (const Driver::Spot& spot : explained) {

@@ -40,7 +40,7 @@ void GUIProfileMatchSchedule::build()
     const auto column = [&](const QString& sName, double nWidth, const ClassCell& cell) {
         _dgMatches->addColumn(sName, nWidth, cell, {.sAlign = GUI_Enum_Alignment::CENTER, .nMargin = Room});
     };
-    column(u"date"_s, 0.15, classOf<GUIDataGridCell_Date>());
+    column(u"date"_s, 0.15, classOf<GUIDataGridCell_Text>());
     column(u"icon"_s, 0.11, classOf<GUIDataGridCell_Image>());
     column(u"opponent"_s, 0.52, classOf<GUIDataGridCell_Text>());
     column(u"result"_s, 0.11, classOf<GUIDataGridCell_IconText>());
