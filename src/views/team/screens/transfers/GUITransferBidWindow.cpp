@@ -218,8 +218,11 @@ void GUITransferBidWindow::onBid()
 void GUITransferBidWindow::onConfirm()
 {
     constexpr double Circle = 30, BelowMiddle = 110;
-    if (_bIsSending || _market->bIsWriting() || !bCanBid())
+    if (_bIsSending || _market->bIsWriting())
         return;
+    // What he has may have changed since he typed.
+    if (!bCanBid())
+        return checkAmount();
     _bIsSending = true;
     _fldAmount->disable();
     showQuestion(false);

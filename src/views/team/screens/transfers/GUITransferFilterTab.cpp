@@ -107,9 +107,10 @@ void GUITransferFilterTab::onMarket()
     _list->bIsVisible(!bSearching && bFound);
     _txtNoResult->bIsVisible(!bSearching && _market->nFound() == 0);
     _txtHits->bIsVisible(!bSearching && bFound);
-    _txtHits->setLocaText(u"text_hits"_s, Value::record({{u"0"_s, nFirst + 1},
-                                                         {u"1"_s, nFirst + int(_market->results().size())},
-                                                         {u"2"_s, _market->nFound()}}));
+    _txtHits->setText(GLocale::getLang(u"label_hits_colon"_s) + u' ' + QString::number(_market->nFound()) + u"   "_s +
+                      GLocale::getLang(u"text_show_hits"_s,
+                                       Value::record({{u"lownumber"_s, nFirst + 1},
+                                                      {u"highnumber"_s, nFirst + int(_market->results().size())}})));
     _btnBack->bIsVisible(!bSearching && _market->nPage() > 0);
     _btnNext->bIsVisible(!bSearching && nFirst + TransferMarket::LIMIT < _market->nFound());
 }
