@@ -3,6 +3,7 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataLeague.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
@@ -145,6 +146,29 @@ TEST_F(LeagueTest, TheMenuLeadsHomeFromAnotherLeague)
     tap(u"SHOW"_s);
     EXPECT_TRUE(driver->sees(u"LEAGUE 1, DIVISION 1"_s));
     tap(u"League"_s);
+    EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
+}
+
+TEST_F(LeagueTest, ThePlayerFollowsHisClubIntoItsNextLeague)
+{
+    Value own = host.rows().byId(u"league"_s, DataStorage::dataLeague()->id());
+    const auto rise = [&] {
+        own.set(u"layer"_s, 1);
+        host.gateway().push(u"league"_s, own);
+        driver->wait(35);
+    };
+    // Not while he looks at another one.
+    openNavigation();
+    driver->tap(u"League 2"_s);
+    driver->type(u"3\n"_s);
+    tap(u"SHOW"_s);
+    rise();
+    EXPECT_TRUE(driver->sees(u"LEAGUE 3, DIVISION 1"_s));
+    tap(u"League"_s);
+    EXPECT_TRUE(driver->sees(u"LEAGUE 1, DIVISION 1"_s));
+    own.set(u"layer"_s, 2);
+    host.gateway().push(u"league"_s, own);
+    driver->wait(35);
     EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
 }
 

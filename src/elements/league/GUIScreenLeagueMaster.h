@@ -1,5 +1,6 @@
 #pragma once
 
+#include "elements/league/LeagueId.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
 class GUILeagueAllocation;
@@ -21,7 +22,12 @@ protected:
 
 private:
     void buildAnew();
+    // When a season ends the club has other opponents, and perhaps another league.
+    bool bIsInNewLeague();
+    void onLeague();
 
+    // When the player came here, or since.
+    LeagueId _own;
     // None for a club that has a league.
     Ref<GUILeagueAllocation> _allocation;
 };

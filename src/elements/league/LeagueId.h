@@ -13,10 +13,13 @@ struct LeagueId {
     int nLayer = 0;
     int nDivision = 0;
 
+    bool operator==(const LeagueId&) const = default;
+
     // That of the own club, now.
     static LeagueId own();
     // What a screen is opened at: a country, a season, a layer and a division, or a jump link, which means the own one.
     static LeagueId fromArguments(const Value& args);
+    Value arguments() const { return Value::list({sCcode, nSeason, nLayer, nDivision}); }
     // By which the server finds its matches and players.
     Value columns() const;
     // The youth rows of a country don't repeat it.

@@ -73,6 +73,7 @@ void GUICollapsableNewsContainer::buildTools()
 void GUICollapsableNewsContainer::update()
 {
     _txtHeader->setText(_release->header);
+    _txtHeader->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     const bool bEdited = _release->stamp_edited != 0;
     const QString sDate = Conversion::stampToDateTimeString(bEdited ? _release->stamp_edited : _release->stamp);
     _txtAuthor->setText(_release->v_club_name.isEmpty() ? sDate

@@ -77,7 +77,9 @@ void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab
     _flag->setFlag(league.sCcode);
     _contLeagueList->setLocaTitle(u"label_leagueheader_caps"_s,
                                   Value::record({{u"layer"_s, league.nLayer}, {u"div"_s, league.nDivision}}));
-    if (!LeagueStructure::hasPlayoffs(league.nLayer))
+    if (LeagueStructure::hasPlayoffs(league.nLayer))
+        _tabSheetInformation->enableTabButton(PLAYOFFS);
+    else
         _tabSheetInformation->disableTabButton(PLAYOFFS);
     _nInfoTab = nInfoTab;
     delayedCall(UntilTableShows, {this, &GUILeagueDetails::openInfoTab});
