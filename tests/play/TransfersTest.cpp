@@ -287,6 +287,30 @@ TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
     shot(u"transfers-outbid"_s);
 }
 
+TEST_F(TransfersTest, AClubOfAnotherCountryMayHaveTheSameNumber)
+{
+    const Ref<Data_transferplayer> found = stranger();
+    Value auction = host.rows().byId(u"transferplayer"_s, found->transferplayer_id);
+    const auto bidOf = [](const QString& sClubDb) {
+        return Value::record({{u"1"_s, Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id},
+                                                      {u"club_db"_s, sClubDb},
+                                                      {u"clubname"_s, u"Namesakes"},
+                                                      {u"bid"_s, 300'000}})}});
+    };
+    auction.set(u"act_bid"_s, 300'000);
+    auction.set(u"bidder_club_id"_s, DataStorage::dataClub()->club_id);
+    auction.set(u"last_bids"_s, bidOf(u"de"_s));
+    tap(found->surname);
+    EXPECT_FALSE(UtilsTransferPlayer::isUserHighestBidder(*market().selected()));
+    EXPECT_EQ(UtilsTransferPlayer::hasUserBid(*market().selected()), 0);
+    tap(u"bidButton"_s);
+    EXPECT_FALSE(driver->sees(GLocale::getLang(u"text_bidwarning1"_s)));
+    auction.set(u"last_bids"_s, bidOf(DataStorage::dataClub()->club_db));
+    tap(u"closeWindow"_s);
+    tap(u"bidButton"_s);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_bidwarning1"_s)));
+}
+
 TEST_F(TransfersTest, TheListStaysWhereTheFingerHasLeftIt)
 {
     driver->drag(market().results()[6]->surname, market().results()[0]->surname);

@@ -5,9 +5,20 @@
 #include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
 
+bool UtilsTransferPlayer::isOwnBid(const Value& bid)
+{
+    const Data_club& own = *DataStorage::dataClub();
+    const QString sClubDb = bid[u"club_db"_s].toText();
+    return bid[u"club_id"_s].toUInt() == own.club_id && (sClubDb.isEmpty() || sClubDb == own.club_db);
+}
+
 bool UtilsTransferPlayer::isUserHighestBidder(const Data_transferplayer& player)
 {
-    return player.bidder_club_id != 0 && player.bidder_club_id == DataStorage::dataClub()->club_id;
+    if (player.bidder_club_id == 0 || player.bidder_club_id != DataStorage::dataClub()->club_id)
+        return false;
+    // A club of another country may have the same number. Only the list of bids tells them apart.
+    const Value highest = player.last_bids[u"1"_s];
+    return highest[u"club_id"_s].toUInt() != player.bidder_club_id || isOwnBid(highest);
 }
 
 qint64 UtilsTransferPlayer::hasUserBid(const Data_transferplayer& player)
@@ -17,10 +28,9 @@ qint64 UtilsTransferPlayer::hasUserBid(const Data_transferplayer& player)
     // By rank, whatever order they were sent in.
     for (int nRank = 1;; ++nRank) {
         const Value bid = player.last_bids[QString::number(nRank)];
-        const qint64 nClubId = bid.isNone() ? 0 : bid[u"club_id"_s].toUInt();
-        if (nClubId == 0)
+        if (bid[u"club_id"_s].toUInt() == 0)
             return 0;
-        if (nClubId == DataStorage::dataClub()->club_id)
+        if (isOwnBid(bid))
             return bid[u"bid"_s].toUInt();
     }
 }

@@ -267,7 +267,7 @@ void GUITransferPlayerBidder::update()
         const qint64 nClubId = bid.isNone() ? 0 : bid[u"club_id"_s].toUInt();
         if (nClubId == 0)
             break;
-        const bool bOwn = nClubId == DataStorage::dataClub()->club_id;
+        const bool bOwn = UtilsTransferPlayer::isOwnBid(bid);
         _bidders->addRow(Value::record(
             {{u"bidder"_s, Value::record({{u"sText"_s, bid[u"clubname"_s]},
                                           {u"nColor"_s, Text},
