@@ -135,7 +135,12 @@ TEST_F(LeagueTest, MatchDaysFollowTheResults)
     EXPECT_TRUE(nextDay());
     constexpr double TwoDays = 2 * 24 * 3600 * 1000.0;
     driver->clock.beBusy(TwoDays);
+    // The last results stand above the next matches, as they did when he came.
+    const auto placeOf = [&](int nDay) { return driver->placeOf(parts<GUIInfoMatchDay>().at(nDay).get()).y(); };
+    const double yLast = placeOf(9);
     EXPECT_TRUE(driver->waitFor([&] { return !nextDay(); }, 120));
+    driver->wait(5);
+    EXPECT_EQ(placeOf(11), yLast);
 }
 
 TEST_F(LeagueTest, TheMenuLeadsHomeFromAnotherLeague)

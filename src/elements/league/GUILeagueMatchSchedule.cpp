@@ -54,7 +54,8 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
     for (const Ref<Data>& row : rows->vectData())
         if (auto* match = as<Data_v_match_master>(row))
             matches.append(match);
-    const bool bIsFirst = _days.empty();
+    // Where he has moved it to, he keeps his place.
+    const bool bFollows = _days.empty() || _scrollPane->getScrollContentY() == _nPlace;
     for (const Ref<GUIInfoMatchDay>& day : std::exchange(_days, {}))
         day->destroy();
     if (matches.isEmpty())
@@ -75,9 +76,9 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
         y += day->height() + Gap;
     }
     _scrollPane->update();
-    // Later he keeps the place to which he has moved it.
-    if (!bIsFirst)
+    if (!bFollows)
         return;
     const double nEnd = _scrollPane->getScrollHeight() - _scrollPane->getVisibleHeight();
     _scrollPane->scrollVertically(std::clamp(bFoundNext ? Gap - yBefore : -nEnd, -std::max(nEnd, 0.0), 0.0));
+    _nPlace = _scrollPane->getScrollContentY();
 }

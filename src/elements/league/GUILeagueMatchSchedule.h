@@ -31,5 +31,7 @@ private:
     LeagueId _league;
     Ref<GUIBlittedScrollPane> _scrollPane;
     std::vector<Ref<GUIInfoMatchDay>> _days;
+    // Of the pane, where the season stands.
+    double _nPlace = 0;
     PanelRead _read{this};
 };
