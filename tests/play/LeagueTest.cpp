@@ -106,7 +106,13 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     openNavigation();
     driver->tap(u"BACK"_s);
     driver->wait(2);
-    driver->tap(QPointF(driver->placeOf(u"TABLE"_s).x(), driver->placeOf(u"24 : 3"_s).y()));
+    // On either side of its row.
+    const QPointF place(driver->placeOf(u"TABLE"_s).x(), driver->placeOf(u"24 : 3"_s).y());
+    driver->tap(u"24 : 3"_s);
+    EXPECT_TRUE(arrivesAt(u"opponent"_s, 10));
+    MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
+    driver->wait(2);
+    driver->tap(place);
     EXPECT_TRUE(arrivesAt(u"opponent"_s, 10));
 }
 

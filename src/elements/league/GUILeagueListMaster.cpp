@@ -36,7 +36,6 @@ void GUILeagueListMaster::build()
     for (const auto& content : {style.styleGUIDataGridLeftContent, style.styleGUIDataGridRightContent}) {
         content->nCellHeight = (_height - 2 * Side - HeaderHeight) / Clubs;
         content->bHasAdditionalCellSeperatorLines = true;
-        content->bIsSelectable = content == style.styleGUIDataGridLeftContent;
         // Colours tell who goes up and down.
         content->styleGUIDataGridRow->colorDescrHighlight.nAlpha = 0;
     }
