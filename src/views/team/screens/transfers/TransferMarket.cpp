@@ -212,7 +212,13 @@ int TransferMarket::nBidsLeft() const
     return _config ? int(_config->max_transfer_player_bid) + _nLedAtLoad - countLed(_bids) : 0;
 }
 
-bool TransferMarket::bCanObserve() const { return _config && _observed.size() < _config->max_transfer_player_observe; }
+bool TransferMarket::bCanObserve() const
+{
+    // Also those for which the club has bid since it watches them.
+    const auto nWatched = _observed.size() +
+                          std::ranges::count_if(_bids, &Data_transferplayer::v_observe, &Ref<Data_transferplayer>::get);
+    return _config && nWatched < _config->max_transfer_player_observe;
+}
 
 // Selecting
 
