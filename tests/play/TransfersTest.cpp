@@ -352,6 +352,21 @@ TEST_F(TransfersTest, AnAuctionIsFollowedToItsEnd)
     EXPECT_EQ(market().config()->max_observe_slots, NewSlots);
 }
 
+TEST_F(TransfersTest, WhoWasJustBoughtStandsAmongThePastTransfers)
+{
+    const auto led = std::ranges::find_if(market().bids(), [](const Ref<Data_transferplayer>& player) {
+        return UtilsTransferPlayer::isUserHighestBidder(*player);
+    });
+    const QString sName = (*led)->firstname + u' ' + (*led)->surname;
+    tap(u"TRANSFERS"_s);
+    EXPECT_FALSE(driver->sees(sName));
+    host.rows().byId(u"transferplayer"_s, (*led)->transferplayer_id).set(u"transfer_stamp"_s, host.time());
+    driver->wait(15);
+    tap(u"SEARCH"_s);
+    tap(u"TRANSFERS"_s);
+    EXPECT_TRUE(driver->sees(sName));
+}
+
 TEST_F(TransfersTest, WhatCannotBeReadCanBeAskedForAgain)
 {
     host.fail(GameHost::Fault::Refusal, u"getData transferSearch"_s);

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
@@ -43,10 +44,11 @@ void GUITransferTransfersTab::build()
     const Ref<Data_club> club = bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
     if (!club)
         return _read.empty();
+    // An auction ends by itself.
     const auto request = [=] {
-        return RemoteServiceCache::getInstance()->getElements(Data_transfer_history::DATA_ID, club->club_db,
-                                                              Value::record({{u"club_id"_s, club->club_id}}), 0, Limit,
-                                                              u"stamp"_s, u"desc"_s);
+        return readAnew(RemoteServiceCache::getInstance()->getElements(Data_transfer_history::DATA_ID, club->club_db,
+                                                                       Value::record({{u"club_id"_s, club->club_id}}),
+                                                                       0, Limit, u"stamp"_s, u"desc"_s));
     };
     _read.start(request, {this, &GUITransferTransfersTab::onHistory});
 }
