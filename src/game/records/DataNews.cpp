@@ -29,8 +29,8 @@ Ref<Data_club_user_event> Data_club_user_event_history::getCUE() const
 {
     Value definition = Value::record({{u"trivial"_s, 0}});
     if (data_user_event) {
-        for (const QString& column :
-             {u"category"_s, u"name"_s, u"go_to"_s, u"go_to_label"_s, u"v_filename"_s, u"sticky"_s, u"event_list_icon"_s})
+        for (const QString& column : {u"category"_s, u"name"_s, u"go_to"_s, u"go_to_label"_s, u"v_filename"_s,
+                                      u"sticky"_s, u"event_list_icon"_s})
             definition.set(column, data_user_event->get(column));
         definition.set(u"_id"_s, data_user_event->event_id);
     }

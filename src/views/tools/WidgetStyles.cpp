@@ -16,7 +16,6 @@
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_Window.h"
 
-
 namespace {
 
 QString hex(Rgb nColor) { return u"#%1"_s.arg(nColor, 6, 16, QChar(u'0')); }

@@ -4,13 +4,13 @@
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "game/rules/HotlinkController.h"
 #include "game/stores/DataStorage.h"
 #include "views/team/screens/training/report/GUITrainingsReportList.h"
-#include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
 #include "views/team/screens/training/report/TrainingReportPanels.h"
 
 void GUITrainingsReport::build()
