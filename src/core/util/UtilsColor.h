@@ -77,7 +77,7 @@ struct UtilsColor {
         Rgb highlight;
         Rgb base;
     };
-    // Of a card; throws for a rarity that no card has.
+    // Of a card; those of a common one for a rarity that came later than this client.
     static RarityColors getCardRarityColors(const QString& sRarity);
     // Of a booster pack; black for a rarity that no pack has.
     static Rgb getBoosterColor(const QString& sRarity);
