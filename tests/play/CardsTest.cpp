@@ -2,6 +2,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/util/GLocale.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
@@ -348,6 +349,51 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     EXPECT_EQ(held(u"full_attack"_s), nAttacks + 1);
     EXPECT_EQ(slotOf(u"full_attack"_s)->nAmount(), nAttacks + 1);
     EXPECT_FALSE(tab().cardSlot()->dataCard());
+}
+
+// The gateway has done it, and nobody hears of it.
+TEST_F(CardsTest, AreTakenBackAlsoWhenTheAnswerIsLost)
+{
+    const int nHeld = held(u"urge_on"_s), nPowerplays = held(u"powerplay"_s);
+    for (const auto& [sName, sCall, nBefore] :
+         {std::tuple(u"urge_on"_s, u"processData setHalftimeCard"_s, nHeld),
+          std::tuple(u"powerplay"_s, u"setElement trainingplan_card set_cards"_s, nPowerplays)}) {
+        layIn(sName);
+        driver->tap(u"REDEEM"_s);
+        driver->wait(2);
+        ASSERT_EQ(held(sName), nBefore - 1);
+        host.fail(GameHost::Fault::LostAnswer, sCall);
+        const int nCalls = host.count(sCall);
+        driver->tap(tab().cardSlot().get());
+        driver->wait(0.5);
+        driver->tap(u"REMOVE"_s);
+        ASSERT_TRUE(driver->waitFor([&] { return host.count(sCall) > nCalls; }, 5));
+        host.fail(GameHost::Fault::None, sCall);
+        driver->wait(8);
+        EXPECT_FALSE(driver->sees(GLocale::getLang(u"label_error_caps"_s)));
+        EXPECT_FALSE(tab().cardSlot()->dataCard());
+        EXPECT_EQ(held(sName), nBefore);
+        EXPECT_EQ(slotOf(sName)->nAmount(), nBefore);
+        GUICardMaskManager::getInstance()->closeCurrent();
+    }
+}
+
+// What he needed it for has come about by itself.
+TEST_F(CardsTest, GoBackWhenTheyCanNoLongerHelp)
+{
+    for (const auto& [sName, sColumn, nValue] :
+         {std::tuple(u"form_1"_s, u"prop_form"_s, Value(100)), std::tuple(u"footchange"_s, u"foot"_s, Value(u"b"))}) {
+        layIn(sName);
+        const qint64 nPlayer = tab().oData().toObject<Data_player>()->player_id;
+        Value player = host.rows().byId(u"player"_s, nPlayer);
+        player.set(sColumn, nValue);
+        host.gateway().push(u"player"_s, player);
+        EXPECT_TRUE(driver->waitFor([] { return tab().cardSlot()->bIsLocked(); }, 60)) << qPrintable(sName);
+        EXPECT_EQ(tab().nUnplayedCardId(), 0);
+        EXPECT_FALSE(driver->sees(u"REDEEM"_s));
+        EXPECT_EQ(slotOf(sName)->nAmount(), held(sName));
+        GUICardMaskManager::getInstance()->closeCurrent();
+    }
 }
 
 Ref<GUIScreenFormation> CardsTest::openCardOfLineUp()

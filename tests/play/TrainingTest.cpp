@@ -497,7 +497,8 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     tap(u"savePlan"_s);
     tap(u"plan3"_s);
     tap(u"presetName"_s);
-    driver->type(u"Cup week\n"_s);
+    // Signs are left out.
+    driver->type(u"Cup #week!\n"_s);
     shot(u"training-name"_s);
     tap(u"acceptName"_s);
     tap(u"OK"_s);

@@ -25,8 +25,9 @@ std::vector<Ref<CardPlay>>& underWay() { return single<CardPlays>()->plays; }
 
 } // namespace
 
-CardPlay::CardPlay(const Value& oPlay, GUICardMaskRegisterCard* tab, ComponentMessenger* mask)
+CardPlay::CardPlay(const Value& oPlay, qint64 nBefore, GUICardMaskRegisterCard* tab, ComponentMessenger* mask)
     : _oPlay(oPlay),
+      _nBefore(nBefore),
       _tab(tab),
       _mask(mask)
 {}
@@ -47,7 +48,7 @@ Trace CardPlay::trace() const
     // A login brings nothing of the youth.
     if (_oPlay[u"category"_s].toText() == u"youthplayer")
         return YouthScouting::traceOfScouting(_oPlay[u"youthplayerId"_s].toInt());
-    return [nId = nCardId()] { return UtilsCard::holding(nId); };
+    return [nId = nCardId() > 0 ? nCardId() : _nBefore] { return UtilsCard::holding(nId); };
 }
 
 // None for a card that can't be played.

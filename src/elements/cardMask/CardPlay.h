@@ -18,7 +18,8 @@ class GUICardMaskRegisterCard;
 // The bus of the mask tells others of the end by CardMaskMessage.
 class CardPlay : public Object {
 public:
-    CardPlay(const Value& oPlay, GUICardMaskRegisterCard* tab, ComponentMessenger* mask);
+    // nBefore: the card that counted there so far, 0 for none.
+    CardPlay(const Value& oPlay, qint64 nBefore, GUICardMaskRegisterCard* tab, ComponentMessenger* mask);
 
     void start();
     const Value& oPlay() const { return _oPlay; }
@@ -36,6 +37,7 @@ private:
     void tellTutorial();
 
     const Value _oPlay;
+    const qint64 _nBefore;
     Weak<GUICardMaskRegisterCard> _tab;
     // Who has opened the mask wants to know the end, also when the mask is closed.
     const Ref<ComponentMessenger> _mask;
