@@ -96,6 +96,7 @@ void GUIRegisterCardPlayerNickname::updatePreview()
     _txtPreview->setText(literal(player.firstname) +
                          (bTyping ? HTML::color(sNickname, UtilsColor::COLOR_KQ_GREEN) : sNickname) +
                          literal(player.surname));
+    _txtPreview->fitInto(0);
     if (bInEditMode())
         footer()->setApplyButtonState(bTyping && bIsReadyToPlay());
 }
