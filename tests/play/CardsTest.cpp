@@ -351,6 +351,28 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     EXPECT_FALSE(tab().cardSlot()->dataCard());
 }
 
+// Whatever the player does with his phone meanwhile, the mask knows how late it is.
+TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
+{
+    constexpr double Day = 86'400'000;
+    layIn(u"urge_on"_s);
+    driver->clock.beBusy(Day);
+    driver->wait(2);
+    // It was laid in for a match that is over.
+    EXPECT_EQ(tab().nUnplayedCardId(), 0);
+    EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), held(u"urge_on"_s));
+    GUICardMaskManager::getInstance()->closeCurrent();
+
+    layIn(u"powerplay"_s);
+    const auto tellsDay = [&] { return driver->sees(u"another 1 day"_s); };
+    driver->tap(tab().cardSlot().get());
+    driver->wait(0.5);
+    ASSERT_TRUE(tellsDay());
+    driver->clock.beBusy(Day);
+    driver->wait(65);
+    EXPECT_FALSE(tellsDay());
+}
+
 // The gateway has done it, and nobody hears of it.
 TEST_F(CardsTest, AreTakenBackAlsoWhenTheAnswerIsLost)
 {
@@ -544,6 +566,28 @@ TEST_F(CardsTest, ArePlayedOnce)
     driver->wait(0.5);
     EXPECT_FALSE(driver->sees(u"REDEEM"_s));
     EXPECT_FALSE(tab().cardSlot()->bIsOpen());
+}
+
+// The line is slow, and he thinks that it was not played.
+TEST_F(CardsTest, ArePlayedOnceAlsoByWhoComesBack)
+{
+    const int nHeld = held(u"team_spirit"_s);
+    ASSERT_GT(nHeld, 1);
+    layIn(u"team_spirit"_s);
+    host.delay(8000);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(0.5);
+    GUICardMaskManager::getInstance()->closeCurrent();
+    layIn(u"team_spirit"_s);
+    driver->tap(u"REDEEM"_s);
+    // He sees what has come of it, and can play the next one.
+    driver->wait(20);
+    host.delay(0);
+    EXPECT_EQ(host.count(u"setElement club play_card"_s), 1);
+    EXPECT_EQ(held(u"team_spirit"_s), nHeld - 1);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"setElement club play_card"_s), 2);
 }
 
 // The same name again would waste the card.

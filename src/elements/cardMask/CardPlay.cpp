@@ -17,7 +17,7 @@
 
 namespace {
 
-struct CardPlays : Object {
+struct CardPlays : EventDispatcher {
     std::vector<Ref<CardPlay>> plays;
 };
 
@@ -32,6 +32,8 @@ CardPlay::CardPlay(const Value& oPlay, qint64 nBefore, GUICardMaskRegisterCard* 
       _mask(mask)
 {}
 
+bool CardPlay::isAnyUnderWay() { return !underWay().empty(); }
+EventDispatcher* CardPlay::all() { return single<CardPlays>(); }
 void CardPlay::dropAll() { underWay().clear(); }
 
 void CardPlay::start()
@@ -106,6 +108,7 @@ void CardPlay::onResult(const Ref<DataVect>& records)
     if (_oPlay[u"category"_s].toText() == u"training")
         DataStorageTraining::getInstance()->changeCardTemporary(_oPlay[u"weekday"_s].toText(),
                                                                 int(_oPlay[u"index"_s].toInt()), int(nCardId()));
+    all()->dispatchEvent(Event(ENDED));
 }
 
 void CardPlay::tellTutorial()
@@ -126,4 +129,5 @@ void CardPlay::onFailure(const Ref<DataVect>& reason)
         _mask->dispatchMessage({CardMaskMessage::APPLY_CARD_FAILED, _oPlay});
     if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())
         tab->onPlayRefused(*this, *reason);
+    all()->dispatchEvent(Event(ENDED));
 }

@@ -25,6 +25,11 @@ public:
     const Value& oPlay() const { return _oPlay; }
     qint64 nCardId() const { return _oPlay[u"cardId"_s].toInt(); }
 
+    // While one is on its way, of whatever mask, no other can be played: who has left a slow one and comes back would pay twice.
+    static bool isAnyUnderWay();
+    // Tells of the end of each by ENDED.
+    static EventDispatcher* all();
+    static constexpr Literal ENDED = u"cardPlayEnded";
     // At the end of the game.
     static void dropAll();
 

@@ -59,6 +59,7 @@ void GUICardMaskRegisterCard::build()
     GUIDragManagerCard* const manager = GUIDragManagerCard::getInstance();
     manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUICardMaskRegisterCard::onItemsArrived});
     manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUICardMaskRegisterCard::onItemsArrived});
+    CardPlay::all()->addEventListener(CardPlay::ENDED, {this, &GUICardMaskRegisterCard::updateApplyButton});
     addItemPolicy();
 }
 
@@ -144,8 +145,14 @@ void GUICardMaskRegisterCard::setEditMode(bool bIsEditMode)
     if (!_bInEditMode)
         return _footer->showStatus();
     _footer->showButtons();
-    _footer->setApplyButtonState(!bIsCardAppliedOnServer() && bIsReadyToPlay());
+    updateApplyButton();
     _footer->setDeclineButtonState(true);
+}
+
+void GUICardMaskRegisterCard::updateApplyButton()
+{
+    if (_bInEditMode)
+        _footer->setApplyButtonState(!bIsCardAppliedOnServer() && !CardPlay::isAnyUnderWay() && bIsReadyToPlay());
 }
 
 // What the player does

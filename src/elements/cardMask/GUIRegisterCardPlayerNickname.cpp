@@ -8,7 +8,6 @@
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
-#include "elements/cardMask/GUICardMaskFooter.h"
 #include "elements/cards/DragItemPolicyCard.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataPlayer.h"
@@ -97,8 +96,7 @@ void GUIRegisterCardPlayerNickname::updatePreview()
                          (bTyping ? HTML::color(sNickname, UtilsColor::COLOR_KQ_GREEN) : sNickname) +
                          literal(player.surname));
     _txtPreview->fitInto(0);
-    if (bInEditMode())
-        footer()->setApplyButtonState(bTyping && bIsReadyToPlay());
+    updateApplyButton();
 }
 
 // The same name again would waste the card.
