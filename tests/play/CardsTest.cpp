@@ -2,6 +2,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/util/GLocale.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
@@ -350,6 +351,73 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     EXPECT_FALSE(tab().cardSlot()->dataCard());
 }
 
+// Whatever the player does with his phone meanwhile, the mask knows how late it is.
+TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
+{
+    constexpr double Day = 86'400'000;
+    layIn(u"urge_on"_s);
+    driver->clock.beBusy(Day);
+    driver->wait(2);
+    // It was laid in for a match that is over.
+    EXPECT_EQ(tab().nUnplayedCardId(), 0);
+    EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), held(u"urge_on"_s));
+    GUICardMaskManager::getInstance()->closeCurrent();
+
+    layIn(u"powerplay"_s);
+    const auto tellsDay = [&] { return driver->sees(u"another 1 day"_s); };
+    driver->tap(tab().cardSlot().get());
+    driver->wait(0.5);
+    ASSERT_TRUE(tellsDay());
+    driver->clock.beBusy(Day);
+    driver->wait(65);
+    EXPECT_FALSE(tellsDay());
+}
+
+// The gateway has done it, and nobody hears of it.
+TEST_F(CardsTest, AreTakenBackAlsoWhenTheAnswerIsLost)
+{
+    const int nHeld = held(u"urge_on"_s), nPowerplays = held(u"powerplay"_s);
+    for (const auto& [sName, sCall, nBefore] :
+         {std::tuple(u"urge_on"_s, u"processData setHalftimeCard"_s, nHeld),
+          std::tuple(u"powerplay"_s, u"setElement trainingplan_card set_cards"_s, nPowerplays)}) {
+        layIn(sName);
+        driver->tap(u"REDEEM"_s);
+        driver->wait(2);
+        ASSERT_EQ(held(sName), nBefore - 1);
+        host.fail(GameHost::Fault::LostAnswer, sCall);
+        const int nCalls = host.count(sCall);
+        driver->tap(tab().cardSlot().get());
+        driver->wait(0.5);
+        driver->tap(u"REMOVE"_s);
+        ASSERT_TRUE(driver->waitFor([&] { return host.count(sCall) > nCalls; }, 5));
+        host.fail(GameHost::Fault::None, sCall);
+        driver->wait(8);
+        EXPECT_FALSE(driver->sees(GLocale::getLang(u"label_error_caps"_s)));
+        EXPECT_FALSE(tab().cardSlot()->dataCard());
+        EXPECT_EQ(held(sName), nBefore);
+        EXPECT_EQ(slotOf(sName)->nAmount(), nBefore);
+        GUICardMaskManager::getInstance()->closeCurrent();
+    }
+}
+
+// What he needed it for has come about by itself.
+TEST_F(CardsTest, GoBackWhenTheyCanNoLongerHelp)
+{
+    for (const auto& [sName, sColumn, nValue] :
+         {std::tuple(u"form_1"_s, u"prop_form"_s, Value(100)), std::tuple(u"footchange"_s, u"foot"_s, Value(u"b"))}) {
+        layIn(sName);
+        const qint64 nPlayer = tab().oData().toObject<Data_player>()->player_id;
+        Value player = host.rows().byId(u"player"_s, nPlayer);
+        player.set(sColumn, nValue);
+        host.gateway().push(u"player"_s, player);
+        EXPECT_TRUE(driver->waitFor([] { return tab().cardSlot()->bIsLocked(); }, 60)) << qPrintable(sName);
+        EXPECT_EQ(tab().nUnplayedCardId(), 0);
+        EXPECT_FALSE(driver->sees(u"REDEEM"_s));
+        EXPECT_EQ(slotOf(sName)->nAmount(), held(sName));
+        GUICardMaskManager::getInstance()->closeCurrent();
+    }
+}
+
 Ref<GUIScreenFormation> CardsTest::openCardOfLineUp()
 {
     const Ref screen = open<GUIScreenFormation>();
@@ -498,6 +566,28 @@ TEST_F(CardsTest, ArePlayedOnce)
     driver->wait(0.5);
     EXPECT_FALSE(driver->sees(u"REDEEM"_s));
     EXPECT_FALSE(tab().cardSlot()->bIsOpen());
+}
+
+// The line is slow, and he thinks that it was not played.
+TEST_F(CardsTest, ArePlayedOnceAlsoByWhoComesBack)
+{
+    const int nHeld = held(u"team_spirit"_s);
+    ASSERT_GT(nHeld, 1);
+    layIn(u"team_spirit"_s);
+    host.delay(8000);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(0.5);
+    GUICardMaskManager::getInstance()->closeCurrent();
+    layIn(u"team_spirit"_s);
+    driver->tap(u"REDEEM"_s);
+    // He sees what has come of it, and can play the next one.
+    driver->wait(20);
+    host.delay(0);
+    EXPECT_EQ(host.count(u"setElement club play_card"_s), 1);
+    EXPECT_EQ(held(u"team_spirit"_s), nHeld - 1);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"setElement club play_card"_s), 2);
 }
 
 // The same name again would waste the card.

@@ -234,6 +234,21 @@ TEST_F(TrainingTest, SavedPlansThatWereRefusedAreAskedForAgain)
     EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
 }
 
+TEST_F(TrainingTest, AsManyPlansAsTheGatewayKeepsCanBeReached)
+{
+    constexpr int Plans = 9;
+    for (int i = int(host.rows().table(u"v_trainingplan_preset_info"_s).size()) + 1; i <= Plans; ++i)
+        host.rows().add(u"v_trainingplan_preset_info"_s, Value::record({{u"index"_s, i}, {u"is_valid"_s, true}}));
+    RemoteServiceCache::getInstance()->deleteAll();
+    MenuController::getInstance()->goToHome();
+    open();
+    tap(u"loadPlan"_s);
+    driver->swipe(u"plan3"_s, 0, -1);
+    driver->wait(1);
+    tap(u"plan9"_s);
+    EXPECT_TRUE(driver->sees(u"OK"_s));
+}
+
 TEST_F(FreeTrainingTest, WhoBecomesAMemberPlansTheWholeWeek)
 {
     planner().selectSlot({GUITrainingUtils::today(), 2});
@@ -497,7 +512,8 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     tap(u"savePlan"_s);
     tap(u"plan3"_s);
     tap(u"presetName"_s);
-    driver->type(u"Cup week\n"_s);
+    // Signs are left out.
+    driver->type(u"Cup #week!\n"_s);
     shot(u"training-name"_s);
     tap(u"acceptName"_s);
     tap(u"OK"_s);

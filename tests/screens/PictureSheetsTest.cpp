@@ -5,6 +5,7 @@
 #include "core/util/GLocale.h"
 #include "elements/cards/CardMasks.h"
 #include "frame/ViewScreenController.h"
+#include "look/panels/GUIRegisterContainer.h"
 #include "play/Play.h"
 #include "screens/Legibility.h"
 #include "screens/Rarities.h"
@@ -172,8 +173,18 @@ TEST_P(PictureSheetsTest, ShowWhatFewPlayersMeet)
         take(window, sheet);
     }
 
-    CardMasks::current().triggerMask(u"training_focus"_s);
-    take(u"GUICardMaskWindowPlayerTrainingFocus"_s, sheet);
+    for (const QString& mask : {u"scouting"_s, u"halftime"_s, u"training"_s, u"squad"_s, u"condition"_s, u"talent"_s,
+                                u"nickname"_s, u"contract"_s, u"training_focus"_s}) {
+        CardMasks::current().triggerMask(mask);
+        driver->wait(1);
+        const Ref<GUIRegisterContainer> tabs = parts<GUIRegisterContainer>(parts<GUIWindow>().back()).front();
+        for (int i = 0; i < tabs->getNumTabs(); ++i) {
+            tabs->select(i);
+            driver->wait(0.5);
+            add(u"%1, tab %2"_s.arg(mask).arg(i + 1), sheet);
+        }
+        closeAll();
+    }
 
     open(UtilsViewScreen::getScreenClass(u"career"_s, u"tombola"_s));
     for (const QString& window : {u"GUIWindowTombolaPrizeUpvaluation"_s, u"GUIWindowTombolaPrizeLoanPlayer"_s}) {

@@ -17,7 +17,7 @@
 
 namespace {
 
-struct CardPlays : Object {
+struct CardPlays : EventDispatcher {
     std::vector<Ref<CardPlay>> plays;
 };
 
@@ -25,12 +25,15 @@ std::vector<Ref<CardPlay>>& underWay() { return single<CardPlays>()->plays; }
 
 } // namespace
 
-CardPlay::CardPlay(const Value& oPlay, GUICardMaskRegisterCard* tab, ComponentMessenger* mask)
+CardPlay::CardPlay(const Value& oPlay, qint64 nBefore, GUICardMaskRegisterCard* tab, ComponentMessenger* mask)
     : _oPlay(oPlay),
+      _nBefore(nBefore),
       _tab(tab),
       _mask(mask)
 {}
 
+bool CardPlay::isAnyUnderWay() { return !underWay().empty(); }
+EventDispatcher* CardPlay::all() { return single<CardPlays>(); }
 void CardPlay::dropAll() { underWay().clear(); }
 
 void CardPlay::start()
@@ -47,7 +50,7 @@ Trace CardPlay::trace() const
     // A login brings nothing of the youth.
     if (_oPlay[u"category"_s].toText() == u"youthplayer")
         return YouthScouting::traceOfScouting(_oPlay[u"youthplayerId"_s].toInt());
-    return [nId = nCardId()] { return UtilsCard::holding(nId); };
+    return [nId = nCardId() > 0 ? nCardId() : _nBefore] { return UtilsCard::holding(nId); };
 }
 
 // None for a card that can't be played.
@@ -105,6 +108,7 @@ void CardPlay::onResult(const Ref<DataVect>& records)
     if (_oPlay[u"category"_s].toText() == u"training")
         DataStorageTraining::getInstance()->changeCardTemporary(_oPlay[u"weekday"_s].toText(),
                                                                 int(_oPlay[u"index"_s].toInt()), int(nCardId()));
+    all()->dispatchEvent(Event(ENDED));
 }
 
 void CardPlay::tellTutorial()
@@ -125,4 +129,5 @@ void CardPlay::onFailure(const Ref<DataVect>& reason)
         _mask->dispatchMessage({CardMaskMessage::APPLY_CARD_FAILED, _oPlay});
     if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())
         tab->onPlayRefused(*this, *reason);
+    all()->dispatchEvent(Event(ENDED));
 }

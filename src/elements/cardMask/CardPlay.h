@@ -18,12 +18,18 @@ class GUICardMaskRegisterCard;
 // The bus of the mask tells others of the end by CardMaskMessage.
 class CardPlay : public Object {
 public:
-    CardPlay(const Value& oPlay, GUICardMaskRegisterCard* tab, ComponentMessenger* mask);
+    // nBefore: the card that counted there so far, 0 for none.
+    CardPlay(const Value& oPlay, qint64 nBefore, GUICardMaskRegisterCard* tab, ComponentMessenger* mask);
 
     void start();
     const Value& oPlay() const { return _oPlay; }
     qint64 nCardId() const { return _oPlay[u"cardId"_s].toInt(); }
 
+    // While one is on its way, of whatever mask, no other can be played: who has left a slow one and comes back would pay twice.
+    static bool isAnyUnderWay();
+    // Tells of the end of each by ENDED.
+    static EventDispatcher* all();
+    static constexpr Literal ENDED = u"cardPlayEnded";
     // At the end of the game.
     static void dropAll();
 
@@ -36,6 +42,7 @@ private:
     void tellTutorial();
 
     const Value _oPlay;
+    const qint64 _nBefore;
     Weak<GUICardMaskRegisterCard> _tab;
     // Who has opened the mask wants to know the end, also when the mask is closed.
     const Ref<ComponentMessenger> _mask;

@@ -16,6 +16,8 @@
 #include "game/rules/UtilsCard.h"
 #include "game/stores/ConstantDataStorage.h"
 
+static constexpr int InfoHeight = 45, InfoSpacing = 4;
+
 void GUICardMaskRegisterCard::init()
 {
     GUIRegisterCard::init();
@@ -33,13 +35,13 @@ static Ref<GUI_KQ_Content> clearPanel(KQSprite* parent, double y, double w, doub
 
 void GUICardMaskRegisterCard::build()
 {
-    constexpr double InfoX = 32, InfoY = 12, InfoHeight = 45, SlotY = InfoY + InfoHeight + 10, Below = 24;
+    constexpr double InfoX = 32, InfoY = 12, SlotY = InfoY + InfoHeight + 10, Below = 24;
     GUIRegisterCard::build();
     const double nContentHeight = _height - GUICardMaskFooter::HEIGHT;
     _content = clearPanel(getContainer(), 0, _width, nContentHeight);
     if (_style->bDrawInfoText)
         _txtInfo = makeText(_content->getContainer(), {InfoX, InfoY, _width - 2 * InfoX},
-                            colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).wrapped().lineSpacing(4));
+                            colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).wrapped().lineSpacing(InfoSpacing));
     _cardSlot = make<GUICardMaskCardSlot>(_content->getContainer());
     _cardSlot->move((_width - GUICardMaskCardSlot::WIDTH) / 2, SlotY, true);
     _cardSlot->setSize();
@@ -57,6 +59,7 @@ void GUICardMaskRegisterCard::build()
     GUIDragManagerCard* const manager = GUIDragManagerCard::getInstance();
     manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUICardMaskRegisterCard::onItemsArrived});
     manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUICardMaskRegisterCard::onItemsArrived});
+    CardPlay::all()->addEventListener(CardPlay::ENDED, {this, &GUICardMaskRegisterCard::updateApplyButton});
     addItemPolicy();
 }
 
@@ -64,8 +67,12 @@ void GUICardMaskRegisterCard::compMessenger(ComponentMessenger* messenger) { _co
 
 void GUICardMaskRegisterCard::setInfoText(const QString& sTextKey)
 {
-    if (_txtInfo)
-        _txtInfo->setLocaText(sTextKey);
+    // Its lines have a space between them.
+    constexpr double Lines = InfoHeight - 2 * InfoSpacing;
+    if (!_txtInfo)
+        return;
+    _txtInfo->setLocaText(sTextKey);
+    _txtInfo->fitInto(Lines);
 }
 
 // The card in the slot
@@ -138,8 +145,14 @@ void GUICardMaskRegisterCard::setEditMode(bool bIsEditMode)
     if (!_bInEditMode)
         return _footer->showStatus();
     _footer->showButtons();
-    _footer->setApplyButtonState(!bIsCardAppliedOnServer() && bIsReadyToPlay());
+    updateApplyButton();
     _footer->setDeclineButtonState(true);
+}
+
+void GUICardMaskRegisterCard::updateApplyButton()
+{
+    if (_bInEditMode)
+        _footer->setApplyButtonState(!bIsCardAppliedOnServer() && !CardPlay::isAnyUnderWay() && bIsReadyToPlay());
 }
 
 // What the player does
@@ -233,7 +246,7 @@ Value GUICardMaskRegisterCard::getDataToApplyCard() const
 
 void GUICardMaskRegisterCard::sendPlay()
 {
-    const auto play = make<CardPlay>(getDataToApplyCard(), this, _compMessenger.get());
+    const auto play = make<CardPlay>(getDataToApplyCard(), _nServerCardId, this, _compMessenger.get());
     _play = play.get();
     play->start();
 }

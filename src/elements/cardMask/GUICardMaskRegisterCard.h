@@ -67,6 +67,8 @@ protected:
     virtual void updateFooter() {}
     // Nothing but the card itself is needed, or the player has entered it.
     virtual bool bIsReadyToPlay() const { return true; }
+    // The button that plays it follows what the player does.
+    void updateApplyButton();
 
     virtual void onCardChanged();
     virtual void onCardApplied();

@@ -1,6 +1,7 @@
 #include "elements/cardMask/GUICardMaskWindowTraining.h"
 
 #include "core/events/ElementEvent.h"
+#include "core/timer/GameTimer.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "elements/cardMask/GUIRegisterCardTrainingCard.h"
 #include "game/records/CardEnums.h"
@@ -31,12 +32,23 @@ void GUICardMaskWindowTraining::buildHeader()
 void GUICardMaskWindowTraining::buildContent()
 {
     constexpr double Gap = 14, Height = 420;
+    constexpr quint32 Minute = 60'000;
     buildRegister(Side, _dayStepper->y() + _dayStepper->height() + Gap, _width - 2 * Side, Height);
     addTab<GUIRegisterCardTrainingCardPlayer>(u"icons/player_training_cards.swf"_s);
     addTab<GUIRegisterCardTrainingCardTactic>(u"icons/tactic_training_cards.swf"_s);
     auto* const week = DataStorageTraining::getInstance();
     week->addEventListener(DataStorageTraining::WEEK, {this, &GUICardMaskWindowTraining::onTrainingDataLoaded});
     week->addEventListener(DataStorageTraining::DAY, {this, &GUICardMaskWindowTraining::onTrainingDataLoaded});
+    _sToday = GUITrainingUtils::today();
+    GameTimer::getInstance()->addCallback({this, &GUICardMaskWindowTraining::onMinute}, Minute);
+}
+
+// Each day is a day nearer, and one is over.
+void GUICardMaskWindowTraining::onMinute()
+{
+    const QString sToday = GUITrainingUtils::today();
+    if (std::exchange(_sToday, sToday) != sToday)
+        DataStorageTraining::getInstance()->requestData(true);
 }
 
 QString GUICardMaskWindowTraining::getDefaultCardDeckIdentifier() const { return KQ_Enum_CardDeckContext::TRAINING; }

@@ -18,6 +18,7 @@ protected:
 
 private:
     void onTrainingDataLoaded();
+    void onMinute();
     void showDay(bool bIsAnother);
     int indexOfDay(const QString& sWeekday) const;
 
@@ -25,6 +26,7 @@ private:
     // Those that the player may plan.
     QList<Ref<Data_v_training>> _days;
     QString _sSelectedDay;
+    QString _sToday;
     int _nFirstTab = 0;
     bool _bIsReady = false;
 };

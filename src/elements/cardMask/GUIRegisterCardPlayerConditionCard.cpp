@@ -34,8 +34,6 @@ constexpr Kind Energy = {u"freshness",
                          [](const Data_player& player) { return player.prop_freshness; },
                          false};
 
-constexpr double Full = 100;
-
 } // namespace
 
 void GUIRegisterCardPlayerConditionCard::setData(const Value& oData)
@@ -47,7 +45,7 @@ void GUIRegisterCardPlayerConditionCard::setData(const Value& oData)
     const qint64 nPlayed = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::CONDITION, *dataPlayer());
     const Data_card* card = UtilsCard::getCard(nPlayed);
     const bool bIsOurs = card && hasValidCardSlot(*card);
-    cardSlot()->bIsLocked(card && !bIsOurs);
+    cardSlot()->bIsLocked(card ? !bIsOurs : !canHelp());
     setCardByServerData(bIsOurs ? nPlayed : 0, !card);
     updateCondition();
 }
@@ -94,8 +92,12 @@ void GUIRegisterCardPlayerValueCard::updateCondition()
     if (_kind.bHasTendency)
         oValues.set(u"nTendency"_s, std::min(1, int(dataPlayer()->form_tendency) + (card ? 1 : 0)));
     _bar->setValues(oValues);
-    if (nValue >= Full && bIsCardAppliedOnServer())
-        cardSlot()->bIsLocked(true);
+}
+
+bool GUIRegisterCardPlayerValueCard::canHelp() const
+{
+    constexpr double Full = 100;
+    return _kind.value(*dataPlayer()) < Full;
 }
 
 GUIRegisterCardPlayerMentalCard::GUIRegisterCardPlayerMentalCard(KQSprite* spParent, int nIndex)

@@ -15,8 +15,10 @@ protected:
     void updateFooter() override;
     void onCardChanged() override;
 
-    // What the card in the slot does. Locks the slot where no card can help.
+    // What the card in the slot does.
     virtual void updateCondition() = 0;
+    // Whether the player has any use for such a card.
+    virtual bool canHelp() const = 0;
 };
 
 // One that raises a value between 0 and 100: it shows the value with and without the card.
@@ -41,6 +43,7 @@ protected:
     void addItemPolicy() override;
     Value getDefaultCardIdentifier() const override;
     void updateCondition() override;
+    bool canHelp() const override;
 
 private:
     const Kind& _kind;

@@ -100,6 +100,6 @@ void GUIRegisterCardPlayerFootchange::updateCondition()
         _foot.image->loadImage(UtilsPlayer::getFootIcon(dataPlayer()->foot));
         paintFoot(_foot.image, bIsPreview ? HasNot : Has);
     }
-    if (bHasBoth || !isCardUsable())
-        cardSlot()->bIsLocked(true);
 }
+
+bool GUIRegisterCardPlayerFootchange::canHelp() const { return dataPlayer()->foot != u"b" && isCardUsable(); }

@@ -15,6 +15,7 @@ protected:
     Value getDefaultCardIdentifier() const override;
     void updateFooter() override;
     void updateCondition() override;
+    bool canHelp() const override;
 
 private:
     // A box with one foot or both.

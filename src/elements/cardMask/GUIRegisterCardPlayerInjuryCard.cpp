@@ -68,11 +68,7 @@ void GUIRegisterCardPlayerInjuryCard::updateCondition()
     const Data_player& player = *dataPlayer();
     const Ref<Data_card> card = cardData();
     const bool bIsPreview = nUnplayedCardId() > 0;
-    if (player.injury <= 0) {
-        showStatus(u"icons/player_healed.swf"_s, u"label_healthy"_s);
-        return cardSlot()->bIsLocked(true);
-    }
-    if (card && card->name == u"instant_heal")
+    if (player.injury <= 0 || (card && card->name == u"instant_heal"))
         return showStatus(u"icons/player_healed.swf"_s, u"label_healthy"_s);
     const bool bIsDoped = UtilsPlayer::isDoped(player);
     if (bIsDoped || (card && card->name == u"remove_bruised"))
@@ -84,3 +80,5 @@ void GUIRegisterCardPlayerInjuryCard::updateCondition()
     else
         showStatus(u"icons/player_hurt.swf"_s, u"label_player_bruised_colon"_s, nDays);
 }
+
+bool GUIRegisterCardPlayerInjuryCard::canHelp() const { return dataPlayer()->injury > 0; }

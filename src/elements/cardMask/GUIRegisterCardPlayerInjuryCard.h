@@ -15,6 +15,7 @@ protected:
     void addItemPolicy() override;
     Value getDefaultCardIdentifier() const override;
     void updateCondition() override;
+    bool canHelp() const override;
 
 private:
     bool additionalPolicyCheck(const Data_card& card) const;

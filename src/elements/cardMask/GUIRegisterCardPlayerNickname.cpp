@@ -8,7 +8,6 @@
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
-#include "elements/cardMask/GUICardMaskFooter.h"
 #include "elements/cards/DragItemPolicyCard.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataPlayer.h"
@@ -96,8 +95,8 @@ void GUIRegisterCardPlayerNickname::updatePreview()
     _txtPreview->setText(literal(player.firstname) +
                          (bTyping ? HTML::color(sNickname, UtilsColor::COLOR_KQ_GREEN) : sNickname) +
                          literal(player.surname));
-    if (bInEditMode())
-        footer()->setApplyButtonState(bTyping && bIsReadyToPlay());
+    _txtPreview->fitInto(0);
+    updateApplyButton();
 }
 
 // The same name again would waste the card.

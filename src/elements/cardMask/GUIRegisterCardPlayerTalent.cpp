@@ -238,7 +238,9 @@ void GUIRegisterCardPlayerTalentTraining::setData(const Value& oData)
 void GUIRegisterCardPlayerTalentTraining::updateFooter()
 {
     if (dataPlayer() && !showCooldown(UtilsPlayerCard::TRAIN_TALENT))
-        showTalentStatus(dataPlayer()->talent_activated == 0 ? u"text_talentfullinfo"_s : u"text_talenttraininginfo"_s);
+        showTalentStatus(!UtilsPlayer::isTalentUncovered(*dataPlayer()) ? u"text_talentunlockinfo"_s
+                         : dataPlayer()->talent_activated == 0          ? u"text_talentfullinfo"_s
+                                                                        : u"text_talenttraininginfo"_s);
 }
 
 void GUIRegisterCardPlayerTalentTraining::onCardChanged()

@@ -56,7 +56,6 @@ void GUIRegisterCardPlayerTrainingFocus::updatePenaltyText()
     const QString sDays =
         GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, dataPlayer()->v_type_changed_days}}));
     _txtPenalty->setText(
-        HTML::color(GLocale::getLang(u"label_malustrainingplural"_s,
-                                     Value::record({{u"days"_s, HTML::color(sDays, UtilsColor::COLOR_RED)}})),
-                    UtilsColor::COLOR_TEXT_DARKGREY_REGULAR));
+        HTML::color(GLocale::getLang(u"label_malustrainingplural"_s), UtilsColor::COLOR_TEXT_DARKGREY_REGULAR) +
+        HTML::color(sDays, UtilsColor::COLOR_RED));
 }

@@ -124,6 +124,7 @@ void GUIDataGridCell_TrainingReportSkills::setValue(const Value& oValue)
 void GUIDataGridCell_TrainingReportStrength::build()
 {
     GUIDataGridCell_TrainingReportGain::build();
+    _txtName->resize(_width - 2 * Margin);
     _txtStrength->setAlign(GUI_Enum_Alignment::LEFT);
     _txtStrength->move(Margin, Top + LineHeight);
 }

@@ -29,6 +29,7 @@ void GUITrainingPresetNameInput::build()
     _field = make<GUIInputField>(getContainer());
     _field->name(u"presetName"_s);
     _field->styleGUIInputField()->styleGUITextInput->nMaxChars = MostLetters;
+    _field->styleGUIInputField()->styleGUITextInput->bEnableSpecialCharRestriction = true;
     _field->setSize(w, 28);
     _field->move(Margin, y, true);
 

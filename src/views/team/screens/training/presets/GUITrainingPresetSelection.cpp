@@ -66,6 +66,8 @@ void GUITrainingPresetSelection::build()
     style.numColumns = 1;
     style.nSpace = Space;
     style.nDefaultTileHeight = TileHeight;
+    // The gateway says how many there are.
+    style.bHasScrollPane = true;
     _list->setSize(getContainerWidth() - 2 * Margin, Places * (TileHeight + Space) + Margin);
     _list->move(Margin, y);
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetSelection::onTile});
