@@ -126,8 +126,9 @@ void GUIBuildingList::listen()
     arena->addEventListener(ArenaController::CALL_CONSTRUCTION_PUSH, {this, &GUIBuildingList::onPushed});
     arena->addEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingList::onRefused});
     arena->addEventListener(ArenaJobEvent::COMPLETE, {this, &GUIBuildingList::onComplete});
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
-                                                        {this, &GUIBuildingList::onNotification});
+    // Members have a second builder.
+    for (const Literal& sType : {GameNotificationEventClubBuilding::TYPE, GameNotificationEventAccount::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sType, {this, &GUIBuildingList::onNotification});
 }
 
 void GUIBuildingList::onDestroy()
