@@ -283,6 +283,19 @@ TEST_F(BuildingQueueTest, AfterALostAnswerTheQueueIsAsThePlayerWantedIt)
     expectJobs({clinic, snacks});
 }
 
+// The line is slow, and he has closed the window before the server knew of it.
+TEST_F(BuildingQueueTest, AJobGetsItsPlaceAlsoAfterTheWindow)
+{
+    openQueue();
+    host.delay(3000);
+    driver->drag(Snacks, place(0));
+    driver->wait(1);
+    parts<GUIBuildingList>()[0]->destroy();
+    host.delay(0);
+    driver->wait(8);
+    EXPECT_EQ(ordered(), QList<qint64>({snacks, clinic}));
+}
+
 // He has come back from the shop.
 TEST_F(BuildingQueueTest, ANewMemberHasASecondBuilderAtOnce)
 {

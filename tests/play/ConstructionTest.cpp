@@ -250,12 +250,17 @@ TEST_F(ConstructionTest, OrdersGoToThePlotThatIsOpen)
     driver->tap(u"Flower bed"_s);
     // The same stands on the other plot.
     NotificationSystem::getInstance()->dispatchNotification(plot(OtherLawn)->clone());
-    driver->tap(u"BUY"_s);
+    menu->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
+    // By two quick taps. The button that closes the menu comes up between them.
+    const QPointF buy = driver->placeOf(u"BUY"_s);
+    driver->tap(buy);
+    driver->wait(0.1);
+    driver->tap(buy);
     driver->wait(1);
     EXPECT_GT(plot(Lawn)->build_queue_pos, 0);
     EXPECT_EQ(plot(OtherLawn)->build_queue_pos, 0);
+    EXPECT_EQ(owner->nClosed, 0);
 
-    menu->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
     driver->tap(u"OK"_s);
     EXPECT_EQ(owner->nClosed, 1);
 }

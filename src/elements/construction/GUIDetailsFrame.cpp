@@ -14,6 +14,7 @@
 #include "look/controls/GUIStatusBar.h"
 #include "look/panels/GUIDarkContent.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/input/Pointer.h"
 
 namespace {
 
@@ -124,6 +125,9 @@ void GUIDetailsFrame::redraw()
     _dgInfo->removeAllRows();
     showPriceArea(true);
     drawState();
+    // Who buys by two quick taps does not close the window, nor renew at once.
+    for (GUIElement* const parts : {_state.get(), _priceState.get()})
+        Pointer::getInstance()->cameUp(parts);
 }
 
 void GUIDetailsFrame::showPriceArea(bool bShow) { _containerPrice->bIsVisible(bShow); }
