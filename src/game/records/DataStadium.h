@@ -35,14 +35,14 @@ class Data_arena_building : public Data {
     COLUMN(qint64, v_locked_due_missing_feature)
     COLUMN(qint64, v_needed_career_level)
     COLUMN(bool, v_isOffer)
-    // Seconds that were left when the row came.
     COLUMN(qint32, v_offerDuration)
-    COLUMN(qint64, nOfferEnd)
     COLUMN(qint64, v_modPriceIngame)
     COLUMN(qint64, v_modPriceStars)
     COLUMN(qint64, v_modBuildDuration)
     COLUMN(qint32, v_num_possible_instances)
     COLUMN(Value, feat_mapped)
+    // The row says only how many seconds were left when it came.
+    qint64 nOfferEnd = 0;
 
     Ref<Data> setData(const Value& oData) override;
 };
