@@ -243,6 +243,76 @@ TEST_F(BuildingQueueTest, WhatIsRefusedOrLostLeavesTheQueueAsTheServerHasIt)
     expectJobs({snacks, clinic, stand, fair});
 }
 
+// The server has done what the player wanted, and he is told that it has, also of what has no end yet.
+TEST_F(BuildingQueueTest, AfterALostAnswerTheQueueIsAsThePlayerWantedIt)
+{
+    const auto lose = [this](const QString& call, const std::function<void()>& act) {
+        SCOPED_TRACE(qPrintable(call));
+        const int nCalls = host.count(call);
+        host.fail(GameHost::Fault::LostAnswer, call);
+        act();
+        EXPECT_TRUE(driver->waitFor([&] { return host.count(call) > nCalls; }, 5));
+        host.fail(GameHost::Fault::None, call);
+        driver->wait(8);
+        EXPECT_FALSE(driver->sees(u"OK"_s));
+    };
+    openQueue();
+    Settings::STARS_CONFIRMATION(false);
+    lose(u"setElement club_building arena_repair"_s, [&] { driver->drag(Snacks, place(0)); });
+    expectJobs({snacks, clinic});
+    lose(u"setElement club_building arena_reorder"_s, [&] { driver->drag(place(1), place(0)); });
+    expectJobs({clinic, snacks});
+    drag(Stand, place(2));
+
+    const qint64 nStars = DataStorage::dataAccount()->coins;
+    const auto left = [this] { return row(408)[u"build_duration"_s].toInt(); };
+    const int nSeconds = left();
+    const auto button = parts<GUISpendStarsButton>()[0];
+    driver->tap(place(2));
+    const QString sPush = u"setElement construction_push"_s;
+    lose(sPush, [&] { driver->tap(button.get()); });
+    EXPECT_EQ(host.count(sPush), 1);
+    EXPECT_EQ(left(), nSeconds / 2);
+    EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - button->nCurrStarsValue());
+
+    lose(u"setElement club_building arena_abort"_s, [&] {
+        press(place(2));
+        move(u"Finish sooner"_s);
+        letGo(u"Drop the job here to call it off."_s);
+    });
+    expectJobs({clinic, snacks});
+}
+
+// The line is slow, and he has closed the window before the server knew of it.
+TEST_F(BuildingQueueTest, AJobGetsItsPlaceAlsoAfterTheWindow)
+{
+    openQueue();
+    host.delay(3000);
+    driver->drag(Snacks, place(0));
+    driver->wait(1);
+    parts<GUIBuildingList>()[0]->destroy();
+    host.delay(0);
+    driver->wait(8);
+    EXPECT_EQ(ordered(), QList<qint64>({snacks, clinic}));
+}
+
+// He has come back from the shop.
+TEST_F(BuildingQueueTest, ANewMemberHasASecondBuilderAtOnce)
+{
+    Value owner = host.rows().byId(u"account"_s, host.rows().row(u"club.own"_s)[u"account_id"_s]);
+    owner.set(u"v_is_premium"_s, false);
+    openQueue();
+    drag(Snacks, place(1));
+    EXPECT_TRUE(driver->sees(u"ACTIVATE"_s));
+    owner.set(u"v_is_premium"_s, true);
+    host.gateway().push(u"account"_s, owner);
+    ASSERT_TRUE(driver->waitFor([this] { return !driver->sees(u"ACTIVATE"_s); }, 60));
+    driver->wait(60);
+    shot(u"queue-new-member"_s);
+    EXPECT_GT(row(382)[u"v_finish_time"_s].toNumber(), host.time());
+    expectJobs({clinic, snacks});
+}
+
 TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
 {
     openQueue();

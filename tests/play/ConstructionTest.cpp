@@ -166,7 +166,6 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
 
     Data_arena_building& offer = *kind(451);
     offer.v_isOffer = true;
-    offer.v_offerDuration = 7200;
     offer.price_stars = 30;
     offer.v_modPriceStars = 20;
     look(Lawn, u"Flower bed"_s, u"offer"_s);
@@ -188,6 +187,24 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
     openConstruction(Office);
     driver->tap(u"Office, level 3"_s);
     EXPECT_TRUE(sees(u"BUY"_s));
+}
+
+// Also while nobody looks at it.
+TEST_F(ConstructionTest, TheTimeOfAnOfferRunsOut)
+{
+    Value offer = host.rows().byId(u"arena_building"_s, 451);
+    offer.set(u"v_isOffer"_s, true);
+    offer.set(u"v_offerDuration"_s, 7200);
+    offer.set(u"price_stars"_s, 30);
+    offer.set(u"v_modPriceStars"_s, 20);
+    begin();
+    for (const QString& sLeft : {u"01:59:"_s, u"01:58:"_s}) {
+        openConstruction(Lawn);
+        driver->tap(u"Flower bed"_s);
+        EXPECT_TRUE(driver->sees(sLeft));
+        shot(u"construction-offer"_s);
+        driver->wait(60);
+    }
 }
 
 // However the call ends, and however often he taps meanwhile.
@@ -233,12 +250,17 @@ TEST_F(ConstructionTest, OrdersGoToThePlotThatIsOpen)
     driver->tap(u"Flower bed"_s);
     // The same stands on the other plot.
     NotificationSystem::getInstance()->dispatchNotification(plot(OtherLawn)->clone());
-    driver->tap(u"BUY"_s);
+    menu->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
+    // By two quick taps. The button that closes the menu comes up between them.
+    const QPointF buy = driver->placeOf(u"BUY"_s);
+    driver->tap(buy);
+    driver->wait(0.1);
+    driver->tap(buy);
     driver->wait(1);
     EXPECT_GT(plot(Lawn)->build_queue_pos, 0);
     EXPECT_EQ(plot(OtherLawn)->build_queue_pos, 0);
+    EXPECT_EQ(owner->nClosed, 0);
 
-    menu->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
     driver->tap(u"OK"_s);
     EXPECT_EQ(owner->nClosed, 1);
 }

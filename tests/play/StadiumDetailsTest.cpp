@@ -466,6 +466,11 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
     EXPECT_EQ(club().money, nMoney - nPrice);
     change(u"The Quay"_s);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_samename"_s)));
+
+    // He had ordered one more change before he opened the window.
+    club().arena_name = u"The Pier"_s;
+    NotificationSystem::getInstance()->dispatchNotification(DataStorage::dataClub());
+    EXPECT_TRUE(driver->sees(u"The Pier"_s));
 }
 
 // Themes

@@ -19,6 +19,7 @@
 #include "frame/ViewScreenController.h"
 #include "game/calls/ArenaController.h"
 #include "game/messages/StadiumMessage.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
 #include "game/stores/ConstantDataStorage.h"
@@ -175,6 +176,11 @@ TEST_F(StadiumTest, TheArenaOpensIntoItsParts)
     EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::Pitch);
     EXPECT_TRUE(driver->sees(u"Pitch, level 2"_s));
     EXPECT_EQ(map().arena()->alpha(), 0);
+    // It is finished while the player looks at it.
+    const Ref<Data> pitch = ArenaParts::building(ArenaParts::Pitch)->clone();
+    as<Data_club_building>(pitch)->level = 3;
+    NotificationSystem::getInstance()->dispatchNotification(pitch);
+    EXPECT_TRUE(driver->sees(u"Pitch, level 3"_s));
     // A second tap on the arena, beside the parts, closes them again.
     tap(driver->placeOf(u"nw_platform"_s) - QPointF(0, 17));
     EXPECT_FALSE(sees<GUIArenaPartSelection>());

@@ -1,3 +1,4 @@
+#include "core/remoteservice/RemoteServiceTime.h"
 #include "elements/buildingQueue/ConstructionQueue.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
@@ -82,6 +83,7 @@ TEST(ConstructionQueueTest, MembersHaveTwoJobsRunning)
     const Ref<Data_account> account = make<Data_account>();
     DataStorage::getInstance()->setAccount(account);
     const Ref<Data_club_building> second = building(1, 2);
+    second->v_queued = 1;
     second->build_orig_duration = 7200;
     second->build_duration = 3600;
     second->v_finish_time = 0;
@@ -90,8 +92,11 @@ TEST(ConstructionQueueTest, MembersHaveTwoJobsRunning)
     EXPECT_EQ(BuildingJob(*second).nPercentDone(), 50);
 
     account->v_is_premium = true;
-    // It is over by the server's clock.
-    second->stamp = -second->build_duration;
+    // The server lets it begin a little later.
+    EXPECT_TRUE(BuildingJob(*second).isWaiting());
+    EXPECT_EQ(BuildingJob(*second).nSecondsLeft(), 3600);
+    RemoteServiceTime::getInstance()->timeStampServer(1000);
+    second->v_finish_time = 1000;
     EXPECT_TRUE(BuildingJob(*second).isRunning());
     EXPECT_EQ(BuildingJob(*second).nSecondsLeft(), 0);
     EXPECT_EQ(BuildingJob(*second).nPercentDone(), 100);

@@ -46,7 +46,11 @@ void GUIBuildingJobRow::build()
 
 void GUIBuildingJobRow::bIsSelected(bool bIsSelected)
 {
-    if (std::exchange(_bIsSelected, bIsSelected) != bIsSelected)
+    if (std::exchange(_bIsSelected, bIsSelected) == bIsSelected)
+        return;
+    if (dataClubBuilding())
+        showFigures();
+    else
         drawLook();
 }
 
@@ -66,14 +70,13 @@ void GUIBuildingJobRow::drawLook()
     _counter->styleGUIText()->nColor = nText;
     _imgStatus->styleGUIImage()->nTintColor = nText;
     _imgStatus->tintImage();
-    if (dataClubBuilding())
-        showFigures();
 }
 
 void GUIBuildingJobRow::showFigures()
 {
     const Data_club_building& building = *dataClubBuilding();
     const BuildingJob job(building);
+    drawLook();
     // What comes from the list will be repaired.
     const qint64 nSeconds = building.v_queued > 0 ? job.nSecondsLeft() : building.v_repair_duration;
     // While jobs are being moved about, none begins on its new place.

@@ -13,6 +13,7 @@
 #include "elements/buildingQueue/GUIBuildingJobRow.h"
 #include "elements/buildingQueue/GUIBuildingQueueFooter.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
+#include "elements/buildingQueue/JobPlacement.h"
 #include "game/calls/ArenaController.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -119,15 +120,16 @@ void GUIBuildingList::listen()
     ArenaController* const arena = ArenaController::getInstance();
     arena->addEventListener(ArenaController::CALL_BUILD_QUEUE, {this, &GUIBuildingList::onBuildQueue});
     arena->addEventListener(ArenaController::CALL_GET_BUILDING, {this, &GUIBuildingList::refresh});
-    arena->addEventListener(ArenaController::CALL_REPAIR, {this, &GUIBuildingList::onJobAdded});
-    arena->addEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingList::onJobAdded});
+    arena->addEventListener(ArenaController::CALL_REPAIR, {this, &GUIBuildingList::refresh});
+    arena->addEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingList::refresh});
     arena->addEventListener(ArenaController::CALL_REORDER, {this, &GUIBuildingList::refresh});
     arena->addEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingList::refresh});
     arena->addEventListener(ArenaController::CALL_CONSTRUCTION_PUSH, {this, &GUIBuildingList::onPushed});
     arena->addEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingList::onRefused});
     arena->addEventListener(ArenaJobEvent::COMPLETE, {this, &GUIBuildingList::onComplete});
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
-                                                        {this, &GUIBuildingList::onNotification});
+    // Members have a second builder.
+    for (const Literal& sType : {GameNotificationEventClubBuilding::TYPE, GameNotificationEventAccount::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sType, {this, &GUIBuildingList::onNotification});
 }
 
 void GUIBuildingList::onDestroy()
@@ -277,43 +279,17 @@ void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDra
         return;
     const ConstructionQueue queue =
         nTarget == ConstructionQueue::OUTSIDE ? _queue.preview(nSource, nTarget) : _queue.with(building, nTarget);
-    _wishedOrder = queue.order();
     showJobs(queue);
     _list->setData(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), queue);
     if (nTarget == ConstructionQueue::OUTSIDE)
         ArenaController::getInstance()->triggerAbort(building->club_building_id);
     else if (bWasJob)
-        reorder(building->club_building_id);
+        JobPlacement::move(building->club_building_id, queue.order());
     else
-        addJob(*building, queue.placeOf(building));
+        JobPlacement::getInstance()->add(*building, queue.order());
 }
 
 // The calls
-
-void GUIBuildingList::addJob(const Data_club_building& building, int nPlace)
-{
-    const qint64 nChosen = building.build_arena_building_id;
-    _nAddedId = building.club_building_id;
-    if (nChosen != 0 && nChosen != building.arena_building_id)
-        ArenaController::getInstance()->triggerConstruction(_nAddedId, nChosen);
-    else
-        ArenaController::getInstance()->triggerRepair(_nAddedId, nPlace);
-}
-
-// A new job stands last until the server learns where it was dropped.
-void GUIBuildingList::onJobAdded(const ArenaAnswerEvent& event)
-{
-    const qint64 nAddedId = std::exchange(_nAddedId, 0);
-    if (nAddedId != 0 && !event.bFailed())
-        reorder(nAddedId);
-    else
-        refresh();
-}
-
-void GUIBuildingList::reorder(qint64 nBuildingId)
-{
-    ArenaController::getInstance()->triggerReorder(nBuildingId, ConstructionQueue::ofClub().orderLike(_wishedOrder));
-}
 
 void GUIBuildingList::onRefused()
 {
@@ -322,7 +298,6 @@ void GUIBuildingList::onRefused()
     refresh();
     if (isWaiting())
         return;
-    _nAddedId = 0;
     _btnPush->endPayment();
     showWhetherToPush();
 }

@@ -5,7 +5,6 @@
 
 #include <array>
 
-class ArenaAnswerEvent;
 class DecisionEvent;
 class DragManagerEvent;
 class ElementMouseEvent;
@@ -63,9 +62,6 @@ private:
     int placeOf(const GUIDragTargetSlot* slot) const;
     void drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target);
 
-    void addJob(const Data_club_building& building, int nPlace);
-    void onJobAdded(const ArenaAnswerEvent& event);
-    void reorder(qint64 nBuildingId);
     void onRefused();
 
     GUIDragTargetSlotBuildingRepair* selectedSlot() const;
@@ -88,7 +84,4 @@ private:
     Weak<GUIDragTargetSlot> _target;
 
     bool _bIsReading = true;
-    // The new job, while the server does not know its place.
-    qint64 _nAddedId = 0;
-    QList<qint64> _wishedOrder;
 };

@@ -5,6 +5,8 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
@@ -34,22 +36,33 @@ static Ref<GUIText> addText(Sprite* parent, double x, double w, Rgb nColor)
 
 void GUISecondBuilderBox::build()
 {
-    constexpr double Icon = 32;
     GUI_KQ_Content::build();
     const auto picture = make<GUIImage>(getContainer());
     picture->setSize(_width, _height);
     picture->loadImage(u"images/bg_premium_feature_box.swf"_s);
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventAccount::TYPE,
+                                                        {this, &GUISecondBuilderBox::showState});
+    showState();
+}
 
+void GUISecondBuilderBox::showState()
+{
+    constexpr double Icon = 32;
     const bool bIsMember = DataStorage::dataAccount()->v_is_premium;
+    if (std::exchange(_bIsMember, bIsMember) == bIsMember && _state)
+        return;
+    if (_state)
+        _state->destroy();
+    _state = make<GUIElement>(getContainer());
     const double xText = bIsMember ? Margin + Icon + Margin : Margin;
-    const Ref<GUIText> text = addText(getContainer(), xText, _width - xText - Margin, DarkText);
+    const Ref<GUIText> text = addText(_state, xText, _width - xText - Margin, DarkText);
     text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
     text->setLocaText(
         u"label_secondconstructionslot"_s,
         Value::record({{u"status"_s, GLocale::getLang(bIsMember ? u"label_active"_s : u"label_inactive"_s)}}));
     if (bIsMember) {
         text->move(Unset, (_height - text->textHeight()) / 2, true);
-        addIcon(getContainer(), u"icons/header_shop.swf"_s, Margin, (_height - Icon) / 2, Icon, DarkText);
+        addIcon(_state, u"icons/header_shop.swf"_s, Margin, (_height - Icon) / 2, Icon, DarkText);
     } else {
         text->move(Unset, Margin);
         buildOffer();
@@ -59,7 +72,7 @@ void GUISecondBuilderBox::build()
 void GUISecondBuilderBox::buildOffer()
 {
     constexpr double ButtonHeight = 30;
-    const auto button = make<GUIStarsButton>(getContainer());
+    const auto button = make<GUIStarsButton>(_state);
     button->setSize(_width - 2 * Margin, ButtonHeight);
     button->move(Margin, _height - Margin - ButtonHeight);
     button->setLocaLabel(u"label_activate_caps"_s);

@@ -4,7 +4,7 @@
 
 class GUIDragTargetSlotBuilding;
 
-// Tells members that two jobs run at a time, and all others how they get there.
+// Tells members that two jobs run at a time, and all others how they get there. Who becomes a member sees it at once.
 class GUISecondBuilderBox : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
@@ -13,8 +13,12 @@ protected:
     void build() override;
 
 private:
+    void showState();
     void buildOffer();
     void leadToShop();
+
+    Ref<GUIElement> _state;
+    bool _bIsMember = false;
 };
 
 // Jobs are thrown away here.

@@ -20,6 +20,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
 #include "game/rules/BuildingJob.h"
+#include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsAssets.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
@@ -323,13 +324,14 @@ void GUIBuildingDetails::drawOffer()
                  QString::number(building.price_stars))
         ->move(Margin + before->textWidth() + BehindLabel, Margin);
 
-    if (building.v_offerDuration <= 0)
+    const qint64 nLeft = secondsLeft(building.nOfferEnd);
+    if (nLeft <= 0)
         return;
     const auto timer = make<GUIOfferTimer>(priceState());
     timer->styleGUIOfferTime()->styleGUIText->nIdFormat = StyleGUIText::STD_S;
     timer->setSize(TimerWidth, ButtonHeight);
     timer->move(nPriceWidth() - Margin - TimerWidth, nPriceHeight() - Margin - ButtonHeight);
-    timer->startTimer(building.v_offerDuration);
+    timer->startTimer(qint32(nLeft));
 }
 
 // Jobs

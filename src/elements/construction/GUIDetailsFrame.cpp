@@ -14,6 +14,7 @@
 #include "look/controls/GUIStatusBar.h"
 #include "look/panels/GUIDarkContent.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/input/Pointer.h"
 
 namespace {
 
@@ -106,8 +107,9 @@ void GUIDetailsFrame::showDescription(const QString& sTitle, const QString& sTex
 
 void GUIDetailsFrame::addInfo(const QString& sLabelKey, const QString& sValue)
 {
+    const Value oValue = Value::record({{u"sText"_s, sValue}, {u"bIsMultiline"_s, true}});
     _dgInfo->addRow(Value::record(
-        {{u"category"_s, sLabelKey.isNull() ? QString() : GLocale::getLang(sLabelKey)}, {u"value"_s, sValue}}));
+        {{u"category"_s, sLabelKey.isNull() ? QString() : GLocale::getLang(sLabelKey)}, {u"value"_s, oValue}}));
 }
 
 void GUIDetailsFrame::redraw()
@@ -123,6 +125,9 @@ void GUIDetailsFrame::redraw()
     _dgInfo->removeAllRows();
     showPriceArea(true);
     drawState();
+    // Who buys by two quick taps does not close the window, nor renew at once.
+    for (GUIElement* const parts : {_state.get(), _priceState.get()})
+        Pointer::getInstance()->cameUp(parts);
 }
 
 void GUIDetailsFrame::showPriceArea(bool bShow) { _containerPrice->bIsVisible(bShow); }

@@ -17,7 +17,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/panels/GUI_KQ_Content.h"
-#include "runtime/input/Pointer.h"
 
 namespace {
 
@@ -158,8 +157,6 @@ Ref<GUISpendStarsButton> GUIUpgradeDetails::makePayButton(const QString& sLocaId
     button->setLocaLabel(sLocaId);
     button->nCurrStarsValue(UpgradeChoice::price(*_dataBuildingUpgrades));
     moveIntoPriceArea(button);
-    // Who buys by two quick taps does not renew at once.
-    Pointer::getInstance()->cameUp(button);
     if (arena().isWaitingFor(ArenaController::CALL_BUY_UPGRADE) ||
         arena().isWaitingFor(ArenaController::CALL_EXTEND_UPGRADE))
         button->disable();

@@ -10,6 +10,8 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "game/calls/ArenaController.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/UtilsLoca.h"
@@ -62,6 +64,8 @@ void GUIStadiumDetailsName::build()
              Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}}));
     step(Step::Editing);
 
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUIStadiumDetailsName::showName});
     ArenaController& arena = *ArenaController::getInstance();
     arena.addEventListener(ArenaController::CALL_CHECK_STADIUM_NAME, {this, &GUIStadiumDetailsName::onChecked});
     arena.addEventListener(ArenaController::CALL_SET_STADIUM_NAME, {this, &GUIStadiumDetailsName::onSaved});
@@ -89,6 +93,9 @@ Ref<Button> GUIStadiumDetailsName::addButton(double x, double y, double w, void 
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
     return button;
 }
+
+// A change may have been ordered before the window was opened.
+void GUIStadiumDetailsName::showName() { _txtName->setText(DataStorage::dataClub()->arena_name); }
 
 void GUIStadiumDetailsName::setData(const Ref<Data_club>& club)
 {

@@ -24,6 +24,7 @@ protected:
 private:
     enum class Step { Editing, Checking, Confirming, Saving };
     void step(Step step);
+    void showName();
 
     Ref<GUIText> addText(const QString& sLocaId, double& y, const QString& sAlign = {});
     template <class Button>

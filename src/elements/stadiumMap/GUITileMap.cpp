@@ -96,7 +96,9 @@ void GUITileMap::build()
     if (!_bIsUser)
         return;
     _bus.addEventListener(StadiumMessage::BUILDING_CHANGED, {this, &GUITileMap::onBuildingChanged});
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUITileMap::onClub});
+    NotificationSystem* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventClub::TYPE, {this, &GUITileMap::onClub});
+    news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUITileMap::onNotification});
 }
 
 void GUITileMap::bOpenContext(bool bIsOpen)
@@ -180,6 +182,13 @@ void GUITileMap::onBuildingChanged(const ComponentMessageEvent& event)
     // What can be done with it may be something else by now.
     if (*building == _selected)
         select(_selected);
+}
+
+// The buildings tell of themselves, the parts of the arena don't.
+void GUITileMap::onNotification(const GameNotificationEventClubBuilding& event)
+{
+    if (_controlBar && !_selected && event.dataClubBuilding()->v_type == u"subtype")
+        onArenaPart();
 }
 
 // Landscape

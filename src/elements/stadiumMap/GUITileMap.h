@@ -7,6 +7,7 @@ class ArenaAnswerEvent;
 class ComponentMessageEvent;
 class Data_club;
 class DataVect;
+class GameNotificationEventClubBuilding;
 class GUIArena;
 class GUIArenaClickLayer;
 class GUIArenaPartSelection;
@@ -69,6 +70,7 @@ private:
     void placeBuildings();
     void buildArena(const QPointF& place);
     void onBuildingChanged(const ComponentMessageEvent& event);
+    void onNotification(const GameNotificationEventClubBuilding& event);
 
     void onThemes(const ArenaAnswerEvent& event);
     void onClub();

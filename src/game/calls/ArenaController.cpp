@@ -11,6 +11,7 @@
 #include "game/records/DataCareer.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
+#include "game/rules/BuildingJob.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/time/Tween.h"
 
@@ -23,9 +24,7 @@ RemoteServiceCache& cache() { return *RemoteServiceCache::getInstance(); }
 // In the queue's first places; else -1.
 int placeOfWork(const Data_club_building& building)
 {
-    const int nWatched = DataStorage::dataAccount()->v_is_premium ? 2 : 1;
-    const qint64 nPlace = building.build_queue_pos;
-    return nPlace >= 1 && nPlace <= nWatched ? int(nPlace) - 1 : -1;
+    return BuildingJob(building).isRunning() ? int(building.build_queue_pos) - 1 : -1;
 }
 
 const Data_club_building* buildingOf(qint64 nBuildingId)
@@ -47,15 +46,18 @@ Trace jobAt(qint64 nBuildingId)
     };
 }
 
-// It ends sooner, or has ended.
+// It takes less time, or is done.
 Trace soonerAt(qint64 nBuildingId)
 {
     constexpr qint64 Rounding = 2;
-    const auto end = [=] {
+    const Data_club_building* const job = buildingOf(nBuildingId);
+    // One that waits has no end yet.
+    const bool bWaits = job && BuildingJob(*job).isWaiting();
+    const auto time = [=] {
         const Data_club_building* building = buildingOf(nBuildingId);
-        return building ? building->v_finish_time : 0;
+        return !building ? 0 : bWaits ? building->build_duration : building->v_finish_time;
     };
-    return [=, nBefore = end()] { return end() < nBefore - Rounding; };
+    return [=, nBefore = time()] { return time() < nBefore - Rounding; };
 }
 
 // Of one that is bought or extended.

@@ -1,6 +1,15 @@
 #include "game/records/DataStadium.h"
 
 #include "core/datas/RecordClass.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+
+Ref<Data> Data_arena_building::setData(const Value& oData)
+{
+    const Ref<Data> self = Data::setData(oData);
+    if (oData.has(u"v_offerDuration"_s))
+        nOfferEnd = RemoteServiceTime::getInstance()->getTime() + v_offerDuration;
+    return self;
+}
 
 Ref<Data> Data_club_building::setData(const Value& oData)
 {

@@ -9,10 +9,11 @@ int BuildingJob::nRunningJobs() { return DataStorage::dataAccount()->v_is_premiu
 
 bool BuildingJob::isRunning() const
 {
-    return _building.build_queue_pos > 0 && _building.build_queue_pos <= nRunningJobs();
+    // A new member's second job has no end before the server has let it begin.
+    return _building.build_queue_pos > 0 && _building.build_queue_pos <= nRunningJobs() && _building.v_finish_time > 0;
 }
 
-bool BuildingJob::isWaiting() const { return _building.v_queued > 0 && _building.build_queue_pos > nRunningJobs(); }
+bool BuildingJob::isWaiting() const { return _building.v_queued > 0 && !isRunning(); }
 
 qint64 BuildingJob::nSecondsLeft() const
 {

@@ -1,0 +1,46 @@
+#include "elements/buildingQueue/JobPlacement.h"
+
+#include "elements/buildingQueue/ConstructionQueue.h"
+#include "game/calls/ArenaController.h"
+#include "game/records/DataStadium.h"
+
+void JobPlacement::constructed()
+{
+    // The window shows no queue that is about to change.
+    constexpr int BeforeTheWindow = 1;
+    ArenaController* const arena = ArenaController::getInstance();
+    for (const Literal& sType : {ArenaController::CALL_REPAIR, ArenaController::CALL_CONSTRUCTION})
+        arena->addEventListener(sType, {this, &JobPlacement::onAdded}, BeforeTheWindow);
+    arena->addEventListener(ArenaController::CALL_REFUSED, {this, &JobPlacement::onRefused}, BeforeTheWindow);
+}
+
+void JobPlacement::add(const Data_club_building& building, const QList<qint64>& order)
+{
+    const qint64 nChosen = building.build_arena_building_id;
+    _nAddedId = building.club_building_id;
+    _order = order;
+    if (nChosen != 0 && nChosen != building.arena_building_id)
+        ArenaController::getInstance()->triggerConstruction(_nAddedId, nChosen);
+    else
+        ArenaController::getInstance()->triggerRepair(_nAddedId, int(order.indexOf(_nAddedId)));
+}
+
+void JobPlacement::move(qint64 nBuildingId, const QList<qint64>& order)
+{
+    ArenaController::getInstance()->triggerReorder(nBuildingId, ConstructionQueue::ofClub().orderLike(order));
+}
+
+void JobPlacement::onAdded(const ArenaAnswerEvent& event)
+{
+    const qint64 nAddedId = std::exchange(_nAddedId, 0);
+    if (nAddedId != 0 && !event.bFailed() && ConstructionQueue::ofClub().order().contains(nAddedId))
+        move(nAddedId, _order);
+}
+
+void JobPlacement::onRefused()
+{
+    // It may have been another call.
+    const ArenaController& arena = *ArenaController::getInstance();
+    if (!arena.isWaitingFor(ArenaController::CALL_REPAIR) && !arena.isWaitingFor(ArenaController::CALL_CONSTRUCTION))
+        _nAddedId = 0;
+}

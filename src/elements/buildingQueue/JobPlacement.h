@@ -1,0 +1,30 @@
+#pragma once
+
+#include "runtime/base/Single.h"
+
+#include <QList>
+
+class ArenaAnswerEvent;
+class Data_club_building;
+
+// Puts the player's jobs where he has dropped them. To the server a new one is the last at first, and only then gets its place: so
+// this outlives the window, which he may close before.
+class JobPlacement : public Object {
+public:
+    static JobPlacement* getInstance() { return perLogin<JobPlacement>(); }
+
+    // The order holds the ids of all jobs, also that of the new one.
+    void add(const Data_club_building& building, const QList<qint64>& order);
+    static void move(qint64 nBuildingId, const QList<qint64>& order);
+
+protected:
+    void constructed() override;
+
+private:
+    void onAdded(const ArenaAnswerEvent& event);
+    void onRefused();
+
+    // None while nothing is to be placed.
+    qint64 _nAddedId = 0;
+    QList<qint64> _order;
+};
