@@ -4,6 +4,17 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
+namespace {
+
+// What is on its way to the server outlives the page on which it was chosen.
+struct SentPrices : Object {
+    std::array<qint64, TicketPrices::MATCH_TYPES.size()> prices = {};
+};
+
+bool isOnItsWay() { return ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_SET_TICKET_PRICES); }
+
+} // namespace
+
 void TicketPrices::constructed()
 {
     ArenaController::getInstance()->addEventListener(ArenaController::CALL_SET_TICKET_PRICES,
@@ -13,6 +24,8 @@ void TicketPrices::constructed()
 
 TicketPrices::Prices TicketPrices::ofClub()
 {
+    if (isOnItsWay())
+        return perLogin<SentPrices>()->prices;
     const Data_club& club = *DataStorage::dataClub();
     return {club.arena_ticketprice_league, club.arena_ticketprice_im, club.arena_ticketprice_friendly,
             club.arena_ticketprice_cup};
@@ -28,23 +41,25 @@ bool TicketPrices::save()
     }
     _stored = _prices;
     _bIsSaving = true;
+    perLogin<SentPrices>()->prices = _prices;
     ArenaController::getInstance()->setTicketPrices(_prices);
     return true;
 }
 
 void TicketPrices::onAnswer()
 {
-    _bIsSaving = false;
-    _onSaved();
+    // Another page may have sent them.
+    if (std::exchange(_bIsSaving, false))
+        _onSaved();
 }
 
 void TicketPrices::onRefused()
 {
     // It may have been another call.
-    if (ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_SET_TICKET_PRICES))
+    if (isOnItsWay())
         return;
-    if (!std::exchange(_bIsSaving, false))
-        return;
-    _stored = ofClub();
-    _onRefusal();
+    const Prices now = ofClub();
+    const bool bWasSaving = std::exchange(_bIsSaving, false), bHasChanged = std::exchange(_stored, now) != now;
+    if (bWasSaving || bHasChanged)
+        _onRefusal();
 }
