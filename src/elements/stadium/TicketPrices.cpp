@@ -49,8 +49,14 @@ bool TicketPrices::save()
 void TicketPrices::onAnswer()
 {
     // Another page may have sent them.
-    if (std::exchange(_bIsSaving, false))
-        _onSaved();
+    if (!std::exchange(_bIsSaving, false))
+        return;
+    // What the server has made of them, but for those that the player has changed since.
+    const Prices sent = std::exchange(_stored, ofClub());
+    for (std::size_t i = 0; i < sent.size(); ++i)
+        if (_prices[i] == sent[i])
+            _prices[i] = _stored[i];
+    _onSaved();
 }
 
 void TicketPrices::onRefused()
