@@ -87,7 +87,7 @@ void Treasurer::writePast(double sponsor)
         sales[figures[u"stamp"_s].toNumber()] += figures[u"revenue"_s].toNumber();
     for (const auto& [day, revenue] : sales)
         past.insert({std::min(day + 15 * Hour, _ground.time()), {revenue, {u"merchandise"_s}}});
-    for (int ago = Sheets; ago > 0; --ago) {
+    for (int ago = Sheets; ago >= 0; --ago) {
         const double day = today - ago * days::Day;
         for (const Payment& cost : costs)
             past.insert({day, cost});

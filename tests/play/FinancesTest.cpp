@@ -137,6 +137,19 @@ TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
     driver->wait(1);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
+
+    // Nor does one stay that the server did not want.
+    tap(u"League"_s);
+    host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
+    host.delay(3000);
+    set(45);
+    driver->tap(u"CASHBOOK"_s);
+    driver->wait(0.2);
+    driver->tap(u"PRICES"_s);
+    driver->wait(10);
+    tap(u"OK"_s);
+    EXPECT_FALSE(driver->sees(u"€ 45"_s));
+    EXPECT_TRUE(driver->sees(u"€ 40"_s));
 }
 
 TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)

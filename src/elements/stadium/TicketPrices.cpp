@@ -51,12 +51,16 @@ void TicketPrices::onAnswer()
     // Another page may have sent them.
     if (!std::exchange(_bIsSaving, false))
         return;
-    // What the server has made of them, but for those that the player has changed since.
-    const Prices sent = std::exchange(_stored, ofClub());
-    for (std::size_t i = 0; i < sent.size(); ++i)
-        if (_prices[i] == sent[i])
-            _prices[i] = _stored[i];
+    follow();
     _onSaved();
+}
+
+void TicketPrices::follow()
+{
+    const Prices before = std::exchange(_stored, ofClub());
+    for (std::size_t i = 0; i < before.size(); ++i)
+        if (_prices[i] == before[i])
+            _prices[i] = _stored[i];
 }
 
 void TicketPrices::onRefused()
@@ -64,8 +68,12 @@ void TicketPrices::onRefused()
     // It may have been another call.
     if (isOnItsWay())
         return;
-    const Prices now = ofClub();
-    const bool bWasSaving = std::exchange(_bIsSaving, false), bHasChanged = std::exchange(_stored, now) != now;
-    if (bWasSaving || bHasChanged)
+    const Prices before = _stored;
+    // Who has sent them may send them again as they are.
+    if (std::exchange(_bIsSaving, false))
+        _stored = ofClub();
+    else
+        follow();
+    if (_stored != before)
         _onRefusal();
 }
