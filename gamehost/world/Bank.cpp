@@ -15,7 +15,20 @@ constexpr int LoanWeeks = 8;
 
 const Posting BANK{u"bank"_s};
 
-double weeklyCosts(double amount, double rate, int weeks) { return std::ceil(amount * (1 + rate / 100) / weeks); }
+// What the bank earns or pays, in whole units. 2.3 is a little less for the machine.
+double share(double amount, const Value& percent)
+{
+    constexpr double Rounding = 1e-6;
+    return std::floor(amount * percent.toNumber() / 100 + Rounding);
+}
+
+// What is left of a loan, and of its interest and fee, in so many rates.
+void divide(Value loan, double debt, double charges, int rates)
+{
+    loan.set(u"amount"_s, debt);
+    loan.set(u"host_charges"_s, charges);
+    loan.set(u"v_weeklyCosts"_s, std::ceil((debt + charges) / rates));
+}
 
 } // namespace
 
@@ -73,13 +86,13 @@ void Bank::payRate(Value loan)
     // With the one that is due today.
     const int rates = std::max(ratesLeft(loan) + 1, 1);
     const double debt = loan[u"amount"_s].toNumber(), part = std::round(debt / rates);
+    const double charge = loan[u"v_weeklyCosts"_s].toNumber() - part;
     _purse.collect(-part, BANK);
-    _purse.collect(part - loan[u"v_weeklyCosts"_s].toNumber(), {u"interest"_s});
-    loan.set(u"amount"_s, debt - part);
+    _purse.collect(-charge, {u"interest"_s});
     if (rates == 1)
-        close(loan);
-    else
-        _ground.gateway.outdate(u"getData"_s, u"bank"_s);
+        return close(loan);
+    divide(loan, debt - part, loan[u"host_charges"_s].toNumber() - charge, rates - 1);
+    _ground.gateway.outdate(u"getData"_s, u"bank"_s);
 }
 
 void Bank::close(const Value& deal)
@@ -101,7 +114,7 @@ bool Bank::isOffered(const Call& call, const QString& type, Answer& answer) cons
     return answer.isOk();
 }
 
-Value Bank::add(const QString& type, double amount, double rate, int weeks) const
+Value Bank::add(const QString& type, double amount, const Value& rate, int weeks) const
 {
     return _ground.rows.add(u"bank"_s, Value::record({{u"type"_s, type},
                                                       {u"amount"_s, amount},
@@ -129,9 +142,9 @@ void Bank::invest(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (!isOffered(call, u"investment"_s, answer) || !_purse.pay(answer, amount, BANK))
         return;
-    const double rate = rules[u"return_rates"_s].at(duration - durations.begin()).toNumber();
+    const Value rate = rules[u"return_rates"_s].at(duration - durations.begin());
     Value row = add(u"investment"_s, amount, rate, weeks);
-    row.set(u"v_profit"_s, std::floor(amount * rate / 100));
+    row.set(u"v_profit"_s, share(amount, rate));
     answer.add(u"bank"_s, row);
 }
 
@@ -140,8 +153,9 @@ void Bank::cancelInvestment(const Call& call, Answer& answer)
     const Value row = deal(call, u"investment"_s);
     if (!row.isRecord())
         return answer.refuse(u"text_error_general"_s);
+    const double amount = row[u"amount"_s].toNumber();
     const double fee = _ground.rows.row(u"v_config_bank"_s)[u"investment_cancel_fee"_s].toNumber();
-    _purse.earn(answer, std::floor(row[u"amount"_s].toNumber() * (1 - fee / 100)), BANK);
+    _purse.earn(answer, amount - std::round(amount * fee / 100), BANK);
     _ground.rows.remove(u"bank"_s, row);
 }
 
@@ -150,9 +164,9 @@ void Bank::lend(const Call& call, Answer& answer)
     if (!isOffered(call, u"loan"_s, answer))
         return;
     const double amount = call.parameters[u"amount"_s].toNumber();
-    const double rate = _ground.rows.row(u"v_config_bank"_s)[u"interest_rate"_s].toNumber();
-    Value row = add(u"loan"_s, amount, rate, LoanWeeks);
-    row.set(u"v_weeklyCosts"_s, weeklyCosts(amount, rate, LoanWeeks));
+    const Value rules = _ground.rows.row(u"v_config_bank"_s), rate = rules[u"interest_rate"_s];
+    const Value row = add(u"loan"_s, amount, rate, LoanWeeks);
+    divide(row, amount, share(amount, rate) + share(amount, rules[u"loan_fee_rate"_s]), LoanWeeks);
     _purse.earn(answer, amount, BANK);
     answer.add(u"bank"_s, row);
 }
@@ -168,7 +182,8 @@ void Bank::redeem(const Call& call, Answer& answer)
         return;
     if (amount >= debt)
         return _ground.rows.remove(u"bank"_s, row);
-    row.set(u"amount"_s, debt - amount);
-    row.set(u"v_weeklyCosts"_s, weeklyCosts(debt - amount, row[u"interest_rate"_s].toNumber(), ratesLeft(row)));
+    // Who pays sooner pays less for it.
+    const double charges = std::round(row[u"host_charges"_s].toNumber() * (debt - amount) / debt);
+    divide(row, debt - amount, charges, ratesLeft(row));
     answer.add(u"bank"_s, row);
 }

@@ -28,7 +28,7 @@ private:
 
     // Refuses the call when there are enough of that kind, or the amount is out of the bank's bounds.
     bool isOffered(const Call& call, const QString& type, Answer& answer) const;
-    Value add(const QString& type, double amount, double rate, int weeks) const;
+    Value add(const QString& type, double amount, const Value& rate, int weeks) const;
     Value deal(const Call& call, const QString& type) const;
 
     Ground _ground;

@@ -31,13 +31,30 @@ void Sponsors::moveOn()
     _ground.gateway.outdate(u"getData"_s, u"sponsors"_s);
 }
 
-void Sponsors::beginDay() { _purse.collect(contract()[u"inc_base"_s].toInt(), {u"sponsor"_s}); }
+double Sponsors::income(const QString& column) const
+{
+    constexpr int Publicity = 3, PublicityEfficiency = 1000;
+    const int amount = contract()[column].toInt();
+    const auto first = [this](const QString& table, const Value& columns) {
+        return _ground.rows.matching(table, columns).value(0);
+    };
+    const Value manager =
+        first(u"employee"_s, Value::record({{u"v_employee_type"_s, u"prmanager"}, {u"status"_s, u"hired"}}));
+    if (!manager.isRecord())
+        return amount;
+    const Value publicity = first(u"club_building_upgrades"_s, Value::record({{u"building_upgrades_id"_s, Publicity}}));
+    const int efficiency =
+        manager[u"v_efficiency"_s].toInt() + (publicity[u"v_is_valid"_s].toBool() ? PublicityEfficiency : 0);
+    return amount + std::round(amount * efficiency * 7.0 / 100'000);
+}
+
+void Sponsors::beginDay() { _purse.collect(income(u"inc_base"_s), {u"sponsor"_s}); }
 
 void Sponsors::countVictory(const Value& match)
 {
     const bool isLeague = match[u"match_type"_s].toText() == u"league";
     if (isLeague || match[u"match_type"_s].toText() == u"cup")
-        _purse.collect(contract()[isLeague ? u"inc_league_victory"_s : u"inc_cup_victory"_s].toInt(), {u"sponsor"_s});
+        _purse.collect(income(isLeague ? u"inc_league_victory"_s : u"inc_cup_victory"_s), {u"sponsor"_s});
 }
 
 void Sponsors::accept(const Call& call, Answer& answer)
@@ -73,8 +90,7 @@ QList<Value> Sponsors::newOffers()
     QList<Value> offers;
     Dice dice{quint32(++_renewals) + 20};
     QList<Value> sponsors = _ground.rows.table(u"sponsor"_s);
-    for (const Value& old : _ground.rows.table(u"sponsor_club"_s))
-        _ground.rows.remove(u"sponsor_club"_s, old);
+    const QList<Value> before = _ground.rows.table(u"sponsor_club"_s);
     for (const Value& terms : _ground.rows.table(u"sponsor_terms"_s)) {
         const Value sponsor = dice.pick(sponsors);
         sponsors.removeIf([&](const Value& other) { return looselyEqual(other, sponsor); });
@@ -92,5 +108,8 @@ QList<Value> Sponsors::newOffers()
         offer.set(u"offer_valid_until"_s, now + 4 * days::Day);
         offers.append(_ground.rows.add(u"sponsor_club"_s, offer));
     }
+    // Now, so that no new one has the id of an old one.
+    for (const Value& old : before)
+        _ground.rows.remove(u"sponsor_club"_s, old);
     return offers;
 }

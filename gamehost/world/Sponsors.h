@@ -12,6 +12,8 @@ public:
 
     // A contract that is over makes room for other offers.
     void moveOn();
+    // By the column of the contract, with what the PR manager gets on top.
+    double income(const QString& column) const;
     // At midnight.
     void beginDay();
     // Some pay more for a victory.

@@ -11,16 +11,13 @@
 
 namespace {
 
-constexpr int DaysAWeek = 7;
+constexpr int DaysAWeek = 7, Hour = 3600;
 // What a visitor eats.
 constexpr double Snack = 1.2;
 
 } // namespace
 
-Treasurer::Treasurer(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground)
-{
-    writePast();
-}
+Treasurer::Treasurer(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground) {}
 
 // Wages and upkeep are named by the week.
 QList<Treasurer::Payment> Treasurer::dailyCosts() const
@@ -51,14 +48,20 @@ void Treasurer::beginDay()
 
 void Treasurer::countTickets(const Value& match)
 {
-    const double income = ticketIncome(match);
-    _purse.collect(income, {u"tickets"_s});
-    if (income > 0)
-        _purse.collect(std::round(match[u"visitor_seating"_s].toInt() * Snack), {u"foodservice"_s});
+    for (const auto& [amount, posting] : incomeOf(match))
+        _purse.collect(amount, posting);
 }
 
-// A match every other day, a new building each week, and the transfers that the club's history tells of.
-void Treasurer::writePast()
+std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)
+{
+    const double tickets = ticketIncome(match);
+    const double snacks = tickets > 0 ? std::round(match[u"visitor_seating"_s].toInt() * Snack) : 0;
+    return {{{tickets, {u"tickets"_s}}, {snacks, {u"foodservice"_s}}}};
+}
+
+// The matches, sales, deals and transfers that other pages tell of too. Before them there was a match every other day, and a new
+// building each week.
+void Treasurer::writePast(double sponsor)
 {
     constexpr int Sheets = 11 * DaysAWeek;
     const Value own = _ground.rows.row(u"club.own"_s);
@@ -66,16 +69,35 @@ void Treasurer::writePast()
     const QList<Payment> costs = dailyCosts();
     Dice dice{11};
     std::multimap<double, Payment> past;
-    for (int ago = Sheets; ago > 0; --ago) {
+    double firstMatch = today;
+    for (const Value& match :
+         _ground.rows.matching(u"match"_s, Value::record({{u"club_1_id"_s, own[u"club_id"_s]}, {u"played"_s, 1}}))) {
+        const double end = std::min(match[u"gmt_time"_s].toNumber() + 2 * Hour, _ground.time());
+        firstMatch = std::min(firstMatch, days::startOf(end));
+        for (const Payment& income : incomeOf(match))
+            past.insert({end, income});
+    }
+    for (const Value& deal : _ground.rows.table(u"bank"_s)) {
+        const double amount = deal[u"amount"_s].toNumber();
+        past.insert(
+            {deal[u"stamp"_s].toNumber(), {deal[u"type"_s].toText() == u"loan" ? amount : -amount, {u"bank"_s}}});
+    }
+    std::map<double, double> sales;
+    for (const Value& figures : _ground.rows.table(u"mdse_stats"_s))
+        sales[figures[u"stamp"_s].toNumber()] += figures[u"revenue"_s].toNumber();
+    for (const auto& [day, revenue] : sales)
+        past.insert({std::min(day + 15 * Hour, _ground.time()), {revenue, {u"merchandise"_s}}});
+    for (int ago = Sheets; ago >= 0; --ago) {
         const double day = today - ago * days::Day;
         for (const Payment& cost : costs)
             past.insert({day, cost});
-        past.insert({day, {4900, {u"sponsor"_s}}});
-        past.insert({day + 15 * 3600, {dice.roll(30, 60) * 100.0, {u"merchandise"_s}}});
-        if (ago % 2 == 0)
-            past.insert({day + 21 * 3600, {dice.roll(5200, 8200) * 18.0, {u"tickets"_s}}});
+        past.insert({day, {sponsor, {u"sponsor"_s}}});
+        if (!sales.contains(day))
+            past.insert({day + 15 * Hour, {dice.roll(30, 60) * 100.0, {u"merchandise"_s}}});
+        if (ago % 2 == 0 && day < firstMatch)
+            past.insert({day + 21 * Hour, {dice.roll(5200, 8200) * 18.0, {u"tickets"_s}}});
         if (ago % DaysAWeek == 3)
-            past.insert({day + 17 * 3600, {-210000, {u"building_construction"_s, u"buildingname_medical_2"_s}}});
+            past.insert({day + 17 * Hour, {-210000, {u"building_construction"_s, u"buildingname_medical_2"_s}}});
     }
     for (const Value& transfer :
          _ground.rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}))) {

@@ -2,6 +2,8 @@
 
 #include "gamehost/world/Purse.h"
 
+#include <array>
+
 class Squads;
 
 // Pays what the club owes each day, and counts what its matches bring.
@@ -9,6 +11,8 @@ class Treasurer {
 public:
     Treasurer(const Ground& ground, Squads& squads);
 
+    // The books know more than this season. The sponsor pays that much a day.
+    void writePast(double sponsor);
     // At midnight.
     void beginDay();
     // After a match in the own stadium.
@@ -18,8 +22,8 @@ private:
     using Payment = std::pair<double, Posting>;
     // Wages and upkeep of one day.
     QList<Payment> dailyCosts() const;
-    // The books know more than this season.
-    void writePast();
+    // What visitors have paid, and what they have eaten.
+    static std::array<Payment, 2> incomeOf(const Value& match);
 
     Ground _ground;
     Squads& _squads;

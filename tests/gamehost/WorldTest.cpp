@@ -541,6 +541,50 @@ TEST(WorldTime, WhoGotARaiseIsReadyForTheNextOneSomeDaysLater)
     EXPECT_TRUE(raise());
 }
 
+TEST(WorldTime, ALoanCostsWhatTheBankHasSaid)
+{
+    ManualClock clock;
+    GameHost host;
+    const Ref<Caller> caller = make<Caller>(host);
+    caller->turn = [&] { clock.advance(0.1); };
+    caller->logIn(u"Robin"_s, u"kickoff"_s);
+    for (const Value& deal : host.rows().table(u"bank"_s))
+        host.rows().remove(u"bank"_s, deal);
+    caller->call(u"processData"_s, {u"bank", u"new_loan", Value::record({{u"amount"_s, 10000}})});
+    const qsizetype before = host.rows().table(u"income_cashbook"_s).size();
+    constexpr double Day = 86'400'000;
+    clock.advance(60 * Day);
+    caller->call(u"processData"_s, {u"tick", u"", Value::record()});
+    EXPECT_TRUE(host.rows().table(u"bank"_s).isEmpty());
+    double paid = 0;
+    for (const Value& line : host.rows().table(u"income_cashbook"_s).mid(before))
+        if (const QString category = line[u"category"_s].toText(); category == u"bank" || category == u"interest")
+            paid += line[u"amount"_s].toNumber();
+    // 5.5 % of interest, and a fee of 1 %.
+    EXPECT_EQ(paid, 10650);
+}
+
+// Whatever page tells of the club's money, the cashbook has the same amount.
+TEST_F(WorldTest, TheBooksKnowWhatOtherPagesTell)
+{
+    using Days = std::map<std::pair<QString, double>, double>;
+    Days told, booked;
+    const auto add = [](Days& days, const QString& category, const Value& stamp, double amount) {
+        days[{category, std::floor(stamp.toNumber() / 86400)}] += amount;
+    };
+    for (const Value& match :
+         host.rows().matching(u"match"_s, Value::record({{u"club_1_id"_s, own}, {u"played"_s, 1}})))
+        add(told, u"tickets"_s, match[u"gmt_time"_s],
+            match[u"visitor_seating"_s].toNumber() * match[u"ticketprice"_s].toNumber());
+    for (const Value& figures : host.rows().table(u"mdse_stats"_s))
+        add(told, u"merchandise"_s, figures[u"stamp"_s], figures[u"revenue"_s].toNumber());
+    for (const Value& line : host.rows().table(u"income_cashbook"_s))
+        add(booked, line[u"category"_s].toText(), line[u"stamp"_s], line[u"amount"_s].toNumber());
+    EXPECT_GT(told.size(), 30);
+    for (const auto& [day, amount] : told)
+        EXPECT_EQ(booked[day], amount) << qPrintable(day.first);
+}
+
 TEST_F(WorldTest, ArticlesAreMadeAndSold)
 {
     const auto run = [&](const QString& action, const Value& parameters) {

@@ -5,6 +5,7 @@
 #include "game/records/DataFinance.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
 #include "play/Play.h"
 
 namespace {
@@ -130,6 +131,22 @@ TEST_F(BankTest, LendsAndIsPaidBack)
     tap(u"PAY IT ALL"_s);
     EXPECT_EQ(money(), nBefore);
     EXPECT_FALSE(driver->sees(u"end1"_s));
+}
+
+TEST_F(BankTest, ADealEndsUnderHisEyes)
+{
+    constexpr double Weeks = 4 * 7 * 24 * 3600 * 1000.0;
+    EXPECT_TRUE(driver->sees(Conversion::currency(200'000)));
+    driver->clock.beBusy(Weeks);
+    EXPECT_TRUE(driver->waitFor([&] { return !driver->sees(u"end0"_s); }, 120));
+
+    // The server may know of an end before the client does.
+    tap(u"dealInvestment"_s);
+    host.rows().remove(u"bank"_s, host.rows().table(u"bank"_s).last());
+    tap(u"end0"_s);
+    tap(u"YES"_s);
+    tap(u"OK"_s);
+    EXPECT_FALSE(driver->sees(u"end0"_s));
 }
 
 // However much of it he has paid back.

@@ -114,6 +114,44 @@ TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
 }
 
+TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
+{
+    const auto set = [&](double nPrice) {
+        parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
+        driver->wait(0.2);
+        driver->tap(u"OK"_s);
+        driver->wait(0.2);
+    };
+    tap(u"PRICES"_s);
+    host.delay(3000);
+    set(40);
+    driver->tap(u"CASHBOOK"_s);
+    driver->wait(0.2);
+    driver->tap(u"PRICES"_s);
+    driver->wait(0.2);
+    EXPECT_TRUE(driver->sees(u"€ 40"_s));
+    driver->wait(10);
+    host.delay(0);
+    tap(u"Cup and play-offs"_s);
+    set(33);
+    driver->wait(1);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
+
+    // Nor does one stay that the server did not want.
+    tap(u"League"_s);
+    host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
+    host.delay(3000);
+    set(45);
+    driver->tap(u"CASHBOOK"_s);
+    driver->wait(0.2);
+    driver->tap(u"PRICES"_s);
+    driver->wait(10);
+    tap(u"OK"_s);
+    EXPECT_FALSE(driver->sees(u"€ 45"_s));
+    EXPECT_TRUE(driver->sees(u"€ 40"_s));
+}
+
 TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
 {
     const auto choose = [&](int nPeriod) {
@@ -142,6 +180,8 @@ TEST_F(FinancesTest, NowFollowsTheMoney)
     constexpr int Money = 1'234'000;
     host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, Money}}));
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(Conversion::currency(Money)); }, 120));
+    // Which he can spend.
+    EXPECT_EQ(DataStorage::dataClub()->money, Money);
 }
 
 TEST_F(FinancesTest, TheResultIsOfTheTotals)

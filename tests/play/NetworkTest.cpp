@@ -154,6 +154,7 @@ TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
         onSave = [this](Answer&) {
             Value club = host.rows().row(u"club.own"_s);
             club.set(u"money"_s, club[u"money"_s].toNumber() - 1000);
+            host.rows().row(u"v_club_resources"_s).set(u"money"_s, club[u"money"_s]);
         };
         host.fail(bIsDone ? GameHost::Fault::LostAnswer : GameHost::Fault::HangUp, u"processData save"_s);
         // The line stays bad for a while.

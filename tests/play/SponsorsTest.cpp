@@ -2,6 +2,7 @@
 #include "elements/menu/GUIMenuBar.h"
 #include "elements/menu/GUISubMenu.h"
 #include "elements/menu/GUIUserMenu.h"
+#include "game/records/DataFinance.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
@@ -103,6 +104,28 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     EXPECT_EQ(count(u"accept"_s), 1);
     EXPECT_TRUE(driver->sees(u"YOUR SPONSOR"_s));
     shot(u"sponsors-signed"_s);
+}
+
+TEST_F(SponsorsTest, WhoHasGoneOffersNothingMore)
+{
+    open(true);
+    tap(u"changeSponsor"_s);
+    const auto firstOffer = [this] { return parts<GUIClubSponsorsOfferWidget>().front(); };
+    const auto idShown = [&] { return firstOffer()->offerData()->sponsor_club_id; };
+    const qint64 nBefore = idShown();
+    constexpr double Days = 5 * 24 * 3600 * 1000.0;
+    driver->clock.beBusy(Days);
+    EXPECT_TRUE(driver->waitFor([&] { return idShown() != nBefore; }, 120));
+
+    driver->tap(firstOffer());
+    Value offer = host.rows().byId(u"sponsor_club"_s, idShown());
+    offer.set(u"status"_s, u"gone"_s);
+    tap(u"acceptSponsor"_s);
+    tap(u"OK"_s);
+    offer.set(u"status"_s, u"offer"_s);
+    driver->tap(firstOffer());
+    tap(u"acceptSponsor"_s);
+    EXPECT_TRUE(driver->sees(u"YOUR SPONSOR"_s));
 }
 
 // Many a phone blocks ads.

@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/MathUtils.h"
 #include "game/records/DataClub.h"
@@ -17,8 +18,9 @@ void HomeMatches::load(int nCount, const Callback<>& onAnswer)
                                            {u"club_1_db"_s, club.club_db},
                                            {u"played"_s, 1},
                                            {u"match_type"_s, sMatchType}});
-        _calls[i].start(RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, u""_s, oHome, 0, nCount,
-                                                                       u"gmt_time"_s, u"DESC"_s),
+        // The last one may just have ended.
+        _calls[i].start(readAnew(RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, u""_s, oHome, 0,
+                                                                                nCount, u"gmt_time"_s, u"DESC"_s)),
                         {this,
                          [this, i, onAnswer](const Ref<DataVect>& rows) {
                              _matches[i] = rows->getElements<Data_match>();

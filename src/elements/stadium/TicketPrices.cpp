@@ -4,6 +4,17 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
+namespace {
+
+// What is on its way to the server outlives the page on which it was chosen.
+struct SentPrices : Object {
+    std::array<qint64, TicketPrices::MATCH_TYPES.size()> prices = {};
+};
+
+bool isOnItsWay() { return ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_SET_TICKET_PRICES); }
+
+} // namespace
+
 void TicketPrices::constructed()
 {
     ArenaController::getInstance()->addEventListener(ArenaController::CALL_SET_TICKET_PRICES,
@@ -13,6 +24,8 @@ void TicketPrices::constructed()
 
 TicketPrices::Prices TicketPrices::ofClub()
 {
+    if (isOnItsWay())
+        return perLogin<SentPrices>()->prices;
     const Data_club& club = *DataStorage::dataClub();
     return {club.arena_ticketprice_league, club.arena_ticketprice_im, club.arena_ticketprice_friendly,
             club.arena_ticketprice_cup};
@@ -28,23 +41,39 @@ bool TicketPrices::save()
     }
     _stored = _prices;
     _bIsSaving = true;
+    perLogin<SentPrices>()->prices = _prices;
     ArenaController::getInstance()->setTicketPrices(_prices);
     return true;
 }
 
 void TicketPrices::onAnswer()
 {
-    _bIsSaving = false;
+    // Another page may have sent them.
+    if (!std::exchange(_bIsSaving, false))
+        return;
+    follow();
     _onSaved();
+}
+
+void TicketPrices::follow()
+{
+    const Prices before = std::exchange(_stored, ofClub());
+    for (std::size_t i = 0; i < before.size(); ++i)
+        if (_prices[i] == before[i])
+            _prices[i] = _stored[i];
 }
 
 void TicketPrices::onRefused()
 {
     // It may have been another call.
-    if (ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_SET_TICKET_PRICES))
+    if (isOnItsWay())
         return;
-    if (!std::exchange(_bIsSaving, false))
-        return;
-    _stored = ofClub();
-    _onRefusal();
+    const Prices before = _stored;
+    // Who has sent them may send them again as they are.
+    if (std::exchange(_bIsSaving, false))
+        _stored = ofClub();
+    else
+        follow();
+    if (_stored != before)
+        _onRefusal();
 }

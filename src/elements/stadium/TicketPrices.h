@@ -48,6 +48,8 @@ private:
     using Prices = std::array<qint64, MATCH_TYPES.size()>;
     static Prices ofClub();
 
+    // What the server has, but for the prices that the player has changed since.
+    void follow();
     void onAnswer();
     void onRefused();
 

@@ -88,6 +88,19 @@ void storePlayer(Data* data)
 
 void storeSquad(Data* data) { DataStorage::getInstance()->setPlayers(as<Data_v_datastorageplayer>(data)->player); }
 
+// What the header shows can be spent: such news may come without the rows of the club and of the account.
+void storeResources(Data* data)
+{
+    store<&DataStorage::setVirtualClubResources>(data);
+    const auto* resources = as<Data_v_club_resources>(data);
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    if (club && data->oData().has(u"money"_s))
+        club->money = resources->money;
+    if (account && data->oData().has(u"stars"_s))
+        account->coins = qint32(resources->stars);
+}
+
 void storeGeneralConfig(Data* data)
 {
     store<&DataStorage::setConfigGeneral>(data);
@@ -106,8 +119,7 @@ const QHash<QString, Rule>& rules()
         {u"account"_s, {store<&S::setAccount>, event<GameNotificationEventAccount>}},
         {u"club"_s, {store<&S::setClub>, event<GameNotificationEventClub>}},
         {u"v_club_resources"_s,
-         {store<&S::setVirtualClubResources>, event<GameNotificationEventClubResources>,
-          held<S::dataVirtualClubResources>}},
+         {storeResources, event<GameNotificationEventClubResources>, held<S::dataVirtualClubResources>}},
         {u"league"_s, {store<&S::setLeague>, event<GameNotificationEventLeague>}},
         {u"employee"_s, {store<&S::updateEmployee>, event<GameNotificationEventEmployee>}},
         {u"trophy_item"_s, {nullptr, event<GameNotificationEventTrophyItem>}},

@@ -12,6 +12,9 @@
 
 static constexpr Literal LOADING = u"GetBankData";
 
+// Some deals end at midnight, and others have cost something.
+void BankController::constructed() { _newDay.listen({this, &BankController::load}); }
+
 void BankController::load()
 {
     const auto request = [] {
@@ -34,7 +37,12 @@ void BankController::onRules(const Ref<DataVect>& records)
     if (!rules)
         return _read.fails([this] { load(); });
     _rules = rules;
-    // Some have ended since.
+    loadJobs();
+}
+
+// Some have ended since.
+void BankController::loadJobs()
+{
     _read.start([] { return readAnew(jobsCall()); }, {this, &BankController::onJobs}, {}, LOADING);
 }
 
@@ -52,8 +60,9 @@ void BankController::onJobs(const Ref<DataVect>& records)
 void BankController::onFailure(const Ref<DataVect>& reason)
 {
     PopupManager::showRefusal(*reason);
-    if (_rules)
-        dispatchEvent(Event(DATA_COMPLETE));
+    dispatchEvent(Event(DATA_COMPLETE));
+    // Perhaps the deal is over.
+    loadJobs();
 }
 
 bool BankController::bMayAdd(Kind kind) const
@@ -112,11 +121,8 @@ void BankController::onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>&
     QList<Ref<Data_bank>>& jobs = _jobs.at(kind);
     const bool bIsOver = kind == Investment && nBankId != 0;
     // Perhaps the answer was lost, and with it what is left.
-    if (!bIsOver && records->length() == 0) {
-        RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_ELEMENTS, {Data_bank::DATA_ID});
-        _read.start(jobsCall, {this, &BankController::onJobs}, {}, LOADING);
-        return;
-    }
+    if (!bIsOver && records->length() == 0)
+        return loadJobs();
     const Ref<Data_bank> now = bIsOver ? nullptr : records->getElement<Data_bank>();
     const auto old = std::ranges::find(jobs, nBankId, &Data_bank::bank_id);
     if (old == jobs.end() && now)
@@ -135,12 +141,13 @@ double BankController::getDeleteTax(qint64 nValue) const
     return double(nValue) / 100 * double(_rules->investment_cancel_fee);
 }
 
-qint64 BankController::getInterestTaxForValue(qint64 nValue) const
+// 2.3 is a little less for the machine, and would cost a whole unit.
+qint64 BankController::getShare(qint64 nValue, double nPercent)
 {
-    return qint64(double(nValue) / 100 * _rules->loan_fee_rate);
+    constexpr double Rounding = 1e-6;
+    return qint64(double(nValue) * nPercent / 100 + Rounding);
 }
 
-qint64 BankController::getInterestForValue(qint64 nValue) const
-{
-    return qint64(double(nValue) / 100 * _rules->interest_rate);
-}
+qint64 BankController::getInterestTaxForValue(qint64 nValue) const { return getShare(nValue, _rules->loan_fee_rate); }
+
+qint64 BankController::getInterestForValue(qint64 nValue) const { return getShare(nValue, _rules->interest_rate); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/remoteservice/PendingWrite.h"
+#include "game/news/NewDay.h"
 #include "look/controls/PanelRead.h"
 #include "runtime/base/Event.h"
 
@@ -34,11 +35,17 @@ public:
     void redeemLoan(const Data_bank& job, qint64 nAmount);
 
     double getDeleteTax(qint64 nValue) const;
+    // What so many per cent of an amount come to: whole units only.
+    static qint64 getShare(qint64 nValue, double nPercent);
     qint64 getInterestTaxForValue(qint64 nValue) const;
     qint64 getInterestForValue(qint64 nValue) const;
 
+protected:
+    void constructed() override;
+
 private:
     void onRules(const Ref<DataVect>& records);
+    void loadJobs();
     void onJobs(const Ref<DataVect>& records);
     void onFailure(const Ref<DataVect>& reason);
     // The job that it is about, or 0 for a new one.
@@ -50,4 +57,5 @@ private:
     bool _bHasJobs = false;
     PanelRead _read;
     PendingWrite _writeCall;
+    NewDay _newDay;
 };

@@ -156,7 +156,7 @@ void GUIBankOffer::onChange()
         return _txtResult->setLocaText(u"text_new_loan"_s, oTexts);
     }
     const double nRate = rules.return_rates.at(_stpDuration->getSelectedIndex()).toNumber();
-    oTexts.set(u"profit"_s, Conversion::currency(std::floor(double(nAmount()) * nRate / 100)));
+    oTexts.set(u"profit"_s, Conversion::currency(double(BankController::getShare(nAmount(), nRate))));
     _txtResult->setLocaText(u"text_new_investment"_s, oTexts);
 }
 

@@ -1,8 +1,6 @@
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/remoteservice/RemoteServiceTime.h"
-#include "core/util/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
@@ -13,15 +11,6 @@
 #include "look/controls/BareTable.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
-
-// As the header shows it: news of it may come without the club's own row.
-static qint64 moneyNow()
-{
-    const Data_v_club_resources* resources = DataStorage::dataVirtualClubResources();
-    return resources ? resources->money : DataStorage::dataClub()->money;
-}
-
-static qint64 today() { return RemoteServiceTime::getInstance()->getTime() / Constants::DAY_IN_SECS; }
 
 void GUIBankBalanceSelector::build()
 {
@@ -52,7 +41,7 @@ void GUIBankBalanceSelector::build()
          {u"icons/calendar_tag.swf"_s, u"icons/calendar_woche.swf"_s, u"icons/calendar_saison_no_action.swf"_s})
         _tabs->addTab(sIcon, true);
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankBalanceSelector::onTab});
-    _nDay = today();
+    _newDay.listen({this, &GUIBankBalanceSelector::beginDay});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
                                                         {this, &GUIBankBalanceSelector::onMoney});
 }
@@ -104,16 +93,13 @@ void GUIBankBalanceSelector::addRow(const QString& sLabel, qint64 nAmount)
 void GUIBankBalanceSelector::onMoney()
 {
     constexpr int Now = 1;
-    if (_nDay != today())
-        return beginDay();
     if (_content && _content->nSelected() == 0)
-        _grid->setValue(u"value"_s, Now, Conversion::currency(double(moneyNow())));
+        _grid->setValue(u"value"_s, Now, Conversion::currency(DataStorage::dataClub()->money));
 }
 
 // Perhaps another week or season as well. What was the present one has ended.
 void GUIBankBalanceSelector::beginDay()
 {
-    _nDay = today();
     _content = nullptr;
     for (Ref<GUIBalanceSelectorContent>& content : _contents)
         if (const auto old = std::exchange(content, nullptr))
@@ -144,7 +130,7 @@ void GUIBankBalanceSelector::showBalance()
     _grid->removeAllRows();
     addRow(text(Texts[period].sStart, season ? season->season_start : 0), income->balance_opening);
     if (_content->nSelected() == 0) {
-        addRow(GLocale::getLang(u"label_actual"_s), moneyNow());
+        addRow(GLocale::getLang(u"label_actual"_s), DataStorage::dataClub()->money);
         if (period == GUIBalanceSelectorContent::Weeks)
             addRow(GLocale::getLang(u"label_preview_next_week"_s), income->v_future);
     } else {

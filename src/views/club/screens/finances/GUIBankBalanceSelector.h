@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/news/NewDay.h"
 #include "views/club/screens/finances/GUIBalanceSelectorContent.h"
 
 class Data_income;
@@ -36,6 +37,5 @@ private:
     Ref<GUI_KQ_TabSheet> _tabs;
     std::array<Ref<GUIBalanceSelectorContent>, 3> _contents;
     Ref<GUIBalanceSelectorContent> _content;
-    // On which the lists were read.
-    qint64 _nDay = 0;
+    NewDay _newDay;
 };

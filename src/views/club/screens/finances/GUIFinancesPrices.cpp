@@ -152,6 +152,7 @@ void GUIFinancesPrices::onSaved()
 void GUIFinancesPrices::onRefusal()
 {
     dropOthers();
+    showPrices();
     showPrice();
     _btnOk->enable();
 }

@@ -100,7 +100,8 @@ void GUIClubSponsorsSelectionContainer::showOffers()
 // It is allowed unless the server forbids it.
 static bool bMayExchange()
 {
-    const Value oAllowed = DataStorage::dataConfigClub()->club_config[u"SponsorClub_exchangeAllOffersAllowed"_s];
+    const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
+    const Value oAllowed = config ? config->club_config[u"SponsorClub_exchangeAllOffersAllowed"_s] : Value();
     return !oAllowed.toBool() || looselyEqual(oAllowed, 1);
 }
 

@@ -22,10 +22,16 @@ static Ref<AMFPHPRequest> dealsCall()
     return RemoteServiceCache::getInstance()->getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}}));
 }
 
-void SponsorDeals::load()
+void SponsorDeals::constructed()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
                                                         {this, &SponsorDeals::onBuilding});
+    // Offers are not open for ever.
+    _newDay.listen({this, &SponsorDeals::load});
+}
+
+void SponsorDeals::load()
+{
     // Each visit sees the present offers.
     _read.start([] { return readAnew(dealsCall()); }, {this, &SponsorDeals::onDeals}, {},
                 u"DataRequest_club_sponsors_screen"_s);
@@ -43,6 +49,8 @@ void SponsorDeals::onBuilding(const GameNotificationEventClubBuilding& event)
 void SponsorDeals::onDeals(const Ref<DataVect>& records)
 {
     const auto deals = records->getElements<Data_sponsor_club>();
+    if (deals.isEmpty())
+        return _read.fails([this] { load(); });
     const auto contract = std::ranges::find(deals, u"contract"_s, &Data_sponsor_club::status);
     take(deals, contract == deals.end() ? nullptr : *contract);
 }
@@ -51,6 +59,8 @@ void SponsorDeals::onFailure(const Ref<DataVect>& reason)
 {
     PopupManager::showRefusal(*reason);
     dispatchEvent(Event(CHANGED));
+    // Perhaps the offer is gone.
+    load();
 }
 
 void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract)

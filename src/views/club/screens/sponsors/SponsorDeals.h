@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/remoteservice/PendingWrite.h"
+#include "game/news/NewDay.h"
 #include "look/controls/PanelRead.h"
 #include "runtime/base/Event.h"
 
@@ -39,6 +40,9 @@ public:
     void exchangeOffers();
     void cancelContract();
 
+protected:
+    void constructed() override;
+
 private:
     void onDeals(const Ref<DataVect>& records);
     void onFailure(const Ref<DataVect>& reason);
@@ -55,5 +59,6 @@ private:
     QHash<qint64, QString> _banners;
     PanelRead _read;
     PendingWrite _writeCall;
+    NewDay _newDay;
     std::vector<std::unique_ptr<PendingRead>> _bannerCalls;
 };

@@ -1,0 +1,19 @@
+#include "game/news/NewDay.h"
+
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/util/Constants.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+
+static qint64 today() { return RemoteServiceTime::getInstance()->getTime() / Constants::DAY_IN_SECS; }
+
+void NewDay::listen(const Callback<>& onNewDay)
+{
+    _nDay = today();
+    const auto look = [=, this] {
+        const qint64 nNow = today();
+        if (std::exchange(_nDay, nNow) != nNow)
+            onNewDay();
+    };
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE, {_listener, look});
+}
