@@ -117,7 +117,7 @@ void GUISystemInfoDev::buildButtons()
     _leaks->setSize(3 * ButtonWidth, ButtonHeight);
     _leaks->move(_x, _y);
     // In the order of LeakCheck::Kind.
-    for (const QString& sKind : {u"pools"_s, u"elements"_s, u"events"_s})
+    for (const QString& sKind : {u"Sprite-/Shapepool"_s, u"GUIElement"_s, u"Events"_s})
         _leaks->addItem(make<ItemDataLabel>(sKind));
     _leaks->selectItemAt(0);
     nextRow();

@@ -58,7 +58,7 @@ TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
     EXPECT_FALSE(driver->sees(u"Cheat"_s));
     driver->tap(u"systemInfo"_s);
     driver->wait(2);
-    driver->tap(u"elements"_s);
+    driver->tap(u"GUIElement"_s);
     tap(u"clean up check"_s);
     EXPECT_TRUE(driver->sees(u"There is no leak in the element GUIScreenFinances."_s));
 
