@@ -268,6 +268,8 @@ void GUISystemInfoDev::checkScreen()
 {
     ViewManager& views = *ViewManager::getInstance();
     const QStringList names = views.currentView_Screen().split(u'_');
+    if (names.size() < 2)
+        return;
     const ViewClass view = UtilsViewScreen::getViewClass(names.value(0));
     const ScreenClass screen = UtilsViewScreen::getScreenClass(names.value(0), names.value(1));
     const auto close = [&] {

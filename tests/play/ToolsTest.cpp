@@ -82,6 +82,7 @@ TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
     tap(u"destroy screen"_s);
     EXPECT_FALSE(currentScreen());
     tap(u"destroy screen"_s);
+    tap(u"clean up check"_s);
     tap(u"reload screen"_s);
     EXPECT_TRUE(currentScreen());
     driver->tap(u"systemInfo"_s);
