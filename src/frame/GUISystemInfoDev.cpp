@@ -117,7 +117,7 @@ void GUISystemInfoDev::buildButtons()
     _leaks->setSize(3 * ButtonWidth, ButtonHeight);
     _leaks->move(_x, _y);
     // In the order of LeakCheck::Kind.
-    for (const QString& sKind : {u"pools"_s, u"elements"_s, u"events"_s})
+    for (const QString& sKind : {u"Sprite-/Shapepool"_s, u"GUIElement"_s, u"Events"_s})
         _leaks->addItem(make<ItemDataLabel>(sKind));
     _leaks->selectItemAt(0);
     nextRow();
@@ -268,6 +268,8 @@ void GUISystemInfoDev::checkScreen()
 {
     ViewManager& views = *ViewManager::getInstance();
     const QStringList names = views.currentView_Screen().split(u'_');
+    if (names.size() < 2)
+        return;
     const ViewClass view = UtilsViewScreen::getViewClass(names.value(0));
     const ScreenClass screen = UtilsViewScreen::getScreenClass(names.value(0), names.value(1));
     const auto close = [&] {

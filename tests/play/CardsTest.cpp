@@ -123,6 +123,21 @@ TEST_F(CardsTest, ComeOutOfPacks)
     shot(u"cards-all-unpacked"_s);
 }
 
+TEST_F(CardsTest, OfOneKindOutOfSeveralPacksAreSeenAsOne)
+{
+    host.gateway().on(u"processData unpackBooster unpackAll"_s, [](const Call&, Answer& answer) {
+        Value cards = Value::list();
+        for (const int nAmount : {1, 2})
+            cards.append(Value::record({{u"id"_s, cardOf(u"form_1"_s)->card_id}, {u"cnt"_s, nAmount}}));
+        answer.add(u"v_unpacked_booster"_s, Value::record({{u"cards"_s, cards}}));
+    });
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    tap(u"OPEN ALL"_s);
+    EXPECT_TRUE(driver->sees(u"3X"_s));
+    EXPECT_FALSE(driver->sees(u"2X"_s));
+}
+
 TEST_F(CardsTest, AreBought)
 {
     const Data_card* const missing = cardOf(u"form_1"_s);

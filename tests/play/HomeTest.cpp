@@ -151,6 +151,39 @@ TEST_F(HomeTest, LeadsOn)
     EXPECT_TRUE(isAt<GUIScreenProfile>()) << "a drag is no tap";
 }
 
+TEST_F(HomeTest, ShowsTheSquadAsItIsWhenThePlayerComesBack)
+{
+    arrive();
+    QList<Ref<Data_player>> players = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    std::ranges::stable_sort(players, std::greater(), [](const auto& player) { return player->strength; });
+    const auto nameOf = [&](int i) { return u"%1. %2"_s.arg(players[i]->firstname.left(1), players[i]->surname); };
+    nextSlide(panel<GUIProfileBestPlayers>());
+    ASSERT_TRUE(driver->sees(nameOf(3)));
+    const Ref<GUIDataGrid> matches = panel<GUIProfileMatchSchedule>()->dgMatches();
+    driver->drag(matches.get(), driver->placeOf(matches.get()) + QPointF(0, 60));
+    driver->wait(2);
+    const double y = matches->scrollPaneY()->getScrollContentY();
+    tap(nameOf(3));
+    ASSERT_TRUE(isAt<GUIScreenPlayer>());
+
+    // Meanwhile he is sold.
+    Value sold = Value::record(
+        {{u"player_id"_s, players[3]->player_id}, {u"player_db"_s, players[3]->db()}, {u"club_id"_s, 7003}});
+    host.gateway().push(u"player"_s, sold);
+    host.gateway().on(u"getElements stats_club"_s, [](const Call&, Answer& answer) {
+        answer.add(u"stats_club"_s, Value::record({{u"stats_club_id"_s, 1}, {u"cs_player_num"_s, 17}}));
+    });
+    driver->wait(35);
+    tap(u"BACK"_s);
+    ASSERT_TRUE(isAt<GUIScreenProfile>());
+    EXPECT_FALSE(driver->sees(nameOf(3)));
+    EXPECT_TRUE(driver->sees(nameOf(4))) << "still the second slide";
+    EXPECT_EQ(matches->scrollPaneY()->getScrollContentY(), y);
+    nextSlide(panel<GUIProfileStats>());
+    EXPECT_TRUE(driver->sees(u"17"_s));
+    shot(u"home-back"_s);
+}
+
 TEST_F(HomeTest, DesignsTheClub)
 {
     arrive();

@@ -58,7 +58,7 @@ TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
     EXPECT_FALSE(driver->sees(u"Cheat"_s));
     driver->tap(u"systemInfo"_s);
     driver->wait(2);
-    driver->tap(u"elements"_s);
+    driver->tap(u"GUIElement"_s);
     tap(u"clean up check"_s);
     EXPECT_TRUE(driver->sees(u"There is no leak in the element GUIScreenFinances."_s));
 
@@ -82,6 +82,7 @@ TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
     tap(u"destroy screen"_s);
     EXPECT_FALSE(currentScreen());
     tap(u"destroy screen"_s);
+    tap(u"clean up check"_s);
     tap(u"reload screen"_s);
     EXPECT_TRUE(currentScreen());
     driver->tap(u"systemInfo"_s);

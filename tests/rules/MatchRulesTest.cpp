@@ -35,8 +35,10 @@ protected:
     MatchRules()
     {
         RemoteServiceTime::getInstance()->timeStampServer(Noon);
-        store->setClub(newRecord<Data_club>(
-            row({{u"club_id"_s, 7}, {u"club_db"_s, u"int"}, {u"v_sponsor_logo_pic_url"_s, u"own.swf"}})));
+        store->setClub(newRecord<Data_club>(row({{u"club_id"_s, 7},
+                                                 {u"club_db"_s, u"int"},
+                                                 {u"v_jersey_home_color1"_s, 255},
+                                                 {u"v_sponsor_logo_pic_url"_s, u"own.swf"}})));
         store->setConfigPlayer(newRecord<Data_v_config_player>(
             row({{u"bruised_max"_s, 3}, {u"talent_points_per_talent_level"_s, Value::list({100, 200, 300, 400})}})));
     }
@@ -195,7 +197,8 @@ TEST_F(MatchRules, PlayersAreNamedAndDescribed)
                              {u"position"_s, u"kep"},
                              {u"injury"_s, 3},
                              {u"club_id"_s, 7},
-                             {u"v_jersey_home_color1"_s, 255}});
+                             {u"player_db"_s, u"int"},
+                             {u"v_jersey_home_color1"_s, 1}});
     EXPECT_EQ(UtilsPlayer::getName(*ace, true), u"Ann \"Ace\" Hill");
     EXPECT_EQ(UtilsPlayer::getName(*ace, false), u"Ann Hill");
     EXPECT_TRUE(player({{u"nickname"_s, u"null"}})->nickname.isEmpty());
@@ -214,7 +217,9 @@ TEST_F(MatchRules, PlayersAreNamedAndDescribed)
     EXPECT_EQ(UtilsPlayer::getJerseyColorByPlayer(*ace).color, 0u);
     EXPECT_EQ(UtilsPlayer::getJerseyColorByPlayer(*ace).sponsorUrl, u"own.swf");
     ace->position = u"off"_s;
-    EXPECT_EQ(UtilsPlayer::getJerseyColorByPlayer(*ace).color, 255u);
+    EXPECT_EQ(UtilsPlayer::getJerseyColorByPlayer(*ace).color, 255u) << "what the club wears now";
+    ace->club_id = 8;
+    EXPECT_EQ(UtilsPlayer::getJerseyColorByPlayer(*ace).color, 1u);
 }
 
 TEST_F(MatchRules, TalentSlotsFillOneAfterTheOther)

@@ -349,7 +349,12 @@ void GUIClubName::onChangeNickname()
     updateNicknameButton();
 }
 
-void GUIClubName::onNicknameSet() { updateNicknameButton(); }
+void GUIClubName::onNicknameSet()
+{
+    // The next window asks for them anew.
+    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_ELEMENTS, {Data_nickname::DATA_ID});
+    updateNicknameButton();
+}
 
 void GUIClubName::onNicknameRefused(const Ref<DataVect>& reason)
 {

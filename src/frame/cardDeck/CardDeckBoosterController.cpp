@@ -72,8 +72,16 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
         return onRefused(rows);
     _oCardsToSort = unpacked->cards;
     _unpackedCards.clear();
-    for (const Value& card : unpacked->cards.values())
-        _unpackedCards.append({card[u"id"_s].toInt(), card[u"cnt"_s].toInt()});
+    for (const Value& card : unpacked->cards.values()) {
+        // One that came out several times is seen once, with its amount.
+        const qint64 nCardId = card[u"id"_s].toInt();
+        const int nAmount = card[u"cnt"_s].toInt();
+        const auto known = std::ranges::find(_unpackedCards, nCardId, &Card::nCardId);
+        if (known != _unpackedCards.end())
+            known->nAmount += nAmount;
+        else
+            _unpackedCards.append({nCardId, nAmount});
+    }
     dispatch(UNPACKED);
     if (_bAllUnpacked)
         endUnpacking();

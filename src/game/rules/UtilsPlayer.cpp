@@ -9,6 +9,7 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/Mapping.h"
+#include "game/rules/Ownership.h"
 #include "game/rules/Rules.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/stores/ConstantDataStorage.h"
@@ -146,13 +147,17 @@ double UtilsPlayer::calcMatchStrength(const Data_player* player, const QString& 
 
 KQ_Struct_Jersey UtilsPlayer::getJerseyColorByPlayer(const Data_v_player_base& player, bool bHome)
 {
+    const bool bKeeper = player.position == Rules::POSITION_KEP;
+    // The club may have chosen other shirts since the player's row came.
+    if (isOwnClub(player.club_id, player.db()))
+        return getJerseyColorByClub(*DataStorage::dataClub(), bKeeper, bHome);
     QString sponsor = u""_s;
     for (const Data_club* club : {DataStorage::dataClub().get(), DataStorageOpponent::dataClub().get()})
         if (club && club->club_id == player.club_id) {
             sponsor = club->v_sponsor_logo_pic_url;
             break;
         }
-    return jerseyOf(player, player.position == Rules::POSITION_KEP, bHome, sponsor);
+    return jerseyOf(player, bKeeper, bHome, sponsor);
 }
 
 KQ_Struct_Jersey UtilsPlayer::getJerseyColorByClub(const Data_v_club_master& club, bool bKeeper, bool bHome)

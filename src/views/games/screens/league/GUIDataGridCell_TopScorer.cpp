@@ -4,9 +4,7 @@
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
-#include "game/rules/Ownership.h"
 #include "game/rules/UtilsPlayer.h"
 
 void GUIDataGridCell_TopScorer::build()
@@ -42,16 +40,8 @@ void GUIDataGridCell_TopScorer::setValue(const Value& oValue)
 }
 
 // It may have got other shirts.
-void GUIDataGridCell_TopScorer::onClub(const GameNotificationEventClub& event)
+void GUIDataGridCell_TopScorer::onClub()
 {
-    const Data_club& club = *event.dataClub();
-    if (!_playerData || !isOwnClub(_playerData->club_id, _playerData->player_db))
-        return;
-    _playerData->v_jersey_home_color1 = club.v_jersey_home_color1;
-    _playerData->v_jersey_home_color2 = club.v_jersey_home_color2;
-    _playerData->v_jersey_home_pic_url = club.v_jersey_home_pic_url;
-    _playerData->v_jersey_away_color1 = club.v_jersey_away_color1;
-    _playerData->v_jersey_away_color2 = club.v_jersey_away_color2;
-    _playerData->v_jersey_away_pic_url = club.v_jersey_away_pic_url;
-    _portrait->setShirtData(UtilsPlayer::getJerseyColorByPlayer(*_playerData, true));
+    if (_playerData)
+        _portrait->setShirtData(UtilsPlayer::getJerseyColorByPlayer(*_playerData, true));
 }

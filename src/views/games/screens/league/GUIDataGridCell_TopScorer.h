@@ -5,7 +5,6 @@
 class Data_player;
 class GUIPlayerPortrait;
 class GUIText;
-class GameNotificationEventClub;
 
 // One of the best players of a league, in his club's shirt. {dataPlayer, nPosition: his rank, bShowFullName, sClubName}
 class GUIDataGridCell_TopScorer : public GUIDataGridCell {
@@ -21,7 +20,7 @@ protected:
     void build() override;
 
 private:
-    void onClub(const GameNotificationEventClub& event);
+    void onClub();
 
     Ref<Data_player> _playerData;
     Ref<GUIPlayerPortrait> _portrait;

@@ -4,6 +4,7 @@
 #include "elements/iconTextElement/GUIIconTextElement.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/home/screens/profile/GUIProfileBestPlayersSetup.h"
 #include "views/home/screens/profile/GUIProfileBestPlayersSlide.h"
@@ -33,6 +34,18 @@ void GUIProfileBestPlayers::setData(const QList<Ref<Data_player>>& players, cons
     constexpr double IconLower = 4;
     constexpr int PerSlide = GUIProfileBestPlayersSlide::MAX_AMOUNT;
     _bestElevenElement->setData(u"icons/strength_best11.swf"_s, u' ' + club.strength11Text(), IconLower);
+    stopWaiting();
+    QStringList shown;
+    for (const Ref<Data_player>& player : players)
+        shown.append(u"%1 %2 %3"_s.arg(player->player_id).arg(UtilsPlayer::getStrength(*player), player->surname));
+    if (std::exchange(_shown, shown) == shown)
+        return;
+
+    // He may have leafed through them.
+    const int nFirst = _bIsUser ? 1 : 0, nBefore = slideShow()->nCurrentIndex();
+    const bool bIsNew = slideShow()->getNumOfSlides() == nFirst;
+    while (slideShow()->getNumOfSlides() > nFirst)
+        slideShow()->removeSlide(slideShow()->getNumOfSlides() - 1);
     const int nColor = styleGUISlideShowContainer()->nColorDecorationBar;
     for (qsizetype i = 0; i + PerSlide <= players.size(); i += PerSlide) {
         const auto slide =
@@ -41,6 +54,5 @@ void GUIProfileBestPlayers::setData(const QList<Ref<Data_player>>& players, cons
         slide->setSize(slideShow()->getContainerWidth(), slideShow()->getContainerHeight());
         slideShow()->addSlideElement(slide, true);
     }
-    slideShow()->selectSlide(_bIsUser ? 1 : 0);
-    stopWaiting();
+    slideShow()->selectSlide(bIsNew ? nFirst : std::min(nBefore, slideShow()->getNumOfSlides() - 1));
 }

@@ -11,7 +11,7 @@ class GUIProfileBestPlayers : public GUISlideShowContainer {
 public:
     GUIProfileBestPlayers(Sprite* spParent, bool bIsUser) : GUISlideShowContainer(spParent), _bIsUser(bIsUser) {}
 
-    // Once, the strongest first. Players who fill no slide are left out.
+    // The strongest first. Players who fill no slide are left out.
     void setData(const QList<Ref<Data_player>>& players, const Data_club& club);
 
 protected:
@@ -21,4 +21,6 @@ protected:
 private:
     const bool _bIsUser;
     Ref<GUIIconTextElement> _bestElevenElement;
+    // Who they are and how strong, as it is written there.
+    QStringList _shown;
 };

@@ -11,7 +11,6 @@
 #include "frame/MenuController.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
 
@@ -66,12 +65,11 @@ void GUIProfileBestPlayersSlide::buildTexts(int nPlace)
     _areas[nPlace]->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileBestPlayersSlide::onPlayer});
 }
 
-// The players' rows have the new shirt only later.
-void GUIProfileBestPlayersSlide::onClub(const GameNotificationEventClub& event)
+// It may have other shirts.
+void GUIProfileBestPlayersSlide::onClub()
 {
     for (int i = 0; i < _players.size(); ++i)
-        _portraits[i]->setShirtData(UtilsPlayer::getJerseyColorByClub(
-            *event.dataClub(), _players[i]->position == Data_player::PLAYER_POS_KEEPER));
+        _portraits[i]->setShirtData(UtilsPlayer::getJerseyColorByPlayer(*_players[i]));
 }
 
 void GUIProfileBestPlayersSlide::onPlayer(const ElementMouseEvent& event)

@@ -9,7 +9,6 @@ class Data_player;
 class ElementMouseEvent;
 class GUIClickLayer;
 class GUIPlayerPortrait;
-class GameNotificationEventClub;
 
 // Three players of the club with their strengths. A tap leads to the player.
 class GUIProfileBestPlayersSlide : public GUIElement {
@@ -31,7 +30,7 @@ protected:
 private:
     void buildPortrait(int nPlace);
     void buildTexts(int nPlace);
-    void onClub(const GameNotificationEventClub& event);
+    void onClub();
     void onPlayer(const ElementMouseEvent& event);
 
     const QList<Ref<Data_player>> _players;

@@ -6,6 +6,7 @@
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIMenu.h"
@@ -53,16 +54,19 @@ void GUIProfileMatchSchedule::build()
 void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, bool bIsUser)
 {
     _bIsUser = bIsUser;
-    _dgMatches->removeAllRows();
     // The last one in the list is the first to come.
     qsizetype nNext = matches.size() - 1;
     while (nNext >= 0 && matches[nNext]->played)
         --nNext;
-    for (qsizetype i = 0; i < matches.size(); ++i)
-        addMatch(matches[i], i == nNext);
+    refill(_dgMatches, [&] {
+        for (qsizetype i = 0; i < matches.size(); ++i)
+            addMatch(matches[i], i == nNext);
+    });
+    // Until another match is the next one he may read where he is.
+    const qint64 nNextId = nNext < 0 ? 0 : matches[nNext]->match_id;
     if (matches.isEmpty())
         _dgMatches->showEmptyText(GLocale::getLang(u"text_info_nodata"_s));
-    else
+    else if (std::exchange(_nNextId, nNextId) != nNextId)
         scrollTo(nNext < 0 ? matches.size() : nNext);
     _dgMatches->stopWaiting();
 }

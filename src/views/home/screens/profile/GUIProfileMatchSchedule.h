@@ -28,4 +28,6 @@ private:
 
     Ref<GUIDataGrid> _dgMatches;
     bool _bIsUser = true;
+    // Of the next match: 0 when there is none, and another one before the first matches.
+    qint64 _nNextId = -1;
 };

@@ -1,5 +1,6 @@
 #include "views/home/screens/profile/GUIProfileStats.h"
 
+#include "core/ui/text/GUIText.h"
 #include "elements/activity/GUIProfileActivityIndicator.h"
 #include "game/records/DataClub.h"
 #include "look/panels/GUI_KQ_Container.h"
@@ -15,12 +16,14 @@ void GUIProfileStats::init()
 
 void GUIProfileStats::build()
 {
-    constexpr double Width = 66, Height = 8, FromRight = 12;
+    constexpr double Width = 66, Height = 8, FromRight = 12, Gap = 8;
     GUISlideShowContainer::build();
     _activityIndicator = make<GUIProfileActivityIndicator>(elContainer()->getTitleBar());
     _activityIndicator->setSize(Width, Height);
     _activityIndicator->move(_width - Width - FromRight,
                              (elContainer()->styleGUIContainer()->nHeightTitleBar - Height) / 2 + 1, true);
+    GUIText& title = *elContainer()->txtTitle();
+    title.setSize(_activityIndicator->x() - Gap - title.x());
     if (_bIsUser)
         _statsPageSetup =
             as<GUIProfileStatsPageSetup>(slideShow()->addSlideElement(classOf<GUIProfileStatsPageSetup>()));
@@ -37,11 +40,13 @@ void GUIProfileStats::setData(const Ref<Data_account>& dataAccount, const Ref<Da
     if (_statsPageSetup)
         _statsPageSetup->setData(*dataClub);
     _statsPageOne->setData(dataClub, dataAccount, dataLeague);
-    if (dataStats && _pages.isEmpty())
+    if (!dataStats)
+        return;
+    if (_pages.isEmpty())
         for (const SlideMaker& page :
              {SlideMaker(classOf<GUIProfileStatsPageTwo>()), SlideMaker(classOf<GUIProfileStatsPageThree>()),
-              SlideMaker(classOf<GUIProfileStatsPageFour>()), SlideMaker(classOf<GUIProfileStatsPageFive>())}) {
+              SlideMaker(classOf<GUIProfileStatsPageFour>()), SlideMaker(classOf<GUIProfileStatsPageFive>())})
             _pages.append(as<GUIProfileStatsPageFigures>(slideShow()->addSlideElement(page)));
-            _pages.last()->setData(*dataStats);
-        }
+    for (const Ref<GUIProfileStatsPageFigures>& page : std::as_const(_pages))
+        page->setData(*dataStats);
 }

@@ -69,6 +69,7 @@ void GUIProfileStatsPageFigures::build() { buildTable(0, int(figures().size()), 
 
 void GUIProfileStatsPageFigures::setData(const Data_stats_club& stats)
 {
+    dataGrid()->removeAllRows();
     for (const Figure& figure : figures())
         addRow(figure.sCaption, figure.value(stats));
 }

@@ -12,7 +12,6 @@ class GUIProfileStatsPageFigures : public GUIProfileStatsPage {
 public:
     using GUIProfileStatsPage::GUIProfileStatsPage;
 
-    // Once.
     virtual void setData(const Data_stats_club& stats);
 
 protected:

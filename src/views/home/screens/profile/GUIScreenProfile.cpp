@@ -52,6 +52,8 @@ void GUIScreenProfile::build()
     news.addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                           {this, &GUIScreenProfile::onMatchesOutdated});
     news.addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIScreenProfile::onBuilding});
+    for (const Literal& sType : {GameNotificationEventPlayer::TYPE, GameNotificationEventDataStoragePlayerUpdate::TYPE})
+        news.addEventListener(sType, {this, &GUIScreenProfile::onSquad});
 }
 
 void GUIScreenProfile::buildArena()
@@ -129,8 +131,10 @@ void GUIScreenProfile::arrive(const Value& /*args*/)
     if (!_bIsUser)
         return;
     // The rest is told by the news.
-    if (std::exchange(_bIsLoaded, true))
+    if (std::exchange(_bIsLoaded, true)) {
+        loadStats();
         return loadMatches();
+    }
     _tileMap->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades());
     _dataAccount = DataStorage::dataAccount();
     _dataClub = DataStorage::dataClub();
@@ -139,7 +143,6 @@ void GUIScreenProfile::arrive(const Value& /*args*/)
 
 void GUIScreenProfile::initData()
 {
-    constexpr int Best = 12;
     const Value club = Value::record({{u"club_id"_s, _dataClub->club_id}, {u"club_db"_s, _dataClub->club_db}});
     showFigures();
     _tileMap->setTheme(_dataClub);
@@ -150,12 +153,17 @@ void GUIScreenProfile::initData()
                             u"GetTrophies"_s);
     else
         _profileTrophies->setData({});
+    showBestPlayers();
+    loadMatches();
+}
 
+void GUIScreenProfile::showBestPlayers()
+{
+    constexpr int Best = 12;
     const Ref<const DataVect> squad = _bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
     QList<Ref<Data_player>> players = squad->getElements<Data_player>();
     std::ranges::stable_sort(players, std::greater(), [](const auto& player) { return player->strength; });
     _bestPlayers->setData(players.mid(0, Best), *_dataClub);
-    loadMatches();
 }
 
 void GUIScreenProfile::loadStats()
@@ -247,6 +255,7 @@ void GUIScreenProfile::onClub(const GameNotificationEventClub& event)
     _dataClub = event.dataClub();
     _dataAccount = DataStorage::dataAccount();
     showFigures();
+    onSquad();
 }
 
 void GUIScreenProfile::onBuilding(const GameNotificationEventClubBuilding& event)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/ui/PendingLayout.h"
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
@@ -52,6 +53,7 @@ private:
     void buildPanels();
     void loadStats();
     void showFigures(const Ref<DataVect>& rows = nullptr);
+    void showBestPlayers();
     void onStats(const Ref<DataVect>& rows);
     void onNoStats(const Ref<DataVect>& reason);
     void onTrophies(const Ref<DataVect>& rows);
@@ -61,6 +63,7 @@ private:
     void onNoMatches(const Ref<DataVect>& reason);
     void onMatchesOutdated() { loadMatches(); }
     void onLeague() { showFigures(); }
+    void onSquad() { _squadLayout.changed(); }
     void onBuilding(const GameNotificationEventClubBuilding& event);
 
     Ref<GUI_KQ_Container> _arena;
@@ -71,5 +74,7 @@ private:
     PendingRead _statsCall;
     PanelRead _statsNote;
     PanelRead _trophiesRead;
+    // After a match the news bring one player after the other.
+    PendingLayout _squadLayout{{this, &GUIScreenProfile::showBestPlayers}};
     bool _bIsLoaded = false;
 };
