@@ -3,6 +3,7 @@
 #include "core/ui/loading/GUILoadingCircle.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/window/GUIWindow.h"
+#include "core/util/GLocale.h"
 #include "elements/cards/CardMasks.h"
 #include "play/Play.h"
 #include "screens/Hand.h"
@@ -106,9 +107,10 @@ struct RandomPlayTest : Play {
     {
         game().logout();
         ASSERT_TRUE(arrivesAt(u"login"_s));
-        driver->tap(u"NEW CLUB"_s);
+        const QString sNew = GLocale::getLang(u"label_new_club_caps"_s);
+        driver->tap(sNew);
         // He is sure.
-        driver->tap(u"NEW CLUB"_s);
+        driver->tap(sNew);
         driver->wait(10);
     }
     // Whatever the hand has done to the account, and the server said of it.
@@ -351,8 +353,10 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
         step();
     }
     const bool rests = comesToRest();
-    driver->shot(u"random-play"_s);
-    ASSERT_TRUE(rests) << "See random-play.png";
+    // Several may play at once.
+    const QString picture = u"random-play-%1"_s.arg(seed);
+    driver->shot(picture);
+    ASSERT_TRUE(rests) << "See " << qPrintable(picture);
     // No call is waited for any longer.
     driver->wait(LongestTimeout);
     EXPECT_TRUE(driver->parts<GUILoadingCircle>().empty());
