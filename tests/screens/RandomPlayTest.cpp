@@ -92,8 +92,17 @@ struct RandomPlayTest : Play {
     {
         host.rows().row(u"v_config_info"_s).set(u"registration_enabled"_s, _hand.below(4) > 0);
         host.rows().row(u"account.own"_s).set(u"v_no_of_clubs"_s, 1 + _hand.below(2));
+        host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, _hand.below(2) == 0);
         if (_hand.below(2) == 0)
             addRarities(host);
+        // He has dealt with half of his news, so that others have room in the bar.
+        Value news = host.rows().row(u"v_user_event_list"_s);
+        for (const QString& key : news.keys()) {
+            if (_hand.below(2) == 0)
+                continue;
+            host.rows().remove(u"club_user_event"_s, news[key]);
+            news.remove(key);
+        }
         Value club = host.rows().row(u"v_config_club"_s);
         if (_hand.below(3) == 0)
             club.set(u"promos"_s, Value::list({Value::record({{u"feature"_s, u"taf"}})}));
