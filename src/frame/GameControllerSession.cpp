@@ -393,6 +393,8 @@ void GameController::setLoggedOut()
         std::exchange(_updatePopup, nullptr)->destroy();
     destroyPreloader();
     ViewManager::getInstance()->destroy();
+    // Also what he had opened before he was in the game, such as the form for his club's name.
+    destroyAll<GUIWindow>(spWindows());
     KQSound::getInstance()->stopAll();
     KQSound::getInstance()->bPreloadingCompleted(false);
     RemoteServiceCache::getInstance()->deleteAll();

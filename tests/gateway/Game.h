@@ -25,7 +25,7 @@
 #include <gtest/gtest.h>
 
 // What lies around the gateway client, reduced to a log of what it is asked: "maintenance", "rebuild hud" …
-struct Game : GatewayOwner, NotificationFeed, ErrorPopups {
+struct StandInGame : GatewayOwner, NotificationFeed, ErrorPopups {
     qint64 ownClubId() const override { return 7; }
     bool isDeveloperWorld() const override { return isForDevelopers; }
     void tokenCreate(const QString& token, bool) override { Config::TOKEN(token); }
@@ -207,7 +207,7 @@ protected:
     ManualClock clock;
     MemorySecretStore secrets;
     GameHost host;
-    Game game;
+    StandInGame game;
     int samples = 0;
     Ref<Screen> screen = make<Screen>();
 };

@@ -237,3 +237,13 @@ TEST_P(AccountStatusTest, ALockedPlayerReadsItAlsoWhenAllIsNew)
     });
     driver->find(u"This account is locked."_s);
 }
+
+TEST_P(AccountStatusTest, WhatAClubWithoutALeagueHasOpenedEndsWithTheSession)
+{
+    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"v_allocation_ready"_s, false}}));
+    startAs(u"v_club_not_valid"_s);
+    tap(u"JOIN"_s);
+    EXPECT_FALSE(parts<GUIWindowRegistration>().empty());
+    game().logout();
+    EXPECT_TRUE(parts<GUIWindow>().empty());
+}

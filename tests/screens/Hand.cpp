@@ -1,11 +1,15 @@
 #include "screens/Hand.h"
 
+#include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
 #include "core/ui/window/GUIWindow.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 #include "views/login/GUIWindowLogin.h"
+
+#include <QRegularExpression>
 
 namespace {
 
@@ -23,14 +27,21 @@ const Node* touchedAt(const QPointF& place)
     return node && node->parent() ? node : nullptr;
 }
 
+// Without numbers, such as a price.
+QString wordsOn(const GUIButton* button)
+{
+    static const QRegularExpression number(u"[\\d.,]+"_s);
+    return button && button->txtLabel() ? QString(button->txtLabel()->sText()).remove(number) : QString();
+}
+
 // The same for the like things of all panels of a class. Things that stand beside each other are told apart, but not each row
-// of a long list.
+// of a long list; buttons also by what they say.
 std::size_t kindOf(const Node* thing)
 {
     constexpr int MostNeighbours = 8;
     std::size_t kind = std::size_t(std::min(thing->parent()->childIndex(thing), MostNeighbours));
     for (const Node* node = thing; node; node = node->parent())
-        kind = qHashMulti(kind, typeid(*node).hash_code());
+        kind = qHashMulti(kind, typeid(*node).hash_code(), wordsOn(as<const GUIButton>(node)));
     return kind;
 }
 

@@ -3,6 +3,7 @@
 #include "core/ui/loading/GUILoadingCircle.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/window/GUIWindow.h"
+#include "core/util/GLocale.h"
 #include "elements/cards/CardMasks.h"
 #include "play/Play.h"
 #include "screens/Hand.h"
@@ -91,8 +92,17 @@ struct RandomPlayTest : Play {
     {
         host.rows().row(u"v_config_info"_s).set(u"registration_enabled"_s, _hand.below(4) > 0);
         host.rows().row(u"account.own"_s).set(u"v_no_of_clubs"_s, 1 + _hand.below(2));
+        host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, _hand.below(2) == 0);
         if (_hand.below(2) == 0)
             addRarities(host);
+        // He has dealt with half of his news, so that others have room in the bar.
+        Value news = host.rows().row(u"v_user_event_list"_s);
+        for (const QString& key : news.keys()) {
+            if (_hand.below(2) == 0)
+                continue;
+            host.rows().remove(u"club_user_event"_s, news[key]);
+            news.remove(key);
+        }
         Value club = host.rows().row(u"v_config_club"_s);
         if (_hand.below(3) == 0)
             club.set(u"promos"_s, Value::list({Value::record({{u"feature"_s, u"taf"}})}));
@@ -106,9 +116,10 @@ struct RandomPlayTest : Play {
     {
         game().logout();
         ASSERT_TRUE(arrivesAt(u"login"_s));
-        driver->tap(u"NEW CLUB"_s);
+        const QString sNew = GLocale::getLang(u"label_new_club_caps"_s);
+        driver->tap(sNew);
         // He is sure.
-        driver->tap(u"NEW CLUB"_s);
+        driver->tap(sNew);
         driver->wait(10);
     }
     // Whatever the hand has done to the account, and the server said of it.
@@ -351,8 +362,10 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
         step();
     }
     const bool rests = comesToRest();
-    driver->shot(u"random-play"_s);
-    ASSERT_TRUE(rests) << "See random-play.png";
+    // Several may play at once.
+    const QString picture = u"random-play-%1"_s.arg(seed);
+    driver->shot(picture);
+    ASSERT_TRUE(rests) << "See " << qPrintable(picture);
     // No call is waited for any longer.
     driver->wait(LongestTimeout);
     EXPECT_TRUE(driver->parts<GUILoadingCircle>().empty());

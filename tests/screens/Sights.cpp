@@ -76,9 +76,13 @@ void Sights::look()
         return;
     // What has just opened is still filling.
     _driver.wait(1);
-    for (const QString& sight : news)
-        if (!pictures().exists(fileOf(sight) + u".png"_s))
-            _driver.shot(u"seen/"_s + fileOf(sight));
+    for (const QString& sight : news) {
+        // To draw moves the game on, so that each run draws the same, whatever others have left.
+        const QImage picture = _driver.picture();
+        const QString file = pictures().filePath(fileOf(sight) + u".png"_s);
+        if (!QFile::exists(file))
+            picture.save(file);
+    }
 }
 
 QStringList Sights::missing() const

@@ -107,9 +107,10 @@ void GUIDetailsFrame::showDescription(const QString& sTitle, const QString& sTex
 
 void GUIDetailsFrame::addInfo(const QString& sLabelKey, const QString& sValue)
 {
-    const Value oValue = Value::record({{u"sText"_s, sValue}, {u"bIsMultiline"_s, true}});
+    // Some languages need two lines.
+    const Value value = Value::record({{u"sText"_s, sValue}, {u"bIsMultiline"_s, true}});
     _dgInfo->addRow(Value::record(
-        {{u"category"_s, sLabelKey.isNull() ? QString() : GLocale::getLang(sLabelKey)}, {u"value"_s, oValue}}));
+        {{u"category"_s, sLabelKey.isNull() ? QString() : GLocale::getLang(sLabelKey)}, {u"value"_s, value}}));
 }
 
 void GUIDetailsFrame::redraw()

@@ -29,6 +29,7 @@ void GUISplashBadge::build()
     _txtOffer =
         makeText<GUITextHtml>(getContent(), {.w = _width}, whiteText().size(style.nOfferTextSize).bold().center());
     _txtOffer->setText(_sText);
+    _txtOffer->fitInto(0);
     const double nHeight = _txtOffer->height();
     _txtOffer->move(0, style.bShowTimer ? _height / 2 - nHeight : (_height - nHeight) / 2, true);
 
