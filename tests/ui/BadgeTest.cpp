@@ -1,9 +1,11 @@
+#include "core/ui/text/GUITextHtml.h"
 #include "core/util/GLocale.h"
 #include "look/controls/badges/GUIBanderole.h"
 #include "look/controls/badges/GUICircleBadge.h"
 #include "look/controls/badges/GUISplashBadge.h"
 #include "look/controls/badges/GUITriangleBadge.h"
 #include "runtime/base/Error.h"
+#include "runtime/text/TextLine.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -37,6 +39,16 @@ TEST(BadgeTest, RoundOnesAreSquare)
     Gallery gallery;
     EXPECT_THROW(make<GUISplashBadge>(gallery.root, u"A"_s)->setSize(40, 41), Error);
     EXPECT_THROW(make<GUICircleBadge>(gallery.root, u"A"_s)->setSize(40, 41), Error);
+}
+
+TEST(BadgeTest, ALongOfferIsSmallerNotCut)
+{
+    Gallery gallery;
+    const auto badge = make<GUISplashBadge>(gallery.root, u"-25%"_s);
+    badge->setSize(86, 86);
+    const QString sOffer = u"SCHNÄPPCHEN"_s;
+    badge->setText(sOffer);
+    EXPECT_EQ(gallery.driver.parts<GUITextHtml>(badge).front()->getTextLineByIndex(0)->characterCount(), sOffer.size());
 }
 
 TEST(BadgeGallery, Badges)

@@ -3,6 +3,7 @@
 #include "core/storage/Settings.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "runtime/text/TextLine.h"
 #include "ui/Gallery.h"
 
@@ -111,6 +112,14 @@ TEST_F(TextTest, FitsItsPlaceAndHasItsSizeBack)
     text->fitTextSize(text->nSize());
     EXPECT_LT(text->nSize(), 12);
     EXPECT_EQ(text->getTextLineByIndex(0)->characterCount(), sName.size());
+    text->setText(u"Goal"_s);
+    EXPECT_EQ(text->nSize(), 12);
+
+    // This one fits by itself.
+    GLocale::setLangString(u"label_club"_s, sName);
+    text->setLocaText(u"label_club"_s);
+    text->fitTextSize(text->nSize());
+    EXPECT_LT(text->nSize(), 12);
     text->setText(u"Goal"_s);
     EXPECT_EQ(text->nSize(), 12);
 }

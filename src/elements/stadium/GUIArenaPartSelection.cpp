@@ -11,7 +11,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
-#include "game/stores/DataStorage.h"
+#include "game/rules/BuildingJob.h"
 
 namespace {
 
@@ -109,12 +109,6 @@ QString pinOf(const Data_club_building& building)
     if (building.v_queued)
         return building.build_repair ? u"icons/pointer_repair.swf"_s : u"icons/pointer_construct.swf"_s;
     return building.condition <= Poor ? u"icons/pointer_condition.swf"_s : QString();
-}
-
-bool bIsWorkedOn(const Data_club_building& building)
-{
-    return building.build_queue_pos > 0 &&
-           building.build_queue_pos <= (DataStorage::dataAccount()->v_is_premium ? 2 : 1);
 }
 
 } // namespace
@@ -250,7 +244,7 @@ void GUIArenaPartSelection::showPin(int nPart, const Data_club_building& buildin
     image->styleGUIImage()->bEnableDropShadow = true;
     image->styleGUIImage()->dropShadow = _styleGUIArenaPartSelection->fShadow;
     image->loadImage(sPath);
-    if (_styleGUIArenaPartSelection->bAnimateIndicators && bIsWorkedOn(building))
+    if (_styleGUIArenaPartSelection->bAnimateIndicators && BuildingJob(building).isRunning())
         hopNowAndThen(image, Hop);
 }
 

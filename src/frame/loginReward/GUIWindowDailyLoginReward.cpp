@@ -74,6 +74,9 @@ void GUIWindowDailyLoginReward::buildBubble()
 void GUIWindowDailyLoginReward::onPicture()
 {
     constexpr double Y = 200, H = 170, Gap = 12, ShownFor = 4;
+    // One that failed may come after all.
+    if (alpha() > 0)
+        return;
     const Value boni = DataStorage::dataConfigClub()->login_boni;
     struct Part {
         QString sPicture;

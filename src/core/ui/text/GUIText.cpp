@@ -212,7 +212,8 @@ void GUIText::setTextFormat(quint32 nIdFormat, bool bChangeText)
 
 void GUIText::fitTextSize(int nSize)
 {
-    if (_nFullSize || this->nSize() != nSize)
+    // Where the text was made smaller before, it still knows its full size.
+    if (this->nSize() != nSize)
         setTextSize(nSize);
     fitInto(0);
 }

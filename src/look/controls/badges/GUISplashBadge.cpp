@@ -28,8 +28,7 @@ void GUISplashBadge::build()
 
     _txtOffer =
         makeText<GUITextHtml>(getContent(), {.w = _width}, whiteText().size(style.nOfferTextSize).bold().center());
-    _txtOffer->setText(_sText);
-    _txtOffer->fitInto(0);
+    setText(_sText);
     const double nHeight = _txtOffer->height();
     _txtOffer->move(0, style.bShowTimer ? _height / 2 - nHeight : (_height - nHeight) / 2, true);
 
@@ -49,8 +48,10 @@ void GUISplashBadge::build()
 
 void GUISplashBadge::setText(const QString& sText, const QString& sTextSecondLine)
 {
-    if (sTextSecondLine.isEmpty())
-        return _txtOffer->setText(sText);
+    if (sTextSecondLine.isEmpty()) {
+        _txtOffer->setText(sText);
+        return _txtOffer->fitInto(0);
+    }
     const StyleGUISplashBadge& style = *_styleGUISplashBadge;
     _txtOffer->styleGUIText()->bIsMultiline = true;
     _txtOffer->setText(sized(sText, StyleGUIText::getTextSize(style.nOfferTextSize) + 2) + u"<br>"_s +
