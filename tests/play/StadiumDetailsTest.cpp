@@ -369,6 +369,23 @@ TEST_F(StadiumDetailsTest, APriceTakenBackBeforeTheAnswerIsSentAgain)
     EXPECT_EQ(host.rows().row(u"club.own"_s)[u"arena_ticketprice_league"_s].toNumber(), nBefore);
 }
 
+// He has opened the page anew before the answer came.
+TEST_F(StadiumDetailsTest, ARefusedPriceDoesNotStayOnThePage)
+{
+    const auto slider = [this] { return parts<GUIMarkedRangeThermometer>().front(); };
+    const auto tab = openTab<GUIStadiumDetailsPrice>();
+    slider()->currentValue(44);
+    host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
+    host.delay(3000);
+    tab->saveTicketPrice();
+    driver->wait(0.3);
+    tab->destroy();
+    openTab<GUIStadiumDetailsPrice>();
+    EXPECT_EQ(slider()->currentValue(), 44);
+    driver->wait(10);
+    EXPECT_EQ(slider()->currentValue(), club().arena_ticketprice_league);
+}
+
 TEST_F(StadiumDetailsTest, TheLastHomeMatchOfEachKindIsShown)
 {
     const auto match = make<Data_match>();

@@ -18,7 +18,8 @@ static constexpr double Margin = 12;
 
 void GUIStadiumDetailsPrice::init()
 {
-    _prices = make<TicketPrices>(Callback<>(this, &GUIStadiumDetailsPrice::onSaved));
+    _prices = make<TicketPrices>(Callback<>(this, &GUIStadiumDetailsPrice::onSaved),
+                                 Callback<>(this, &GUIStadiumDetailsPrice::showKind));
     _matches = make<HomeMatches>();
 }
 

@@ -27,7 +27,7 @@ public:
                                                               {u"cup", u"label_cup_and_playoff"}}};
 
     // Calls back when the server has the prices, at once if nothing was changed, or when it has refused them, which the player
-    // reads.
+    // reads. Those may also be what another page has sent.
     explicit TicketPrices(const Callback<>& onSaved, const Callback<>& onRefusal = {})
         : _onSaved(onSaved),
           _onRefusal(onRefusal)
