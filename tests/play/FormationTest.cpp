@@ -337,7 +337,20 @@ TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
     lineUp.set(u"player12_id"_s, lineUp[u"player1_id"_s]);
     lineUp.set(u"player1_id"_s, keeper);
     const Value added = host.rows().add(u"formation_base"_s, lineUp);
-    UserEventJumpLink::create(u"team_formation_formationbase"_s, added[u"formation_base_id"_s].toInt())->jump();
+    const auto jump = [&] {
+        UserEventJumpLink::create(u"team_formation_formationbase"_s, added[u"formation_base_id"_s].toInt())->jump();
+    };
+    // The menu leads to his next match, also while the linked line-up is still on its way.
+    host.delay(2000);
+    jump();
+    driver->wait(1);
+    driver->tap(u"Line-up"_s);
+    driver->wait(12);
+    host.delay(0);
+    ASSERT_TRUE(screen() && editor().bIsOpen());
+    EXPECT_FALSE(editor().bIsUnsaved());
+
+    jump();
     ASSERT_TRUE(driver->waitFor([&] { return screen() && editor().bIsOpen(); }, 10));
     EXPECT_EQ(at(1), keeper.toInt());
     EXPECT_TRUE(editor().bIsUnsaved());

@@ -111,6 +111,9 @@ void GUIScreenFormation::comeHome()
 void GUIScreenFormation::loadNext()
 {
     forgetArguments();
+    // A line-up that he was led to may still be on its way.
+    _formationCall.drop();
+    _linked = nullptr;
     load(0);
 }
 
