@@ -163,11 +163,13 @@ void LiveTickerController::replay()
 // The parser itself goes on from the beginning.
 void LiveTickerController::onReload() { tell(LivetickerMessage::MATCH_DATA_READY_EVENT); }
 
-// While another screen was shown there was no commentary.
+// While another screen was shown there was no commentary, and perhaps another opponent.
 void LiveTickerController::onHistory(const ViewEvent& event)
 {
-    if (currentMatchObserver() && event.sIdentifier() == u"liveticker")
-        replay();
+    if (!currentMatchObserver() || event.sIdentifier() != u"liveticker")
+        return;
+    meetOpponent();
+    replay();
 }
 
 // Its table
