@@ -4,6 +4,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
@@ -32,8 +33,6 @@ struct Draft : Object {
     qint64 nReleaseId = 0;
     QString sHeader;
     QString sBody;
-    // He had sent it, and did not wait for the answer.
-    bool bIsSent = false;
 };
 
 } // namespace
@@ -98,7 +97,6 @@ void GUILeagueNews::onDestroy()
         draft.nReleaseId = _edited->release()->press_release_id;
         draft.sHeader = _edited->sHeader();
         draft.sBody = _edited->sBody();
-        draft.bIsSent = _saveCall.isRunning();
     }
     GUIElement::onDestroy();
 }
@@ -118,10 +116,10 @@ void GUILeagueNews::getData(const LeagueId& league)
     const LeagueId own = LeagueId::own();
     _bCanWrite = league.nLayer == own.nLayer && league.nDivision == own.nDivision;
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
-    // Whether it has arrived, only the server knows.
-    if (_bCanWrite && single<Draft>()->bIsSent)
-        RemoteServiceCache::getInstance()->deleteAll();
-    _newsCall.start([=] { return newsCall(league); }, {this, &GUILeagueNews::onNews}, {}, u"getPressReleases"_s);
+    // He may have sent it and not waited for the answer: only the server knows whether it has arrived.
+    const bool bHasDraft = _bCanWrite && single<Draft>()->nClubId != 0;
+    const auto request = [=]() -> Ref<RPCRequest> { return bHasDraft ? readAnew(newsCall(league)) : newsCall(league); };
+    _newsCall.start(request, {this, &GUILeagueNews::onNews}, {}, u"getPressReleases"_s);
     updateButtons();
 }
 
@@ -149,8 +147,8 @@ static qint64 numberOf(const DataVect& rows, const QString& sHeader, const QStri
 void GUILeagueNews::resumeDraft(const DataVect& rows)
 {
     Draft& draft = *single<Draft>();
-    const bool bIsSaved = std::exchange(draft.bIsSent, false) && numberOf(rows, draft.sHeader, draft.sBody) != 0;
-    if (std::exchange(draft.nClubId, 0) != DataStorage::dataClub()->club_id || bIsSaved)
+    if (std::exchange(draft.nClubId, 0) != DataStorage::dataClub()->club_id ||
+        numberOf(rows, draft.sHeader, draft.sBody) != 0)
         return;
     const auto isIt = [&](const Ref<GUICollapsableNewsContainer>& box) {
         return box->release()->press_release_id == draft.nReleaseId;
