@@ -5,6 +5,7 @@
 #include "core/util/Hash.h"
 #include "elements/stadiumMap/GUIBuilding.h"
 #include "frame/GameController.h"
+#include "look/controls/GUIVideo.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"
@@ -17,6 +18,7 @@
 #include <QCoreApplication>
 #include <QProcess>
 #include <QTemporaryDir>
+#include <QThread>
 
 #include <ctime>
 
@@ -41,8 +43,10 @@ struct Game {
         make<Game_KQ>();
         driver.waitFor([] { return GameController::getInstance()->viewIdentifier() == u"login"; });
         driver.wait(ToTheFinishedScreen);
-        if (isIn)
+        if (isIn) {
             logIn();
+            seeFilm();
+        }
     }
     ~Game()
     {
@@ -61,6 +65,18 @@ struct Game {
         // What greets the player lies over the screen.
         for (const Ref<GUIWindow>& window : driver.parts<GUIWindow>())
             window->destroy();
+    }
+
+    // The one in the header plays in real time, and its threads would count as work of whatever is measured.
+    void seeFilm()
+    {
+        bool isOver = false;
+        const Ref<GUIVideo> film = driver.parts<GUIVideo>().front();
+        film->addEventListener(GUIVideoEvent::GUIVIDEO_EVENT_VIDEO_FINISHED, {film, [&] { isOver = true; }});
+        while (!isOver) {
+            QThread::msleep(10);
+            driver.wait(0.01);
+        }
     }
 
     // By then the answers are here, and nothing moves any more.
