@@ -136,6 +136,25 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
     EXPECT_FALSE(driver->sees(u"ERROR"_s));
 }
 
+TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
+{
+    open();
+    make<GUIWindowAppRatingSupport>();
+    driver->wait(1);
+    type(u"supportMessage"_s, u"Too many buttons."_s);
+    host.fail(GameHost::Fault::Unavailable, u"support/contactSupport.php"_s);
+    host.delay(2000);
+    driver->tap(u"sendToSupport"_s);
+    parts<GUIWindowAppRatingSupport>().front()->close();
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Your message could not be sent. Please try again."_s); }));
+    host.fail(GameHost::Fault::None, u"support/contactSupport.php"_s);
+    shot(u"help-failed"_s);
+    driver->tap(u"TRY AGAIN"_s);
+    driver->wait(3);
+    EXPECT_EQ(host.count(u"support/contactSupport.php"_s), 2);
+    EXPECT_TRUE(host.received().contains("message=Too"));
+}
+
 TEST_F(SearchHelpTest, ARatingCanBeExplained)
 {
     open();

@@ -1,5 +1,6 @@
 #include "frame/support/SupportPost.h"
 
+#include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/util/GLocale.h"
 #include "core/util/Hash.h"
@@ -23,10 +24,17 @@ void SupportPost::send(Value oFields, const HttpBody::File& file)
         return;
     oFields.set(u"accountId"_s, QString::number(DataStorage::dataAccount()->account_id));
     oFields.set(u"salt"_s, salt());
+    _letter = oFields;
+    _file = file;
+    post();
+}
+
+void SupportPost::post()
+{
     Loading::getInstance()->show(LOADING);
     _transfer =
         HttpTransfer::post(DataStorage::dataConfigInfo()->support_url + u"contactSupport.php"_s,
-                           file.name.isEmpty() ? HttpBody::form(oFields) : HttpBody::upload(oFields, file),
+                           _file.name.isEmpty() ? HttpBody::form(_letter) : HttpBody::upload(_letter, _file),
                            {.onDone = {this, &SupportPost::onSent}, .onFailure = {this, &SupportPost::onFailed}});
 }
 
@@ -45,7 +53,23 @@ void SupportPost::onSent()
 void SupportPost::onFailed()
 {
     end();
-    PopupManager::showErrorPopup(GLocale::getLang(u"text_error_support_failed"_s),
-                                 GLocale::getLang(u"label_error_caps"_s), true);
-    dispatchEvent(Event(FAILED));
+    const QString sText = GLocale::getLang(u"text_error_support_failed"_s),
+                  sTitle = GLocale::getLang(u"label_error_caps"_s);
+    if (hasEventListener(FAILED)) {
+        PopupManager::showErrorPopup(sText, sTitle, true);
+        dispatchEvent(Event(FAILED));
+        return;
+    }
+    // The form is closed, and what he has written stands only here.
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelKey = u"label_again_caps"_s;
+    PopupManager::showDecisionPopup(sText, sTitle, GUI_Enum_Alignment::CENTER, style)
+        ->addEventListener(DecisionEvent::EVENT, {this, &SupportPost::onDecided});
+}
+
+void SupportPost::onDecided(const DecisionEvent& event)
+{
+    // He may have begun another one.
+    if (event.bYes() && !isRunning())
+        post();
 }

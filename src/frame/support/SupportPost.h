@@ -3,9 +3,12 @@
 #include "runtime/base/Event.h"
 #include "runtime/base/Single.h"
 #include "runtime/net/HttpTransfer.h"
+#include "runtime/value/Value.h"
+
+class DecisionEvent;
 
 // Takes what a player writes to those who help him, one letter at a time. It goes on when he closes the form meanwhile: if it
-// fails, he reads so wherever he is.
+// fails, he reads so wherever he is, and can send it again.
 class SupportPost : public EventDispatcher {
 public:
     static constexpr Literal SENT = u"supportSent";
@@ -24,9 +27,13 @@ public:
     static QString salt();
 
 private:
+    void post();
     void onSent();
     void onFailed();
+    void onDecided(const DecisionEvent& event);
     void end();
 
+    Value _letter;
+    HttpBody::File _file;
     Ref<HttpTransfer> _transfer;
 };
