@@ -109,7 +109,8 @@ bool Hand::closeFrontWindow(int nTries)
     std::erase_if(buttons, [](const Ref<GUIButton>& button) { return !button->bEnabled(); });
     // The cross may ask back, or lead into the same window again.
     if (as<GUIWindowMobileInput>(front))
-        _driver.type(u"\n"_s);
+        // Where there are several lines, Enter would add one.
+        _driver.type(u"\x1b"_s);
     else if (front->btnClose() && nTries % 3 != 2)
         _driver.tap(front->btnClose().get());
     else if (!buttons.empty())

@@ -183,7 +183,9 @@ void Driver::type(const QString& text)
     record::write(u"types "_s + text);
     for (const QChar character : text) {
         const bool isReturn = character == u'\n';
-        const int key = isReturn ? int(Qt::Key_Return) : character.toUpper().unicode();
+        const int key = isReturn               ? int(Qt::Key_Return)
+                        : character == u'\x1b' ? int(Qt::Key_Escape)
+                                               : character.toUpper().unicode();
         const QString typed = isReturn ? u"\r"_s : QString(character);
         QWidget* field = _host.focusWidget();
         if (field && field != &_host) {

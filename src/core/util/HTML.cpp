@@ -11,6 +11,12 @@ QString HTML::color(const QString& sText, quint32 nColor)
 }
 QString HTML::size(const QString& sText, int nSize) { return u"<size \"%1\">"_s.arg(nSize) + sText + u"</size>"_s; }
 
+QString HTML::withoutTags(const QString& sText)
+{
+    static const QRegularExpression tag(u"<[^>]*>"_s);
+    return QString(sText).remove(tag);
+}
+
 QString HTML::convertsHtmlToCustomTags(const QString& sText)
 {
     struct Rule {

@@ -12,6 +12,7 @@ public:
 
     // Texts of the server may hold plain HTML: its fonts, anchors and bold words become our markup.
     static QString convertsHtmlToCustomTags(const QString& sText);
+    static QString withoutTags(const QString& sText);
 };
 
 // An address as the data of a link hold it, where "," "}" ">" and blanks have a meaning of their own.

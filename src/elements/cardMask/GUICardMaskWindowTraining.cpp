@@ -39,15 +39,14 @@ void GUICardMaskWindowTraining::buildContent()
     auto* const week = DataStorageTraining::getInstance();
     week->addEventListener(DataStorageTraining::WEEK, {this, &GUICardMaskWindowTraining::onTrainingDataLoaded});
     week->addEventListener(DataStorageTraining::DAY, {this, &GUICardMaskWindowTraining::onTrainingDataLoaded});
-    _sToday = GUITrainingUtils::today();
     GameTimer::getInstance()->addCallback({this, &GUICardMaskWindowTraining::onMinute}, Minute);
 }
 
 // Each day is a day nearer, and one is over.
 void GUICardMaskWindowTraining::onMinute()
 {
-    const QString sToday = GUITrainingUtils::today();
-    if (std::exchange(_sToday, sToday) != sToday)
+    const TrainingDate date;
+    if (std::exchange(_date, date) != date)
         DataStorageTraining::getInstance()->requestData(true);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "elements/cardMask/GUICardMaskWindow.h"
+#include "game/rules/GUITrainingUtils.h"
 
 class Data_v_training;
 class GUI_KQ_TextStepper;
@@ -26,7 +27,7 @@ private:
     // Those that the player may plan.
     QList<Ref<Data_v_training>> _days;
     QString _sSelectedDay;
-    QString _sToday;
+    TrainingDate _date;
     int _nFirstTab = 0;
     bool _bIsReady = false;
 };

@@ -50,3 +50,11 @@ struct GUITrainingUtils {
     // Its picture, the key of its name, and the colour behind the picture. One that the catalogue doesn't know has none.
     static AssetData look(const Data_trainingprogram& program);
 };
+
+// By which the training week moves on: the player's day and the server's, of which each turns at its own hour.
+struct TrainingDate {
+    QString sToday = GUITrainingUtils::today();
+    qint64 nServerDay = GUITrainingUtils::serverDay();
+
+    bool operator==(const TrainingDate&) const = default;
+};

@@ -7,13 +7,13 @@
 #include "core/timer/GameTimer.h"
 #include "core/ui/popup/GUIPopupEditText.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextFormat.h"
 #include "runtime/text/TextLine.h"
 #include "runtime/time/Tween.h"
 
-#include <QRegularExpression>
 #include <map>
 
 namespace {
@@ -23,13 +23,6 @@ QString cleaned(QString sText)
     while (sText.contains(u"/-"))
         sText.remove(u"/-"_s);
     return sText.replace(u"\\n"_s, u"\n"_s);
-}
-
-// Without its tags, and without the line breaks among them.
-qsizetype shownLetters(const QString& sText)
-{
-    static const QRegularExpression tag(u"<[^>]*>"_s);
-    return QString(sText).remove(tag).size();
 }
 
 // A text of one line is cut at the last letter that fits.
@@ -240,7 +233,7 @@ bool GUIText::isWholeIn(double nHeight) const
         return false;
     const TextLine& last = *getTextLineByIndex(nLines - 1);
     const bool bMayBeCut = nLines == 1 || nLines == _styleGUIText->nMaxLines;
-    const qsizetype nLetters = hasMarkup() ? shownLetters(_sText) : _sText.size();
+    const qsizetype nLetters = (hasMarkup() ? HTML::withoutTags(_sText) : _sText).size();
     return !bMayBeCut || last.firstCharacter() + last.characterCount() >= nLetters;
 }
 

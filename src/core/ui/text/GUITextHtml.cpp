@@ -32,11 +32,7 @@ QString GUITextHtml::createLinkTag(const QString& sLinkText, const Value& oLinkD
     return u"<link "_s + objToStr(data).remove(space) + u'>' + sLinkText + u"</link>"_s;
 }
 
-QString GUITextHtml::getDisplayedText() const
-{
-    static const QRegularExpression tag(u"<[^>]*>"_s);
-    return QString(sText()).remove(tag);
-}
+QString GUITextHtml::getDisplayedText() const { return HTML::withoutTags(sText()); }
 
 Ref<TextBlock> GUITextHtml::generateTextBlock()
 {

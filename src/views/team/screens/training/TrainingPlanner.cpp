@@ -18,7 +18,7 @@
 
 static DataStorageTraining& store() { return *DataStorageTraining::getInstance(); }
 
-TrainingPlanner::TrainingPlanner() : _sToday(GUITrainingUtils::today()), _nServerDay(GUITrainingUtils::serverDay())
+TrainingPlanner::TrainingPlanner()
 {
     constexpr quint32 Minute = 60'000;
     store().addEventListener(DataStorageTraining::WEEK, {this, &TrainingPlanner::onWeek});
@@ -83,10 +83,10 @@ void TrainingPlanner::showPlan()
         if (sFirst.isEmpty())
             sFirst = day->weekday;
         bHasDay = bHasDay || day->weekday == _sDay;
-        bHasToday = bHasToday || day->weekday == _sToday;
+        bHasToday = bHasToday || day->weekday == _date.sToday;
     }
     if (!bHasDay)
-        _sDay = bHasToday ? _sToday : sFirst;
+        _sDay = bHasToday ? _date.sToday : sFirst;
     if (!slot())
         _slot = {};
     dispatchEvent(Event(PLAN));
@@ -137,7 +137,7 @@ void TrainingPlanner::selectSlot(const TrainingSlot& slot)
 bool TrainingPlanner::bIsMissed(const TrainingSlot& slot) const
 {
     const Ref<Data_v_training> day = store().day(slot.sWeekday);
-    return !bIsPremium() && day && slot.sWeekday == _sToday && GUITrainingUtils::hasStarted(slot.nSession) &&
+    return !bIsPremium() && day && slot.sWeekday == _date.sToday && GUITrainingUtils::hasStarted(slot.nSession) &&
            day->sessions[slot.nSession - 1]->slots[slot.nSlot - 1]->programId < 0;
 }
 
@@ -180,7 +180,7 @@ bool TrainingPlanner::bMayBoost() const
 {
     const Data_v_trainingplan_slot* chosen = slot();
     return !bIsPremium() && chosen && chosen->state == u"unlocked" && chosen->programId >= 0 &&
-           session()->videoCount < MAX_VIDEOS && _slot.sWeekday == _sToday &&
+           session()->videoCount < MAX_VIDEOS && _slot.sWeekday == _date.sToday &&
            GUITrainingUtils::hasStarted(_slot.nSession);
 }
 
@@ -301,10 +301,8 @@ void TrainingPlanner::tellTutorial(const Data_v_training& day)
 
 void TrainingPlanner::onMinute()
 {
-    const QString sToday = GUITrainingUtils::today();
-    const qint64 nServerDay = GUITrainingUtils::serverDay();
-    const bool bIsNextDay = std::exchange(_sToday, sToday) != sToday;
-    if (std::exchange(_nServerDay, nServerDay) != nServerDay || bIsNextDay || store().bIsRefused())
+    const TrainingDate date;
+    if (std::exchange(_date, date) != date || store().bIsRefused())
         store().requestData(true);
     pollRunningSession();
 }

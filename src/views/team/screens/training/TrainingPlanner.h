@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/remoteservice/PendingRead.h"
+#include "game/rules/GUITrainingUtils.h"
 #include "runtime/base/Event.h"
 
 class Data_trainingplan_session;
@@ -100,8 +101,7 @@ private:
     Ref<Data_v_trainingplan_efficiency> _efficiency;
     double _nEfficiency = 0;
     Ref<Data_trainingplan_session> _running;
-    QString _sToday;
-    qint64 _nServerDay;
+    TrainingDate _date;
     PendingRead _efficiencyCall;
     PendingRead _runningCall;
 };
