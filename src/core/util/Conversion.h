@@ -53,6 +53,8 @@ struct Conversion {
     // One of DAYS; 0 is the server's present time.
     static QString stampToDayName(qint64 nStamp = 0);
 
+    // "1 day", "3 days".
+    static QString days(qint64 nDays);
     // What is over lasts no time.
     static QString secondsTo_HOUR_MIN_SEC(qint64 nSeconds, bool bAddLeadingZero = true);
     static QString secondsTo_HOUR(qint64 nSeconds, bool bAddLeadingZero = true);

@@ -128,6 +128,11 @@ QString Conversion::stampToDayName(qint64 nStamp)
     return Constants::DAYS[timeOf(double(stamp), false).date().dayOfWeek() - 1];
 }
 
+QString Conversion::days(qint64 nDays)
+{
+    return QString::number(nDays) + u' ' + GLocale::getLang(nDays == 1 ? u"label_day"_s : u"label_days"_s);
+}
+
 QString Conversion::secondsTo_HOUR_MIN_SEC(qint64 nSeconds, bool bAddLeadingZero)
 {
     return leftToRight(secondsTo_HOUR(nSeconds, bAddLeadingZero) + u':' + secondsTo_MIN(nSeconds, bAddLeadingZero) +

@@ -2,6 +2,7 @@
 
 #include "core/ui/text/MakeText.h"
 #include "core/util/Constants.h"
+#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
@@ -57,11 +58,9 @@ void GUIRegisterCardTrainingCard::updateFooter()
     const int nDays =
         (dayNumber(_trainingCardData->weekday) - dayNumber(GUITrainingUtils::today()) + DaysInWeek) % DaysInWeek;
     if (nDays > 0) {
-        const QString sDays =
-            QString::number(nDays) + u' ' + GLocale::getLang(nDays == 1 ? u"label_day"_s : u"label_days"_s);
         return footer()->setStatus(
             UtilsColor::COLOR_STATUS_BAR_BLUE, sHourglass,
-            GLocale::getLang(u"label_redeemcountdown"_s, Value::record({{u"counter"_s, sDays}})));
+            GLocale::getLang(u"label_redeemcountdown"_s, Value::record({{u"counter"_s, Conversion::days(nDays)}})));
     }
     if (GUITrainingUtils::hasStarted(1))
         return footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_GREEN, u"icons/countdown_clock.swf"_s,

@@ -165,7 +165,7 @@ void GUIResourceOverview::showPremium()
     _premium->setTextFormat(bIsPremium ? StyleGUIText::STD : StyleGUIText::STD_S);
     if (!bIsPremium)
         return _premium->setLabel(GLocale::getLang(u"label_nopremium"_s));
-    _premium->setLabel(QString::number(nDays) + u' ' + GLocale::getLang(nDays == 1 ? u"label_day"_s : u"label_days"_s));
+    _premium->setLabel(Conversion::days(nDays));
     _premium->updateProgress(double(nDays) / PremiumDays);
 }
 

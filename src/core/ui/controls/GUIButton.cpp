@@ -4,7 +4,6 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
-#include "runtime/text/TextLine.h"
 
 void GUIButton::init()
 {
@@ -88,16 +87,8 @@ void GUIButton::setLabelPosition(double x, double y, const QString& sAlign, doub
 // Other languages need more room than there is. A smaller text says more than one that is cut.
 void GUIButton::fitLabel()
 {
-    const Ref<StyleGUIText>& style = _txtLabel->styleGUIText();
-    if (style->bIsMultiline || _txtLabel->sText().isEmpty())
-        return;
-    const TextLine* const line = _txtLabel->getTextLineByIndex(0);
-    const bool bIsWhole = line && line->characterCount() >= _txtLabel->sText().size();
-    if (bIsWhole && !_nFullTextSize)
-        return;
-    const int nFull = _nFullTextSize ? _nFullTextSize : _txtLabel->nSize();
-    _txtLabel->fitTextSize(nFull);
-    _nFullTextSize = _txtLabel->nSize() < nFull ? nFull : 0;
+    if (!_txtLabel->styleGUIText()->bIsMultiline)
+        _txtLabel->fitInto(0);
 }
 
 void GUIButton::enable()

@@ -86,7 +86,5 @@ private:
     Ref<StyleGUIButton> _styleGUIButton = make<StyleGUIButton>();
     Ref<KQSprite> _spBG;
     Ref<GUIText> _txtLabel;
-    // What a label that was too long for its place would have; else 0.
-    int _nFullTextSize = 0;
     bool _bIsFaceShown = true;
 };

@@ -7,7 +7,6 @@
 #include "core/timer/GameTimer.h"
 #include "core/ui/popup/GUIPopupEditText.h"
 #include "core/util/GLocale.h"
-#include "core/util/HTML.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextFormat.h"
@@ -233,8 +232,7 @@ bool GUIText::isWholeIn(double nHeight) const
         return false;
     const TextLine& last = *getTextLineByIndex(nLines - 1);
     const bool bMayBeCut = nLines == 1 || nLines == _styleGUIText->nMaxLines;
-    const qsizetype nLetters = (hasMarkup() ? HTML::withoutTags(_sText) : _sText).size();
-    return !bMayBeCut || last.firstCharacter() + last.characterCount() >= nLetters;
+    return !bMayBeCut || last.firstCharacter() + last.characterCount() >= nLetters();
 }
 
 void GUIText::setAlign(const QString& sAlign)

@@ -79,8 +79,8 @@ protected:
 
     // What is laid out: the text in its format. Marked-up texts are several.
     virtual Ref<TextBlock> generateTextBlock();
-    // Has letters that nobody sees, so that its length doesn't tell whether it is shown whole.
-    virtual bool hasMarkup() const { return false; }
+    // How many letters are seen when it is shown whole.
+    virtual qsizetype nLetters() const { return _sText.size(); }
     QString _sText;
 
 private:

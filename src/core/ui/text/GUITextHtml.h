@@ -27,7 +27,7 @@ public:
 
 protected:
     Ref<TextBlock> generateTextBlock() override;
-    bool hasMarkup() const override { return true; }
+    qsizetype nLetters() const override { return getDisplayedText().size(); }
 
 private:
     class LinkRoom;

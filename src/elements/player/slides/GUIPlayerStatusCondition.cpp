@@ -4,7 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
+#include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardMasks.h"
 #include "game/records/DataPlayer.h"
@@ -137,7 +137,7 @@ void GUIPlayerStatusCondition::updateHealth()
     if (!bIsOut)
         _txtHealth->setLocaText(u"label_healthy"_s);
     else if (nDays == 1)
-        _txtHealth->setText(u"1 "_s + GLocale::getLang(u"label_day"_s));
+        _txtHealth->setText(Conversion::days(nDays));
     else
         _txtHealth->setLocaText(u"label_daysduration"_s, Value::record({{u"days"_s, nDays}}));
     _txtHealth->move(Margin + (bIsOut ? BesideIcon : 0));

@@ -97,10 +97,7 @@ QString GUIAdsalesLotteryPriceMoney::sImage() const { return u"images/adsales_lo
 QString GUIAdsalesLotteryPriceMoney::valueText(int nValue) const { return Conversion::currency(nValue); }
 
 QString GUIAdsalesLotteryPricePremium::sImage() const { return u"images/adsales_lottery_price_premium_box.swf"_s; }
-QString GUIAdsalesLotteryPricePremium::valueText(int nValue) const
-{
-    return QString::number(nValue) + u' ' + GLocale::getLang(nValue > 1 ? u"label_days"_s : u"label_day"_s);
-}
+QString GUIAdsalesLotteryPricePremium::valueText(int nValue) const { return Conversion::days(nValue); }
 
 QString GUIAdsalesLotteryPriceStars::sImage() const { return u"images/adsales_lottery_price_stars.swf"_s; }
 QString GUIAdsalesLotteryPriceStars::valueText(int nValue) const

@@ -70,6 +70,7 @@ void GUIMailsList::buildTools(double y)
     _boxAll->setLocaLabel(u"label_mark_all"_s);
     _boxAll->fitLabel(_btnDelete->x() - 2 * Margin);
     _boxAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onAll});
+    onTick();
 }
 
 // Pages
