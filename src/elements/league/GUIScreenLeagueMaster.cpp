@@ -1,8 +1,6 @@
 #include "elements/league/GUIScreenLeagueMaster.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/manager/viewManager/ViewManager.h"
-#include "core/ui/view/GUIView.h"
 #include "elements/league/GUILeagueAllocation.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -47,6 +45,3 @@ void GUIScreenLeagueMaster::comeHome()
     forgetArguments();
     buildAnew();
 }
-
-// Also when the club has joined, for then there is a table to see.
-void GUIScreenLeagueMaster::buildAnew() { ViewManager::getInstance()->currentView()->reloadScreen(); }

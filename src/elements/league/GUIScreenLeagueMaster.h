@@ -21,7 +21,6 @@ protected:
     virtual void openLeague(const Value& args) = 0;
 
 private:
-    void buildAnew();
     // When a season ends the club has other opponents, and perhaps another league.
     bool bIsInNewLeague();
     void onLeague();

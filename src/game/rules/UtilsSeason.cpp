@@ -48,3 +48,12 @@ QString UtilsSeason::getSeasonStringByTimestamp(qint64 nTimestamp)
     const std::optional<Season> season = getSeasonByTimestamp(nTimestamp);
     return season ? labelOf(*season) : QString();
 }
+
+qint64 UtilsSeason::numberAt(qint64 nTimestamp)
+{
+    const Data_v_config_game& game = *DataStorage::dataConfigGame();
+    const QList<Value> stamps = game.season_start_stamps.values();
+    const auto nLater =
+        std::ranges::count_if(stamps, [&](const Value& stamp) { return stamp.toNumber() > double(nTimestamp); });
+    return std::max<qint64>(qint64(game.season_current) - nLater, 1);
+}

@@ -18,4 +18,6 @@ struct UtilsSeason {
     // The first season that begins at that moment or later, or else the last one; none while there are no seasons.
     static std::optional<Season> getSeasonByTimestamp(qint64 nTimestamp);
     static QString getSeasonStringByTimestamp(qint64 nTimestamp);
+    // Counted from the game's first one, as the gateway does: the season in which that moment lies.
+    static qint64 numberAt(qint64 nTimestamp);
 };

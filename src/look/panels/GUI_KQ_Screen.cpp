@@ -1,7 +1,9 @@
 #include "look/panels/GUI_KQ_Screen.h"
 
 #include "core/manager/GUIContextExclusivityManager.h"
+#include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/ui/view/GUIView.h"
 #include "game/messages/MenuMessage.h"
 
 void GUI_KQ_Screen::hide()
@@ -14,3 +16,5 @@ void GUI_KQ_Screen::postConditionDone()
 {
     componentMessenger()->dispatchMessage({MenuMessage::POST_HANDLING_DONE, Value::record()});
 }
+
+void GUI_KQ_Screen::buildAnew() { ViewManager::getInstance()->currentView()->reloadScreen(); }

@@ -13,4 +13,6 @@ public:
 
 protected:
     void build() override {}
+    // In its own place. This one is gone afterwards.
+    void buildAnew();
 };

@@ -30,6 +30,12 @@ void GUIScreenLiveticker::arrive(const Value& args)
     _ticker->requestBookedMatches();
 }
 
+void GUIScreenLiveticker::comeHome()
+{
+    forgetArguments();
+    buildAnew();
+}
+
 void GUIScreenLiveticker::onDestroy()
 {
     _ticker->destroy();

@@ -15,6 +15,8 @@ public:
     const Ref<GUILiveTickerContainer>& match() const { return _match; }
     const Ref<GUILivetickerInfoContainer>& infos() const { return _infos; }
 
+    void comeHome() override;
+
 protected:
     void arrive(const Value& args) override;
     void build() override;

@@ -53,6 +53,9 @@ void LiveTickerController::constructed()
     news->addEventListener(GameNotificationEventLiveTickerMatch::TYPE,
                            {this, &LiveTickerController::onTickerMatchNews});
     news->addEventListener(GameNotificationEventLiveTable::TYPE, {this, &LiveTickerController::onLiveTableNews});
+    // After each match day.
+    news->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
+                           {this, &LiveTickerController::requestBookedMatches});
     ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &LiveTickerController::onHistory});
 }
 

@@ -115,6 +115,13 @@ QStringList GUIContextMatchFilter::getSelectedMatchTypes() const
 
 qint64 GUIContextMatchFilter::nSeason() const { return _nFirstSeason + _stpSeason->getSelectedIndex(); }
 
+void GUIContextMatchFilter::nSeason(qint64 nSeason)
+{
+    const auto nLast = qint64(_stpSeason->getNumOfItems()) - 1;
+    if (nLast >= 0)
+        _stpSeason->selectItemAt(int(std::clamp<qint64>(nSeason - _nFirstSeason, 0, nLast)), false);
+}
+
 void GUIContextMatchFilter::onReset()
 {
     _stpSeason->selectItemAt(_stpSeason->getNumOfItems() - 1, false);

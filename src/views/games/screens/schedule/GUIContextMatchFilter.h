@@ -14,6 +14,7 @@ public:
     // As the server calls them.
     QStringList getSelectedMatchTypes() const;
     qint64 nSeason() const;
+    void nSeason(qint64 nSeason);
 
 protected:
     void constructed() override;

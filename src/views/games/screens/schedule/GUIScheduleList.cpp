@@ -13,6 +13,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataYouth.h"
+#include "game/rules/UtilsSeason.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIDatagridContainer.h"
@@ -100,7 +101,12 @@ void GUIScheduleList::preselect(const QString& sType, qint64 nMatchId, qint64 nK
 
 void GUIScheduleList::showFirstPage()
 {
-    const qint64 nKickoff = std::exchange(_nPreselectedKickoff, 0);
+    qint64 nKickoff = std::exchange(_nPreselectedKickoff, 0);
+    // News lead to matches that may be weeks ago, and name them only.
+    if (const Ref<Data_match> wanted = preselected(); wanted && nKickoff == 0)
+        nKickoff = wanted->gmt_time;
+    if (nKickoff > 0)
+        _filter->nSeason(_nSeason = UtilsSeason::numberAt(nKickoff));
     requestPage(nKickoff > 0 ? Value::record({{u"matchStamp"_s, nKickoff}}) : Value::record());
 }
 
@@ -109,9 +115,7 @@ void GUIScheduleList::requestPage(const Value& place)
     _place = place;
     QStringList types = _filter->getSelectedMatchTypes();
     // Who comes for a match sees it, whatever he has chosen to see otherwise.
-    const auto wanted =
-        as<Data_match>(_nPreselectedId ? Data::getInstance(_sPreselectedType, {}, _nPreselectedId) : nullptr);
-    if (wanted && !types.contains(wanted->match_type))
+    if (const Ref<Data_match> wanted = preselected(); wanted && !types.contains(wanted->match_type))
         types.append(wanted->match_type);
     Value parameters = Value::record({{u"action"_s, u"schedule"},
                                       {u"clubId"_s, _club.nClubId},
@@ -175,6 +179,11 @@ int GUIScheduleList::rowOf(const Data_v_match_master* match) const
         if (_grid->getRowAt(nRow)->data() == match)
             return nRow;
     return -1;
+}
+
+Ref<Data_match> GUIScheduleList::preselected() const
+{
+    return as<Data_match>(_nPreselectedId ? Data::getInstance(_sPreselectedType, {}, _nPreselectedId) : nullptr);
 }
 
 // Which match to show: still the same, the one that was asked for, or the last that has begun.

@@ -23,7 +23,7 @@ public:
 
     // Before the first page: the match to begin with, and when it is played, if that is known.
     void preselect(const QString& sType, qint64 nMatchId, qint64 nKickoff);
-    // Of this season, around the match to begin with, else around now.
+    // Around the match to begin with, in its season, else around now.
     void showFirstPage();
     // The same page anew.
     void reread() { requestPage(_place); }
@@ -45,6 +45,8 @@ private:
     void onRefused();
     void fill(const Ref<Data_v_match_master>& shown);
     Ref<Data_v_match_master> candidate() const;
+    // None where its row has not come yet.
+    Ref<Data_match> preselected() const;
 
     void onFilterButton();
     void onFilter();

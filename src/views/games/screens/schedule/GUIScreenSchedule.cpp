@@ -52,6 +52,13 @@ void GUIScreenSchedule::arrive(const Value& args)
         _list->showFirstPage();
 }
 
+// He may have left it open over the end of a season.
+void GUIScreenSchedule::comeHome()
+{
+    forgetArguments();
+    buildAnew();
+}
+
 void GUIScreenSchedule::onMatch(const GameDataEvent& event)
 {
     const Ref<Data_v_match_master> match = as<Data_v_match_master>(event.data());

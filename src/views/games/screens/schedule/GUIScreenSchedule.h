@@ -12,6 +12,8 @@ class GUIScreenSchedule : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
+    void comeHome() override;
+
 protected:
     void arrive(const Value& args) override;
     void build() override;
