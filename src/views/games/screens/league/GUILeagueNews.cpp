@@ -113,8 +113,8 @@ static Ref<AMFPHPRequest> newsCall(const LeagueId& league)
 
 void GUILeagueNews::getData(const LeagueId& league)
 {
-    const LeagueId own = LeagueId::own();
-    _bCanWrite = league.nLayer == own.nLayer && league.nDivision == own.nDivision;
+    // What he writes is published in his own league, wherever he does so.
+    _bCanWrite = league == LeagueId::own();
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
     // He may have sent it and not waited for the answer: only the server knows whether it has arrived.
     const bool bHasDraft = _bCanWrite && single<Draft>()->nClubId != 0;

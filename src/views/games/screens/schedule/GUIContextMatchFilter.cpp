@@ -43,7 +43,8 @@ void GUIContextMatchFilter::constructed()
     constexpr double Size = 320;
     GUIContextContainer::constructed();
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
-    styleGUISimpleContextContainer()->bOpeningOnBuild = false;
+    // It opens again as the player has left it.
+    styleGUISimpleContextContainer()->bOpeningOnBuild = styleGUISimpleContextContainer()->bDestroyOnClose = false;
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUIContextContainer()->bDrawSeperator = false;
     setSize(Size, Size);
