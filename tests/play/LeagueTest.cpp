@@ -116,6 +116,20 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     EXPECT_TRUE(arrivesAt(u"opponent"_s, 10));
 }
 
+// The same number in another country is another league.
+TEST_F(LeagueTest, OnlyTheOwnBlogCanBeWrittenIn)
+{
+    tap(u"BLOG"_s);
+    EXPECT_TRUE(driver->sees(u"writeRelease"_s));
+    openNavigation();
+    driver->tap(u"Germany"_s);
+    tap(u"SHOW"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
+    tap(u"BLOG"_s);
+    EXPECT_FALSE(driver->sees(u"writeRelease"_s));
+}
+
 TEST_F(LeagueTest, MatchDaysLeadToClubsAndReports)
 {
     // The own match of the last day, and another one.

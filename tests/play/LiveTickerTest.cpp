@@ -174,6 +174,21 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     EXPECT_EQ(ticker.bookedMatches().size(), 4);
 }
 
+TEST_F(LiveTickerTest, KeepsUpWithTheDays)
+{
+    constexpr double TwoDays = 2 * 24 * 3600 * 1000.0;
+    GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
+    tap(u"MATCHES"_s);
+    driver->clock.beBusy(TwoDays);
+    EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"Harbour Rovers | Oranjestein"_s); }, 120));
+    // Until the player taps the menu's name he goes on reading.
+    EXPECT_EQ(screen->ticker()->nMatchId(), match[u"match_id"_s].toUInt());
+    tap(u"Live ticker"_s);
+    driver->wait(2);
+    screen = as<GUIScreenLiveticker>(currentScreen());
+    EXPECT_NE(screen->ticker()->nMatchId(), match[u"match_id"_s].toUInt());
+}
+
 // 1 : 1 after extra time, and 4 : 3 in the shoot-out.
 TEST_F(LiveTickerTest, CountsAShootOut)
 {

@@ -1,8 +1,10 @@
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "core/ui/text/GUIText.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "gamehost/Rows.h"
@@ -141,6 +143,57 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     shot(u"schedule-over"_s);
 }
 
+TEST_F(ScheduleTest, ItsFilterOpensAgain)
+{
+    openAt(u"match.next"_s);
+    const auto filter = [this](std::initializer_list<QString> taps) {
+        driver->tap(parts<GUIContextButton>(currentScreen()).front().get());
+        driver->wait(1);
+        for (const QString& what : taps)
+            tap(what);
+        tap(u"SHOW"_s);
+    };
+    filter({u"Main matches"_s, u"Friendly"_s, u"One-on-one"_s, u"Top teams"_s});
+    EXPECT_TRUE(driver->sees(u"There is nothing to show here."_s));
+    filter({u"Cup"_s});
+    EXPECT_TRUE(driver->sees(u"08.11."_s));
+    EXPECT_FALSE(driver->sees(u"09.11."_s));
+}
+
+// The match may lie on another page than that of today, and in a season that is over.
+TEST_F(ScheduleTest, NewsLeadToAMatchOfLongAgo)
+{
+    const auto follow = [this](const Value& match) {
+        Data::getInstance(Data_match::DATA_ID, match);
+        UserEventJumpLink::create(u"games_schedule_match"_s, match[u"match_id"_s].toUInt())->jump();
+        driver->wait(3);
+        const GUIDataGridRow* row = parts<GUIScheduleList>(currentScreen()).front()->grid()->getSelectedRow();
+        return row && row->data()->id() == match[u"match_id"_s].toUInt();
+    };
+    start();
+    arrivesAt(u"login"_s);
+    logIn();
+    Value first = host.world().matches().of(DataStorage::dataClub()->club_id).first();
+    EXPECT_TRUE(follow(first));
+    Value game = host.rows().row(u"v_config_game"_s);
+    const double begin = first[u"gmt_time"_s].toNumber() + 3600;
+    game.set(u"season_current"_s, game[u"season_current"_s].toInt() + 1);
+    game[u"season_start_stamps"_s].append(begin);
+    for (const Value& match : host.world().matches().of(DataStorage::dataClub()->club_id))
+        if (match[u"gmt_time"_s].toNumber() > begin)
+            Value(match).set(u"season"_s, game[u"season_current"_s]);
+    host.gateway().push(u"v_config_game"_s, game);
+    host.gateway().outdateAll();
+    driver->wait(120);
+    EXPECT_TRUE(follow(first));
+
+    // The menu's name leads to what is played now.
+    tap(u"Schedule"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"13.11."_s));
+    EXPECT_FALSE(driver->sees(u"03.11."_s));
+}
+
 // Nothing stays blocked, and the next match is shown.
 TEST_F(ScheduleTest, GoesOnAfterAFailure)
 {
@@ -215,7 +268,8 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
         return other[u"gmt_time"_s].toNumber() > host.time() && other[u"club_2_id"_s].toInt() == Visited &&
                other[u"club_1_id"_s].toInt() != DataStorage::dataClub()->club_id;
     });
-    match.set(u"match_type"_s, u"cup");
+    // Those of the own league are in the ticker without booking.
+    match.set(u"layer"_s, 1);
     const auto isBooked = [&] {
         return !host.rows()
                     .matching(u"booked_match"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}}))

@@ -5,6 +5,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "elements/league/LeagueId.h"
 #include "elements/scoreBoard/GUIScoreBoardStatic.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
 #include "game/match/MatchObserverHandler.h"
@@ -29,8 +30,9 @@ constexpr double VersusHeight = 120, Gap = 4, CardsHeight = 84, ButtonWidth = 14
 // His own league's matches are in the ticker without booking.
 bool isInOwnLeague(const Data_match& match)
 {
-    const auto& league = DataStorage::dataLeague();
-    return match.match_type == u"league" && league && league->division == match.division;
+    const LeagueId own = LeagueId::own();
+    return match.match_type == u"league" && own.isSet() && match.layer == own.nLayer &&
+           match.division == own.nDivision && match.club_1_db.compare(own.sCcode, Qt::CaseInsensitive) == 0;
 }
 
 } // namespace
