@@ -5,6 +5,9 @@
 #include "core/ui/controls/GUIScrollBar.h"
 #include "core/ui/text/GUIText.h"
 #include "frame/MenuController.h"
+#include "frame/header/miniTicker/GUIMiniTicker.h"
+#include "game/match/MatchObserverHandler.h"
+#include "game/match/MatchTimeState.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
@@ -172,6 +175,17 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     // Those that the game has booked stay.
     driver->tap(u"DELETE"_s);
     EXPECT_EQ(ticker.bookedMatches().size(), 4);
+}
+
+// The header has let go of it when it ended, and is not to take it back because somebody reads about it.
+TEST_F(LiveTickerTest, ThePastIsToldHereOnly)
+{
+    const MatchObserver* const observer = MatchObserverHandler::gObserver();
+    ASSERT_TRUE(driver->waitFor([&] { return observer->timeState()->isOver(); }, 20 * 60));
+    EXPECT_TRUE(parts<GUIMiniTicker>().empty());
+    open(match[u"match_id"_s]);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
+    EXPECT_TRUE(parts<GUIMiniTicker>().empty());
 }
 
 TEST_F(LiveTickerTest, KeepsUpWithTheDays)

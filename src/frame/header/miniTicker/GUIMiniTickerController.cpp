@@ -148,8 +148,12 @@ void GUIMiniTickerController::onTimeState(const MatchTimeStateEvent& event)
 {
     if (event.type() == Time::FUTURE)
         return showFuture();
-    if (!_bUpdateModelInitialized)
+    if (!_bUpdateModelInitialized) {
+        // What is told again, for who has just opened the match elsewhere, begins nothing here.
+        if (!isTick(event.type()) && event.oData.updateType == MatchUpdate::Ignore)
+            return;
         initialise();
+    }
     if (isTick(event.type())) {
         if (_matchObserver->timeState()->isUpcoming())
             _sMatchState = stateOf(*_matchObserver->timeState());
