@@ -84,6 +84,8 @@ void PlayOffs::answer(const Call& call, Answer& answer)
     columns.set(u"match_type"_s, u"relegation"_s);
     columns.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
     if (_ground.rows.matching(u"match"_s, columns).isEmpty()) {
+        // All in one day: the season has but two more.
+        constexpr int Hour = 60 * 60, First = 10 * Hour, Between = 2 * Hour;
         const double tomorrow = (std::floor(_ground.time() / Day) + 1) * Day;
         for (int round = 0; round < count - 1; ++round) {
             for (int pair = 0; pair < count / 2; ++pair) {
@@ -94,7 +96,7 @@ void PlayOffs::answer(const Call& call, Answer& answer)
                 match.set(u"club_2_id"_s, clubs[seat(count - 1 - pair)][u"club_id"_s]);
                 match.set(u"club_1_db"_s, columns[u"ccode"_s]);
                 match.set(u"club_2_db"_s, columns[u"ccode"_s]);
-                match.set(u"gmt_time"_s, tomorrow + round * Day + 17 * Day / 24);
+                match.set(u"gmt_time"_s, tomorrow + First + round * Between);
                 _matches.add(match);
             }
         }
