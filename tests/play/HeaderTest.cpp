@@ -7,6 +7,7 @@
 #include "game/rules/HotlinkController.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "runtime/services/StandInServices.h"
 
 namespace {
@@ -199,6 +200,38 @@ TEST_F(HeaderTest, DrawsAPrizeForAFilm)
     driver->wait(2);
     EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
     EXPECT_TRUE(sees(u"Something went wrong. Please try again."_s));
+    driver->tap(u"OK"_s);
+
+    // He has it though the answer is lost, and may watch the next film.
+    const double money = DataStorage::dataClub()->money;
+    films->onShow = {RewardedVideoService::Status::Started, RewardedVideoService::Status::Finished};
+    host.fail(GameHost::Fault::None, u"processData videoAds"_s);
+    host.fail(GameHost::Fault::LostAnswer, u"processData videoAds rewardFyberVideo"_s);
+    driver->tap(u"lottery"_s);
+    driver->wait(8);
+    EXPECT_FALSE(sees(u"Something went wrong. Please try again."_s));
+    EXPECT_GT(DataStorage::dataClub()->money, money);
+    driver->tap(u"OK"_s);
+    EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
+}
+
+TEST_F(HeaderTest, TheNextDayHasNewFilmsAndOneOfPremiumLess)
+{
+    PhoneServices::getInstance()->rewardedVideo = make<StandInRewardedVideo>();
+    const auto hasFilm = [this] { return as<GUI_KQ_Button>(driver->find(u"lottery"_s))->bEnabled(); };
+    while (hasFilm()) {
+        driver->tap(u"lottery"_s);
+        driver->wait(2);
+        driver->tap(u"OK"_s);
+        driver->wait(1);
+    }
+    EXPECT_EQ(host.count(u"processData videoAds rewardFyberVideo"_s), 5);
+    EXPECT_TRUE(sees(u"20 days"_s));
+    constexpr double Day = 86'400'000;
+    driver->clock.beBusy(Day);
+    driver->wait(40);
+    EXPECT_TRUE(hasFilm());
+    EXPECT_TRUE(sees(u"19 days"_s));
 }
 
 TEST_F(HeaderTest, SettingsStayOpenWhileTheyChangeTheGame)
