@@ -9,6 +9,10 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "runtime/services/StandInServices.h"
+#include "views/club/screens/employees/GUIEmployeeDataHandler.h"
+#include "views/club/screens/employees/GUIScreenEmployees.h"
+#include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+#include "views/club/screens/merchandising/GUIScreenMerchandising.h"
 
 namespace {
 
@@ -314,4 +318,31 @@ TEST_F(HeaderTest, LeadsIntoAnotherClub)
     EXPECT_TRUE(HotlinkController::getInstance()->getElement(u"player"_s).isNone());
     driver->tap(u"settings"_s);
     EXPECT_TRUE(sees(u"SETTINGS"_s));
+}
+
+// What the client keeps for a screen is read anew.
+TEST_F(HeaderTest, EachClubHasApplicationsAndPricesOfItsOwn)
+{
+    const Value price = host.rows().table(u"mdse_selling_price"_s).constFirst();
+    const auto hasOwnPrice = [&] {
+        const MdseProduct product =
+            GUIMdseDataHandler::getInstance()->product(price[u"mdse_product_type_id"_s].toInt());
+        return product.nPrice != product.nBasePrice;
+    };
+    for (const bool bIsFirst : {true, false}) {
+        open<GUIScreenEmployees>();
+        driver->tap(u"APPLICATIONS"_s);
+        driver->wait(1);
+        EXPECT_FALSE(GUIEmployeeDataHandler::applications().isEmpty());
+        open<GUIScreenMerchandising>();
+        EXPECT_EQ(hasOwnPrice(), bIsFirst);
+        if (!bIsFirst)
+            return;
+        host.rows().remove(u"mdse_selling_price"_s, price);
+        DataStorage::dataAccount()->v_no_of_clubs = 2;
+        driver->tap(u"logout"_s);
+        driver->wait(1);
+        driver->tap(u"Lighthouse United"_s);
+        driver->wait(3);
+    }
 }
