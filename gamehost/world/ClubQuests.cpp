@@ -51,6 +51,11 @@ void ClubQuests::goOn()
         for (const Value& kind : kinds)
             begin(kind);
     }
+    Value config = _ground.rows.row(u"v_config_club"_s);
+    if (const bool isOver = _stage < 0; config[u"tutorial_fulfilled"_s].toBool() != isOver) {
+        config.set(u"tutorial_fulfilled"_s, isOver);
+        _ground.gateway.push(u"v_config_club"_s, config);
+    }
 }
 
 void ClubQuests::begin(const Value& kind)

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>
@@ -28,6 +29,28 @@ Value Shop::sold(const QString& table, const QString& column, const Value& id, c
     }
     const Value stars = offer[price].isRecord() ? offer[price][u"stars"_s] : offer[price];
     return _purse.payStars(answer, offer[u"isFree"_s].toBool() ? 0 : stars.toNumber()) ? offer : Value();
+}
+
+int Shop::premiumDays() const
+{
+    const Value account = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    const double seconds = account[u"package_duration"_s].toNumber() - _ground.time();
+    return std::max(0, int(std::ceil(seconds / days::Day)));
+}
+
+void Shop::moveOn()
+{
+    const int left = premiumDays();
+    Value account = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    if (std::exchange(_premiumDays, left) <= left || !account[u"v_is_premium"_s].toBool())
+        return;
+    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    account.set(u"v_is_premium"_s, left > 0);
+    account.set(u"v_was_premium"_s, true);
+    account.set(u"v_premium_days_left"_s, left);
+    resources.set(u"premiumDaysLeft"_s, left);
+    _ground.gateway.push(u"account"_s, account);
+    _ground.gateway.push(u"v_club_resources"_s, resources);
 }
 
 void Shop::buyPacks(const Call& call, Answer& answer)

@@ -13,6 +13,9 @@ class Shop {
 public:
     explicit Shop(const Ground& ground);
 
+    // A premium account ends by itself.
+    void moveOn();
+
 private:
     void buyPacks(const Call& call, Answer& answer);
     void buyCard(const Call& call, Answer& answer);
@@ -26,10 +29,13 @@ private:
     // The offer that the call names, paid for; undefined for a call that is refused.
     Value sold(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer);
 
+    int premiumDays() const;
+
     Ground _ground;
     Purse _purse;
     Deck _deck;
     Rewards _rewards;
+    int _premiumDays = premiumDays();
     // Each is worth something once.
     QSet<QString> _receipts;
 };

@@ -16,6 +16,13 @@ VideoAds::VideoAds(const Ground& ground, Training& training) : _ground(ground), 
     gateway.on(u"processData videoAds rewardFyberVideo"_s, [this](const Call&, Answer& answer) { reward(answer); });
 }
 
+void VideoAds::beginDay()
+{
+    Value config = _ground.rows.row(u"v_config_club"_s);
+    config.set(u"adsales_lottery_video_count"_s, 0);
+    _ground.gateway.push(u"v_config_club"_s, config);
+}
+
 void VideoAds::start(const Call& call, Answer& answer)
 {
     const bool isTraining = call.parameters[u"context_type"_s].toText() == u"training_session";

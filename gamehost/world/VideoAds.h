@@ -11,6 +11,9 @@ class VideoAds {
 public:
     VideoAds(const Ground& ground, Training& training);
 
+    // There are new ones.
+    void beginDay();
+
 private:
     void start(const Call& call, Answer& answer);
     void reward(Answer& answer);

@@ -73,6 +73,7 @@ void World::beginDay()
     _treasurer.beginDay();
     _sponsors.beginDay();
     _bank.beginDay();
+    _videoAds.beginDay();
 }
 
 void World::beginSeason()
@@ -103,6 +104,7 @@ void World::pass()
     _sponsors.moveOn();
     _staff.moveOn();
     _merchandise.moveOn();
+    _shop.moveOn();
     _social.moveOn();
     _lottery.moveOn();
     _oneOnOne.moveOn();

@@ -123,6 +123,17 @@ TEST_F(CardsTest, ComeOutOfPacks)
     shot(u"cards-all-unpacked"_s);
 }
 
+TEST_F(CardsTest, OutOfPacksThatWereOpenedElsewhereAreNotOfferedAgain)
+{
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    for (const Value& pack : host.rows().table(u"v_card_deck_booster"_s))
+        host.rows().remove(u"v_card_deck_booster"_s, pack);
+    tap(u"OPEN ALL"_s);
+    tap(u"OK"_s);
+    EXPECT_TRUE(parts<GUIBoosterPack>().empty());
+}
+
 TEST_F(CardsTest, OfOneKindOutOfSeveralPacksAreSeenAsOne)
 {
     host.gateway().on(u"processData unpackBooster unpackAll"_s, [](const Call&, Answer& answer) {

@@ -7,7 +7,12 @@
 #include "game/rules/HotlinkController.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "runtime/services/StandInServices.h"
+#include "views/club/screens/employees/GUIEmployeeDataHandler.h"
+#include "views/club/screens/employees/GUIScreenEmployees.h"
+#include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+#include "views/club/screens/merchandising/GUIScreenMerchandising.h"
 
 namespace {
 
@@ -199,6 +204,38 @@ TEST_F(HeaderTest, DrawsAPrizeForAFilm)
     driver->wait(2);
     EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
     EXPECT_TRUE(sees(u"Something went wrong. Please try again."_s));
+    driver->tap(u"OK"_s);
+
+    // He has it though the answer is lost, and may watch the next film.
+    const double money = DataStorage::dataClub()->money;
+    films->onShow = {RewardedVideoService::Status::Started, RewardedVideoService::Status::Finished};
+    host.fail(GameHost::Fault::None, u"processData videoAds"_s);
+    host.fail(GameHost::Fault::LostAnswer, u"processData videoAds rewardFyberVideo"_s);
+    driver->tap(u"lottery"_s);
+    driver->wait(8);
+    EXPECT_FALSE(sees(u"Something went wrong. Please try again."_s));
+    EXPECT_GT(DataStorage::dataClub()->money, money);
+    driver->tap(u"OK"_s);
+    EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
+}
+
+TEST_F(HeaderTest, TheNextDayHasNewFilmsAndOneOfPremiumLess)
+{
+    PhoneServices::getInstance()->rewardedVideo = make<StandInRewardedVideo>();
+    const auto hasFilm = [this] { return as<GUI_KQ_Button>(driver->find(u"lottery"_s))->bEnabled(); };
+    while (hasFilm()) {
+        driver->tap(u"lottery"_s);
+        driver->wait(2);
+        driver->tap(u"OK"_s);
+        driver->wait(1);
+    }
+    EXPECT_EQ(host.count(u"processData videoAds rewardFyberVideo"_s), 5);
+    EXPECT_TRUE(sees(u"20 days"_s));
+    constexpr double Day = 86'400'000;
+    driver->clock.beBusy(Day);
+    driver->wait(40);
+    EXPECT_TRUE(hasFilm());
+    EXPECT_TRUE(sees(u"19 days"_s));
 }
 
 TEST_F(HeaderTest, SettingsStayOpenWhileTheyChangeTheGame)
@@ -281,4 +318,31 @@ TEST_F(HeaderTest, LeadsIntoAnotherClub)
     EXPECT_TRUE(HotlinkController::getInstance()->getElement(u"player"_s).isNone());
     driver->tap(u"settings"_s);
     EXPECT_TRUE(sees(u"SETTINGS"_s));
+}
+
+// What the client keeps for a screen is read anew.
+TEST_F(HeaderTest, EachClubHasApplicationsAndPricesOfItsOwn)
+{
+    const Value price = host.rows().table(u"mdse_selling_price"_s).constFirst();
+    const auto hasOwnPrice = [&] {
+        const MdseProduct product =
+            GUIMdseDataHandler::getInstance()->product(price[u"mdse_product_type_id"_s].toInt());
+        return product.nPrice != product.nBasePrice;
+    };
+    for (const bool bIsFirst : {true, false}) {
+        open<GUIScreenEmployees>();
+        driver->tap(u"APPLICATIONS"_s);
+        driver->wait(1);
+        EXPECT_FALSE(GUIEmployeeDataHandler::applications().isEmpty());
+        open<GUIScreenMerchandising>();
+        EXPECT_EQ(hasOwnPrice(), bIsFirst);
+        if (!bIsFirst)
+            return;
+        host.rows().remove(u"mdse_selling_price"_s, price);
+        DataStorage::dataAccount()->v_no_of_clubs = 2;
+        driver->tap(u"logout"_s);
+        driver->wait(1);
+        driver->tap(u"Lighthouse United"_s);
+        driver->wait(3);
+    }
 }

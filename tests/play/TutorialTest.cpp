@@ -1,5 +1,6 @@
 #include "core/Controller.h"
 #include "core/drawing/Pen.h"
+#include "core/storage/Settings.h"
 #include "core/util/UtilsDisplayObject.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/userevents/UserEventJumpLink.h"
@@ -330,6 +331,17 @@ TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
     host.delay(0);
     takeReward();
     EXPECT_EQ(ids().size(), 3);
+}
+
+// Each of these builds the game anew.
+TEST_F(TutorialTest, ABeginnerKeepsHisQuestsWhateverHeSets)
+{
+    begin();
+    tap(u"TO THE LINE-UP"_s);
+    tap(u"NEXT"_s);
+    Settings::CURRENCY_ID(1);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"questLog"_s));
 }
 
 TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)

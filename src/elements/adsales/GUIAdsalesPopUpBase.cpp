@@ -101,7 +101,7 @@ void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 {
     _rpcGetReward.start(RemoteService::getInstance()->processData(u"videoAds"_s, u"rewardFyberVideo"_s,
                                                                   Value::record({{u"data"_s, event.videoParam}})),
-                        Trace::none(), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded},
+                        rewardTrace(), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded},
                         {this, &GUIAdsalesPopUpBase::onFailure});
     if (_rpcGetReward.isRunning())
         videoEnds();

@@ -37,6 +37,8 @@ protected:
     void initExternalCall(const QString& sContextType);
     // It has been watched to its end, and the server is asked for the reward.
     virtual void videoEnds() {}
+    // By which the client finds out that there was one, though the answer is lost.
+    virtual Trace rewardTrace() const { return Trace::none(); }
     virtual void onRewardVideoSucceeded(const Ref<DataVect>& /*records*/) {}
 
     // What the film is for, where the context has several such things.

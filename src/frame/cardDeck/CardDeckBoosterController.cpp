@@ -89,10 +89,12 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
         hud->dispatchMessage({u"tutorial_unwrap_task2"_s, this});
 }
 
+// He may have opened them on another device.
 void CardDeckBoosterController::onRefused(const Ref<DataVect>& reason)
 {
     PopupManager::showRefusal(*reason);
     endUnpacking();
+    requestBooster();
 }
 
 void CardDeckBoosterController::endUnpacking()

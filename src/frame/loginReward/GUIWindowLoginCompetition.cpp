@@ -195,21 +195,14 @@ void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
 {
     _preset = preset;
     _days->setData(items, preset);
-    const auto bCanBeHad = [](const Ref<Data_login_marathon_item>& item) {
-        return item->v_status == u"current" || item->v_status == u"unlockable";
-    };
-    for (const Ref<Data_login_marathon_item>& item : items) {
-        if (item->v_status == u"locked")
-            say(u"text_loginbonus_fail"_s);
-        else if (bCanBeHad(item))
-            _item = item;
-    }
-    // What the button is about goes first.
-    const Ref<GUILoginDayElement>& day = _days->currentSelectedDay();
-    if (day && bCanBeHad(day->data().item))
+    const auto isLocked = [](const Ref<Data_login_marathon_item>& item) { return item->v_status == u"locked"; };
+    if (std::ranges::any_of(items, isLocked))
+        say(u"text_loginbonus_fail"_s);
+    // The reward is that of the day which is chosen, whether he has it already or not.
+    if (const Ref<GUILoginDayElement>& day = _days->currentSelectedDay()) {
         _item = day->data().item;
-    if (_item)
         _panelReward->setData(*_item);
+    }
     showControls();
 }
 

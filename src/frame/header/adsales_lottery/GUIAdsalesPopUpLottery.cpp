@@ -4,9 +4,11 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/ui/container/GUIContent.h"
 #include "frame/header/adsales_lottery/GUIAdsalesLotteryPriceBase.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataLottery.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 
 void GUIAdsalesPopUpLottery::init()
@@ -78,11 +80,18 @@ void GUIAdsalesPopUpLottery::changeState(const QString& sState)
 
 void GUIAdsalesPopUpLottery::videoEnds() { _contentLotteryPrices->show(); }
 
+Trace GUIAdsalesPopUpLottery::rewardTrace() const
+{
+    return [] { return DataStorage::dataConfigClub()->adsales_lottery_video_count; };
+}
+
 void GUIAdsalesPopUpLottery::onRewardVideoSucceeded(const Ref<DataVect>& records)
 {
     _contentLotteryPrices->show();
     _btnOK->show();
-    if (ComponentMessenger* bus = Navigation::current().hudMessenger())
+    // After a lost answer he has his prize, and nobody can tell which it was.
+    ComponentMessenger* const bus = Navigation::current().hudMessenger();
+    if (bus && records->length() > 0)
         bus->dispatchMessage({STATE_REDEEM, records->getElementAt(0)});
     changeState(STATE_REDEEM);
 }

@@ -24,6 +24,7 @@ protected:
 
     void changeState(const QString& sState) override;
     void videoEnds() override;
+    Trace rewardTrace() const override;
     void onRewardVideoSucceeded(const Ref<DataVect>& records) override;
 
 private:

@@ -70,8 +70,12 @@ void GUIMdseDataHandler::setData(const DataVect& records)
     if (!result)
         return;
     const Value& all = result->value;
-    if (all.has(u"config"_s))
+    if (all.has(u"config"_s)) {
         _config = newRecord<Data_v_config_mdse>(all[u"config"_s]);
+        // With it all begins anew, perhaps for another of the player's clubs.
+        _prices.clear();
+        _bHasShop = false;
+    }
     if (all.has(u"fac_jobs"_s))
         _jobs = newRecords<Data_mdse_job>(all[u"fac_jobs"_s]);
     for (const auto& [sKey, nPrice] : all[u"shop_prices"_s].members())
