@@ -73,7 +73,9 @@ struct Game {
         bool isOver = false;
         const Ref<GUIVideo> film = driver.parts<GUIVideo>().front();
         film->addEventListener(GUIVideoEvent::GUIVIDEO_EVENT_VIDEO_FINISHED, {film, [&] { isOver = true; }});
-        while (!isOver) {
+        // On a busy machine it was over before anybody listened.
+        constexpr int Longest = 500;
+        for (int i = 0; i < Longest && !isOver; ++i) {
             QThread::msleep(10);
             driver.wait(0.01);
         }

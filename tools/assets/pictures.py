@@ -6,6 +6,7 @@ import os
 import clubs
 import drawing as d
 import field
+import flags
 import lessons
 import prizes
 import program
@@ -50,7 +51,7 @@ RULES = {
     "booster": lambda stem: prizes.booster(stem, content),
     "cards": prizes.card,
     "field": field.picture,
-    "flags": clubs.flag,
+    "flags": flags.flag,
     "icons": field.picture,
     "images": videos.video,
     "jersey": clubs.jersey,

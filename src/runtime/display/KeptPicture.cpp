@@ -37,7 +37,10 @@ void KeptPicture::keep(const Content& content)
     static quint64 last = 0;
     if (!_id)
         _id = ++last;
-    pictures().insert(_id, new Content(content), 1 + content.image.sizeInBytes() / Kilobyte);
+    qsizetype size = 0;
+    for (const Piece& piece : content.pieces)
+        size += piece.image.sizeInBytes();
+    pictures().insert(_id, new Content(content), 1 + size / Kilobyte);
 }
 
 void KeptPicture::drop()

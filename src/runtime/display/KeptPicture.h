@@ -6,6 +6,7 @@
 
 #include <array>
 #include <optional>
+#include <vector>
 
 // What a picture of a drawing depends on, beside the drawing itself.
 struct Look {
@@ -22,11 +23,14 @@ struct Look {
 // that was not shown for longest goes first.
 class KeptPicture {
 public:
+    struct Piece {
+        QImage image;
+        QPoint position;
+    };
     struct Content {
         Look look;
         // None after the first time, since most of what moves is never drawn twice alike.
-        QImage image;
-        QPoint position;
+        std::vector<Piece> pieces;
     };
 
     KeptPicture() = default;

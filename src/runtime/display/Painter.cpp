@@ -76,6 +76,26 @@ QBrush fromTopToBottom(const QBrush& brush)
     return std::isfinite(length) ? gradient : brush;
 }
 
+bool isSolid(const std::vector<DrawingGroup>& groups, const QRectF& area)
+{
+    return std::any_of(groups.begin(), groups.end(), [&](const DrawingGroup& group) {
+        return group.isFilled() && group.fill->isOpaque() && group.fillWithin.isEmpty() &&
+               group.fillPath.contains(area);
+    });
+}
+
+// What is left of an area around its middle.
+std::vector<QRect> around(const QRect& middle, const QRect& area)
+{
+    if (middle.isEmpty())
+        return {area};
+    const QRect beside(area.left(), middle.top(), area.width(), middle.height());
+    return {area.adjusted(0, 0, 0, middle.top() - area.bottom() - 1),
+            beside.adjusted(0, 0, middle.left() - area.right() - 1, 0),
+            beside.adjusted(middle.right() - area.left() + 1, 0, 0, 0),
+            area.adjusted(0, middle.bottom() - area.top() + 1, 0, 0)};
+}
+
 bool looksSo(const KeptPicture* picture, const Look& look, bool snap)
 {
     const KeptPicture::Content* const content = picture ? picture->find() : nullptr;
@@ -151,18 +171,18 @@ void Painter::drawBehindMask(const Node* node, const Node* mask)
     const QRect pixels = pixelsOf(node->extent().painted) & _visible.toAlignedRect();
     if (pixels.isEmpty())
         return;
-    QImage picture = pictureOf(pixels, [&](Painter& painter) { painter.drawUnmasked(node); });
+    KeptPicture::Piece picture = pictureOf(pixels, [&](Painter& painter) { painter.drawUnmasked(node); });
     const QTransform toNode = mask->transformToRoot() * node->transformToRoot().inverted();
-    const QImage alpha = pictureOf(pixels, [&](Painter& painter) {
+    const KeptPicture::Piece alpha = pictureOf(pixels, [&](Painter& painter) {
         painter._state.transform = toNode * painter._state.transform;
         painter._state.visible = mask->extent().painted;
         painter.drawUnmasked(mask);
     });
-    QPainter cut(&picture);
+    QPainter cut(&picture.image);
     cut.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-    cut.drawImage(0, 0, alpha);
+    cut.drawImage(0, 0, alpha.image);
     cut.end();
-    drawPixels(pixels.topLeft(), picture);
+    drawPixels(picture);
 }
 
 void Painter::drawUnmasked(const Node* node)
@@ -219,14 +239,35 @@ bool Painter::drawOnShadow(const Node* node)
                               : std::make_shared<KeptPicture>();
     const bool isShown =
         drawKept(*shadow->picture, withReach(drawing.paintedBounds(), {*filter}), {.atOnce = true, .snaps = true},
-                 [&](const QRect& pixels) {
-                     return filtered(pictureOf(pixels, [&](Painter& painter) { painter.drawGroups(drawing); }), *filter,
-                                     before.transform);
-                 });
+                 [&](const QRect& pixels) { return rimOfShadow(drawing, *filter, before.transform, pixels); });
     _state = before;
     if (isShown)
         drawFilled(node);
     return isShown;
+}
+
+// Without the middle, where the ground will lie over it: a panel's shadow is seen only at its rim.
+std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, const DropShadowFilter& filter,
+                                                     const QTransform& space, const QRect& pixels) const
+{
+    const QRect bare = pixelsOf(ground.paintedBounds());
+    const int reach = 1 + std::max({bare.left() - pixels.left(), bare.top() - pixels.top(),
+                                    pixels.right() - bare.right(), pixels.bottom() - bare.bottom()});
+    // Corners may be round.
+    constexpr double Corner = 16;
+    const QRectF inner = ground.solidBounds().adjusted(Corner, Corner, -Corner, -Corner);
+    QRect hidden;
+    if (_state.transform.type() <= QTransform::TxScale && !_state.colored && inner.isValid() &&
+        isSolid(ground._drawing->groups, inner))
+        hidden = _state.transform.mapRect(inner).toRect().adjusted(1, 1, -1, -1);
+
+    std::vector<KeptPicture::Piece> pieces;
+    for (const QRect& part : around(hidden, pixels)) {
+        const auto [image, position] = pictureOf(part.adjusted(-reach, -reach, reach, reach) & pixels,
+                                                 [&](Painter& painter) { painter.drawGroups(ground); });
+        pieces.push_back({filtered(image, filter, space).copy(part.translated(-position)), part.topLeft()});
+    }
+    return pieces;
 }
 
 void Painter::drawFilled(const Node* node)
@@ -249,10 +290,10 @@ void Painter::drawAsPicture(const Node* node)
     _painter.setCompositionMode(compositionOf(extras.blendMode));
     const bool shown =
         drawKept(extras.picture, node->extent().painted, {.atOnce = true, .snaps = true}, [&](const QRect& pixels) {
-            QImage picture = pictureOf(pixels, [&](Painter& painter) { painter.drawFilled(node); });
+            KeptPicture::Piece picture = pictureOf(pixels, [&](Painter& painter) { painter.drawFilled(node); });
             for (const Filter& filter : extras.filters)
-                picture = filtered(picture, filter, _state.transform);
-            return picture;
+                picture.image = filtered(picture.image, filter, _state.transform);
+            return std::vector{picture};
         });
     if (!shown)
         drawFilled(node);
@@ -267,17 +308,17 @@ QRect Painter::pixelsOf(const QRectF& area) const
 }
 
 template <class Draw>
-QImage Painter::pictureOf(const QRect& pixels, const Draw& draw) const
+KeptPicture::Piece Painter::pictureOf(const QRect& pixels, const Draw& draw) const
 {
-    QImage picture(pixels.size(), QImage::Format_ARGB32_Premultiplied);
-    picture.fill(0);
-    QPainter to(&picture);
-    Painter painter(to, _state.transform * QTransform::fromTranslate(-pixels.x(), -pixels.y()), picture.rect(), _smooth,
-                    _keep);
+    KeptPicture::Piece piece = {QImage(pixels.size(), QImage::Format_ARGB32_Premultiplied), pixels.topLeft()};
+    piece.image.fill(0);
+    QPainter to(&piece.image);
+    Painter painter(to, _state.transform * QTransform::fromTranslate(-pixels.x(), -pixels.y()), piece.image.rect(),
+                    _smooth, _keep);
     painter._state.colors = _state.colors;
     painter._state.colored = _state.colored;
     draw(painter);
-    return picture;
+    return piece;
 }
 
 template <class Make>
@@ -286,30 +327,32 @@ bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, c
     const Look look = {_state.transform, _state.colors, _smooth};
     const KeptPicture::Content* content = kept.find();
     const std::optional<QPoint> offset = content ? content->look.offsetTo(look, keeping.snaps) : std::nullopt;
-    if (offset && !content->image.isNull()) {
-        drawPixels(content->position + *offset, content->image);
+    if (offset && !content->pieces.empty()) {
+        for (const KeptPicture::Piece& piece : content->pieces)
+            drawPixels(piece, *offset);
         return true;
     }
     if (!offset && !keeping.atOnce) {
         if (_keep == Keep::Yes)
-            kept.keep({look, {}, {}});
+            kept.keep({look, {}});
         return false;
     }
     const QRect pixels = pixelsOf(area);
     if (pixels.width() > Bitmap::MaxSide || pixels.height() > Bitmap::MaxSide)
         return false;
-    const QImage picture = make(pixels);
+    const std::vector<KeptPicture::Piece> pieces = make(pixels);
     if (_keep == Keep::Yes)
-        kept.keep({look, picture, pixels.topLeft()});
-    drawPixels(pixels.topLeft(), picture);
+        kept.keep({look, pieces});
+    for (const KeptPicture::Piece& piece : pieces)
+        drawPixels(piece);
     return true;
 }
 
-void Painter::drawPixels(const QPoint& position, const QImage& image)
+void Painter::drawPixels(const KeptPicture::Piece& piece, const QPoint& offset)
 {
     _painter.setTransform({});
     _painter.setOpacity(_state.alpha);
-    _painter.drawImage(position, image);
+    _painter.drawImage(piece.position + offset, piece.image);
 }
 
 // What nodes draw
@@ -369,7 +412,7 @@ void Painter::drawKeeping(KeptPicture& kept, const QRectF& area, const std::func
 {
     // What fades is drawn at once, so that its fills don't show through its lines.
     const Keeping keeping = {.atOnce = _state.alpha < 1};
-    if (!drawKept(kept, area, keeping, [&](const QRect& pixels) { return pictureOf(pixels, draw); }))
+    if (!drawKept(kept, area, keeping, [&](const QRect& pixels) { return std::vector{pictureOf(pixels, draw)}; }))
         draw(*this);
 }
 
@@ -436,11 +479,11 @@ void Painter::drawImage(const QRectF& target, const QImage& image, bool smooth, 
                       std::abs(place.height() - image.height()) < 0.5;
     if (fits && !_state.colored) {
         // On whole pixels it stays as sharp as it is.
-        drawPixels(place.topLeft().toPoint(), image);
+        drawPixels({image, place.topLeft().toPoint()});
         return;
     }
     const auto make = [&](const QRect& pixels) {
-        return pictureOf(pixels, [&](Painter& painter) { painter.drawScaled(target, image, smooth); });
+        return std::vector{pictureOf(pixels, [&](Painter& painter) { painter.drawScaled(target, image, smooth); })};
     };
     if (!kept || !drawKept(*kept, target, {}, make))
         drawScaled(target, image, smooth);

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "runtime/display/Color.h"
+#include "runtime/display/KeptPicture.h"
 
 #include <QPainter>
 
 class Graphics;
-class KeptPicture;
 class Node;
-class SharedPictures;
+struct DropShadowFilter;
 struct Stroke;
 
 // Draws display trees into one picture. It carries down what multiplies along the tree: place, alpha and colours.
@@ -55,10 +55,13 @@ private:
     void drawStroke(const Stroke& stroke);
     void drawScaled(const QRectF& target, const QImage& image, bool smooth);
 
+    std::vector<KeptPicture::Piece> rimOfShadow(const Graphics& ground, const DropShadowFilter& filter,
+                                                const QTransform& space, const QRect& pixels) const;
+
     QRect pixelsOf(const QRectF& area) const;
     // A picture of that part of the target, drawn by a painter in the current node's coordinates, at full alpha.
     template <class Draw>
-    QImage pictureOf(const QRect& pixels, const Draw& draw) const;
+    KeptPicture::Piece pictureOf(const QRect& pixels, const Draw& draw) const;
     struct Keeping {
         // Else from the second time on: most of what moves is never drawn twice alike.
         bool atOnce = false;
@@ -69,7 +72,7 @@ private:
     // or the picture would be too large.
     template <class Make>
     bool drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make);
-    void drawPixels(const QPoint& position, const QImage& image);
+    void drawPixels(const KeptPicture::Piece& piece, const QPoint& offset = {});
     QPainter& _painter;
     QRectF _visible;
     State _state;
