@@ -24,6 +24,7 @@
 #include "frame/MenuController.h"
 #include "frame/SavedLogin.h"
 #include "frame/ViewScreenController.h"
+#include "frame/cardDeck/CardDeckBoosterController.h"
 #include "frame/shop/KQShop.h"
 #include "game/calls/ArenaController.h"
 #include "game/loading/AssetDataManager.h"
@@ -48,6 +49,7 @@
 #include "look/popups/GUIAppUpdatePopUp.h"
 #include "look/popups/GUIMultiInfringementPopUp.h"
 #include "runtime/base/Error.h"
+#include "runtime/base/ResetSingles.h"
 #include "runtime/time/Clock.h"
 
 namespace {
@@ -60,10 +62,12 @@ int placeOf(const QString& sChoice, const Literal (&choices)[N])
 }
 
 // Whoever ends the login may still be reading what belongs to it.
-void endLoginData(GameController* owner)
+void letGo(GameController* owner, const std::vector<Ref<Object>>& ended)
 {
-    callLater({owner, [ended = endLoginSingles()] {}});
+    callLater({owner, [ended] {}});
 }
+
+void endLoginData(GameController* owner) { letGo(owner, endLoginSingles()); }
 
 template <class Element>
 void destroyAll(const Sprite* layer)
@@ -424,6 +428,8 @@ void GameController::resetStorages()
     DataStorageTraining::destroy();
     DataStorageOpponent::getInstance()->reset();
     DataMatchesController::getInstance()->destroy();
+    CardDeckBoosterController::getInstance()->destroy();
+    letGo(this, endResetSingles());
 }
 
 void GameController::resetStorages(const Callback<>& loaded)

@@ -1,5 +1,6 @@
 #include "runtime/base/ClassId.h"
 #include "runtime/base/Error.h"
+#include "runtime/base/ResetSingles.h"
 #include "runtime/base/Single.h"
 
 #include <gtest/gtest.h>
@@ -95,5 +96,19 @@ TEST(Object, WhatALoginOwnsEndsWithIt)
     EXPECT_FALSE(diary);
     EXPECT_EQ(perLogin<Diary>()->page, 1);
     EXPECT_TRUE(stays);
+    endSingles();
+}
+
+TEST(Object, SomeOfItEndsBeforeTheLogin)
+{
+    struct Ledger : Diary {
+        void constructed() override { endsWithReset(this); }
+    };
+    perLogin<Diary>()->page = 7;
+    perLogin<Ledger>()->page = 7;
+    EXPECT_EQ(endResetSingles().size(), 1u);
+    EXPECT_EQ(perLogin<Diary>()->page, 7);
+    EXPECT_EQ(perLogin<Ledger>()->page, 1);
+    EXPECT_EQ(endLoginSingles().size(), 2u);
     endSingles();
 }

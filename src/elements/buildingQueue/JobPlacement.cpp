@@ -3,9 +3,11 @@
 #include "elements/buildingQueue/ConstructionQueue.h"
 #include "game/calls/ArenaController.h"
 #include "game/records/DataStadium.h"
+#include "runtime/base/ResetSingles.h"
 
 void JobPlacement::constructed()
 {
+    endsWithReset(this);
     // The window shows no queue that is about to change.
     constexpr int BeforeTheWindow = 1;
     ArenaController* const arena = ArenaController::getInstance();

@@ -12,14 +12,16 @@
 #include "game/records/ResultOf.h"
 #include "game/rules/UtilsDataConverter.h"
 #include "game/rules/UtilsYouthPlayer.h"
+#include "runtime/base/ResetSingles.h"
 
 static void drop(QList<Ref<Data_youthplayer>>& players, qint64 nYouthplayerId)
 {
     players.removeIf([=](const auto& player) { return player->youthplayer_id == nYouthplayerId; });
 }
 
-YouthScouting::YouthScouting()
+void YouthScouting::constructed()
 {
+    endsWithReset(this);
     auto* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventYouthPlayer::TYPE, {this, &YouthScouting::onPlayer});
     news->addEventListener(GameNotificationEventYouthConfig::TYPE, {this, &YouthScouting::onConfig});

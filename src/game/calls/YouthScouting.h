@@ -26,7 +26,6 @@ public:
     static constexpr Literal OUTDATED = u"youthScoutingOutdated";
 
     static YouthScouting* getInstance() { return perLogin<YouthScouting>(); }
-    YouthScouting();
 
     static Ref<RPCRequest> request();
     void take(const DataVect& rows);
@@ -48,6 +47,9 @@ public:
     static Trace traceOfScouting(qint64 nYouthplayerId);
     // In place of one of the squad.
     void recruit(const Player& player, const Data_youthplayer& released);
+
+protected:
+    void constructed() override;
 
 private:
     void send(const QString& sAction, const Data_youthplayer& player, const Value& oParams, const Trace& trace);

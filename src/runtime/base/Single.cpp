@@ -1,6 +1,7 @@
 #include "runtime/base/Single.h"
 
 #include "runtime/base/PerRun.h"
+#include "runtime/base/ResetSingles.h"
 
 #include <algorithm>
 
@@ -9,6 +10,7 @@ namespace {
 struct Slot {
     Ref<Object>* object;
     detail::Lifetime lifetime;
+    bool endsWithReset = false;
 };
 
 std::vector<Slot>& slots()
@@ -28,6 +30,21 @@ struct Silenced : Object {
     static void from(const Object& object) { (object.*&Silenced::forgetWeakly)(); }
 };
 
+template <class Condition>
+std::vector<Ref<Object>> end(const Condition& isMeant)
+{
+    std::vector<Ref<Object>> ended;
+    std::erase_if(slots(), [&](const Slot& slot) {
+        if (!isMeant(slot))
+            return false;
+        ended.insert(ended.begin(), std::exchange(*slot.object, nullptr));
+        return true;
+    });
+    for (const Ref<Object>& object : ended)
+        Silenced::from(*object);
+    return ended;
+}
+
 } // namespace
 
 void detail::keepSingle(Ref<Object>* slot, Lifetime lifetime) { slots().push_back({slot, lifetime}); }
@@ -36,16 +53,17 @@ void detail::afterRun(std::function<void()> restore) { changedValues().push_back
 
 std::vector<Ref<Object>> endLoginSingles()
 {
-    std::vector<Ref<Object>> ended;
-    std::erase_if(slots(), [&](const Slot& slot) {
-        const bool isMeant = slot.lifetime == detail::Lifetime::Login;
-        if (isMeant)
-            ended.insert(ended.begin(), std::exchange(*slot.object, nullptr));
-        return isMeant;
-    });
-    for (const Ref<Object>& object : ended)
-        Silenced::from(*object);
-    return ended;
+    return end([](const Slot& slot) { return slot.lifetime == detail::Lifetime::Login; });
+}
+
+void endsWithReset(const Object* single)
+{
+    std::ranges::find(slots(), single, [](const Slot& slot) { return slot.object->get(); })->endsWithReset = true;
+}
+
+std::vector<Ref<Object>> endResetSingles()
+{
+    return end([](const Slot& slot) { return slot.endsWithReset; });
 }
 
 void endSingles()

@@ -13,6 +13,7 @@
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/base/ResetSingles.h"
 
 using Enum = GUI_Enum_Employee;
 using Employees = GUIEmployeeDataHandler::Employees;
@@ -26,6 +27,7 @@ static Employees storedEmployees(const std::function<bool(const Data_employee&)>
 
 void GUIEmployeeDataHandler::constructed()
 {
+    endsWithReset(this);
     NotificationSystem* const news = NotificationSystem::getInstance();
     for (const Literal& sNews : {GameNotificationEventEmployee::TYPE, GameNotificationEventEmployeeConfig::TYPE})
         news->addEventListener(sNews, {this, &GUIEmployeeDataHandler::changed});

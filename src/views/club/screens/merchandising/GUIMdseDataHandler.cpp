@@ -13,6 +13,7 @@
 #include "game/records/DataMatch.h"
 #include "game/records/DataMerchandising.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/base/ResetSingles.h"
 
 // Under which a list has what belongs to a product.
 static QString keyOf(qint64 nProductId) { return u"type_%1"_s.arg(nProductId); }
@@ -21,6 +22,7 @@ static qint64 endOf(const Data_mdse_job& job) { return job.start_stamp + job.dur
 
 void GUIMdseDataHandler::constructed()
 {
+    endsWithReset(this);
     NotificationSystem* const news = NotificationSystem::getInstance();
     const auto follow = [&]<class News, class Row>(Row (News::*row)() const) {
         news->addEventListener(News::TYPE, {this, [=, this](const News& event) { take((event.*row)()); }});
