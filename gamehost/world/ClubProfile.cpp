@@ -220,7 +220,22 @@ void ClubProfile::chooseLogo(const Call& call, Answer& answer) const
     club.set(u"v_logo_filename"_s, design[u"pic_url"_s]);
     club.set(u"v_logo_color1"_s, call.parameters[u"logo_color1"_s]);
     club.set(u"v_logo_color2"_s, call.parameters[u"logo_color2"_s]);
+    showLogoInMatches(_ground, club);
     answer.notify(u"club"_s, club);
+}
+
+void ClubProfile::showLogoInMatches(const Ground& ground, const Value& club)
+{
+    for (Value match : ground.rows.table(u"match"_s)) {
+        for (const QString& side : {u"club1"_s, u"club2"_s}) {
+            if (!looselyEqual(match[side == u"club1" ? u"club_1_id"_s : u"club_2_id"_s], club[u"club_id"_s]))
+                continue;
+            match.set(u"v_standard_logo_active_"_s + side, club[u"standard_logo_active"_s]);
+            match.set(u"v_standard_logo_pic_url_"_s + side, club[u"v_logo_filename"_s]);
+            match.set(u"v_standard_logo_color1_"_s + side, club[u"v_logo_color1"_s]);
+            match.set(u"v_standard_logo_color2_"_s + side, club[u"v_logo_color2"_s]);
+        }
+    }
 }
 
 void ClubProfile::chooseJersey(const Call& call, Answer& answer) const

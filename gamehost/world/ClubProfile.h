@@ -12,6 +12,9 @@ class ClubProfile {
 public:
     ClubProfile(const Ground& ground, Squads& squads, const Construction& construction);
 
+    // Matches carry the logos of their clubs.
+    static void showLogoInMatches(const Ground& ground, const Value& club);
+
 private:
     // The player looks at another club. Its row and those that belong to it follow from the files.
     void visit(const Call& call, Answer& answer);

@@ -3,6 +3,7 @@
 #include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/ClubProfile.h"
 
 #include <algorithm>
 #include <cmath>
@@ -198,15 +199,7 @@ void Social::activateClub(const Call& call, Answer& answer) const
                     row.set(column, current[u"v_name"_s]);
     for (const QString& column : {u"v_career_level"_s, u"v_logo_color1"_s, u"v_logo_color2"_s, u"v_logo_filename"_s})
         club.set(column, current[column]);
-    for (Value match : _ground.rows.table(u"match"_s)) {
-        for (const QString& side : {u"club1"_s, u"club2"_s}) {
-            if (!looselyEqual(match[side == u"club1" ? u"club_1_id"_s : u"club_2_id"_s], club[u"club_id"_s]))
-                continue;
-            match.set(u"v_standard_logo_pic_url_"_s + side, club[u"v_logo_filename"_s]);
-            match.set(u"v_standard_logo_color1_"_s + side, club[u"v_logo_color1"_s]);
-            match.set(u"v_standard_logo_color2_"_s + side, club[u"v_logo_color2"_s]);
-        }
-    }
+    ClubProfile::showLogoInMatches(_ground, club);
     _ground.rows.row(u"v_club_resources"_s)[u"career"_s].set(u"level"_s, current[u"v_career_level"_s]);
     answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
 }

@@ -10,6 +10,7 @@
 #include "elements/clubSettings/GUIShirtDesigner.h"
 #include "elements/clubSettings/GUIWindowClubSettings.h"
 #include "elements/clubSettings/GUIWindowShirt.h"
+#include "elements/stadiumMap/GUIArenaStands.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -255,6 +256,35 @@ TEST_F(ClubSettingsTest, DesignAndColoursAreWrittenTogether)
     EXPECT_GT(nRed >> 16, 0xF0u);
     EXPECT_LT(nRed & 0xFFFF, 0x1000u);
     EXPECT_EQ(club().dataAvatar->v_logo_color2, qint64(nRed));
+}
+
+// At home, where he chooses them, and in the header, which knows the next match since this morning.
+TEST_F(ClubSettingsTest, NewColoursAreSeenEverywhereAtOnce)
+{
+    constexpr double UntilTheMatchIsNear = 18 * 3600 * 1000.0;
+    driver->clock.beBusy(UntilTheMatchIsNear);
+    driver->wait(3);
+    openClub(u"COLOURS"_s);
+    const qint64 nBefore = club().dataAvatar->v_logo_color1;
+    GUIColorPicker* const picker = parts<GUIColorPicker>().front();
+    tap(picker->localToGlobal({10, picker->height() - 10}));
+    tap(u"CLOSE"_s);
+    const qint64 nNow = club().dataAvatar->v_logo_color1;
+    ASSERT_NE(nNow, nBefore);
+    int nLogos = 0;
+    for (const Ref<GUIAvatar>& logo : parts<GUIAvatar>())
+        if (logo->dataAvatar() && logo->dataAvatar()->club_id == club().club_id) {
+            EXPECT_EQ(logo->dataAvatar()->v_logo_color1, nNow);
+            ++nLogos;
+        }
+    EXPECT_GE(nLogos, 3);
+    int nSeats = 0;
+    for (const Ref<Node>& node : parts<Node>(parts<GUIArenaStands>().front()))
+        if (node->name() == u"c1") {
+            EXPECT_EQ(node->colorTransform(), tint(Rgb(nNow)));
+            ++nSeats;
+        }
+    EXPECT_GT(nSeats, 0);
 }
 
 TEST_F(ClubSettingsTest, TheClubsLogoIsFoundByItsIdAndLockedOnesStayOut)

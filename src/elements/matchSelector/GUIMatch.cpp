@@ -26,6 +26,16 @@ QString nameOf(qint64 nClubId, const QString& sName)
     return nClubId > 0 ? literal(sName) : GLocale::getLang(u"label_bye"_s);
 }
 
+// Where Data_v_avatar::createFromMatchData() reads it.
+void putLogo(Data_match& match, bool bIsHome, const Data_v_avatar& logo)
+{
+    (bIsHome ? match.club_1_avatar : match.club_2_avatar) = logo.avatar;
+    (bIsHome ? match.v_standard_logo_pic_url_club1 : match.v_standard_logo_pic_url_club2) = logo.v_logo_filename;
+    (bIsHome ? match.v_standard_logo_color1_club1 : match.v_standard_logo_color1_club2) = logo.v_logo_color1;
+    (bIsHome ? match.v_standard_logo_color2_club1 : match.v_standard_logo_color2_club2) = logo.v_logo_color2;
+    (bIsHome ? match.v_standard_logo_active_club1 : match.v_standard_logo_active_club2) = logo.standard_logo_active;
+}
+
 } // namespace
 
 void GUIMatch::build()
@@ -130,5 +140,9 @@ void GUIMatch::onClub(const GameNotificationEventClub& event)
         nStrength = qint64(club.strength11);
     else if (sName != club.name)
         sName = club.v_name_full;
+    // The news may be about something else.
+    if (const Ref<Data_v_avatar>& logo = club.dataAvatar;
+        logo && !(logo->avatar.isNull() && logo->v_logo_filename.isNull()))
+        putLogo(match, bIsHome, *logo);
     setData(_dataMatch);
 }

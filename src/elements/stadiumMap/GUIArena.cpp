@@ -83,6 +83,7 @@ void GUIArena::build()
     NotificationSystem* news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIArena::onNotification});
     news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE, {this, &GUIArena::onNotificationUpgrade});
+    news->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIArena::onClub});
 }
 
 void GUIArena::buildClickLayer()
@@ -142,6 +143,14 @@ void GUIArena::onNotificationUpgrade(const GameNotificationEventClubBuildingUpgr
         event.dataClubBuildingUpgrades()->building_upgrades_id);
     if (upgrade && upgrade->arena_building_category == Category)
         loadArenaParts();
+}
+
+// It may have chosen other colours.
+void GUIArena::onClub()
+{
+    for (const Ref<GUIArenaStands>& stands : {_stands, _nextStands})
+        if (stands)
+            stands->setLogo(DataStorage::dataClub()->dataAvatar);
 }
 
 // Pins

@@ -37,6 +37,7 @@ private:
     void setIndicator();
     void onNotification(const GameNotificationEventClubBuilding& event);
     void onNotificationUpgrade(const GameNotificationEventClubBuildingUpgrades& event);
+    void onClub();
     void onClick();
 
     const bool _bIsUser;

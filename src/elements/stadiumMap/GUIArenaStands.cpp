@@ -33,6 +33,13 @@ void GUIArenaStands::setData(const Pictures& pictures, const Ref<Data_v_avatar>&
     load();
 }
 
+void GUIArenaStands::setLogo(const Ref<Data_v_avatar>& logo)
+{
+    _logo = logo;
+    for (const Ref<GUITilePicture>& part : _parts)
+        paint(*part);
+}
+
 void GUIArenaStands::load()
 {
     for (size_t i = 0; i < _parts.size(); ++i) {

@@ -22,6 +22,8 @@ public:
 
     // Without a logo the colours stay as they are drawn. A part without a picture is left out.
     void setData(const Pictures& pictures, const Ref<Data_v_avatar>& logo);
+    // Without loading anything anew.
+    void setLogo(const Ref<Data_v_avatar>& logo);
     bool bIsSkinned() const { return _bIsSkinned; }
     // The one that is seen under the pointer, or -1.
     int partUnderPointer() const;
