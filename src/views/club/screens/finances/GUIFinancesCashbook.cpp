@@ -4,9 +4,12 @@
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
@@ -15,7 +18,6 @@
 void GUIFinancesCashbook::build()
 {
     constexpr double Top = 10, RowHeight = 30;
-    constexpr int MostBookings = 100;
     _table = make<GUIDatagridContainer>(getContent());
     StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
     style.bIsSortable = style.bIsSelectable = false;
@@ -34,7 +36,21 @@ void GUIFinancesCashbook::build()
     add(u"article"_s, 0.4, u"label_position_balance"_s);
     add(u"income"_s, 0.15, u"label_income"_s);
     add(u"expanse"_s, 0.15, u"label_expenses"_s);
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
+                                                        {this, &GUIFinancesCashbook::onMoney});
+    load();
+}
 
+void GUIFinancesCashbook::onMoney()
+{
+    if (DataStorage::dataClub()->money != _nMoney)
+        load();
+}
+
+void GUIFinancesCashbook::load()
+{
+    constexpr int MostBookings = 100;
+    _nMoney = DataStorage::dataClub()->money;
     const auto request = [] {
         const Data_club& club = *DataStorage::dataClub();
         // As new as the balance.
@@ -45,30 +61,35 @@ void GUIFinancesCashbook::build()
     _read.start(request, {this, &GUIFinancesCashbook::onBookings}, {}, u"getCashbook"_s);
 }
 
+static Value rowOf(const Data_income_cashbook& booking)
+{
+    const bool bIsIncome = booking.type == u"income";
+    const QString sAmount = Conversion::currency(double(booking.amount));
+    // What the info names depends on the text; the other texts there may not be.
+    const QString sArticle = u"label_cashbook_"_s + booking.category;
+    const QString sText = GLocale::getLang(sArticle, {}, true, false);
+    Value oNames = Value::record({{u"playername"_s, booking.info}});
+    const auto name = [&](const QString& sVariable, const QString& sPrefix) {
+        if (sText.contains(GLocale::REPLACE_SEPARATOR + sVariable))
+            oNames.set(sVariable, GLocale::getLang(sPrefix + booking.info));
+    };
+    name(u"buildingname"_s, u"label_"_s);
+    name(u"employee_type"_s, u"label_staff_"_s);
+    return Value::record(
+        {{u"icon"_s, Value::record({{u"sUrl"_s, bIsIncome ? u"icons/transfer_player_bought.swf"_s
+                                                          : u"icons/transfer_player_sold.swf"_s},
+                                    {u"nColor"_s, bIsIncome ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED}})},
+         {u"date"_s, Conversion::stampToDateString(booking.stamp)},
+         {u"time"_s, Conversion::stampToTimeString(booking.stamp)},
+         {u"article"_s, GLocale::getLang(sArticle, oNames)},
+         {u"income"_s, bIsIncome ? sAmount : u"-"_s},
+         {u"expanse"_s, bIsIncome ? u"-"_s : sAmount}});
+}
+
 void GUIFinancesCashbook::onBookings(const Ref<DataVect>& records)
 {
-    for (const auto& booking : records->getElements<Data_income_cashbook>()) {
-        const bool bIsIncome = booking->type == u"income";
-        const QString sAmount = Conversion::currency(double(booking->amount));
-        // What the info names depends on the text; the other texts there may not be.
-        const QString sArticle = u"label_cashbook_"_s + booking->category;
-        const QString sText = GLocale::getLang(sArticle, {}, true, false);
-        Value oNames = Value::record({{u"playername"_s, booking->info}});
-        const auto name = [&](const QString& sVariable, const QString& sPrefix) {
-            if (sText.contains(GLocale::REPLACE_SEPARATOR + sVariable))
-                oNames.set(sVariable, GLocale::getLang(sPrefix + booking->info));
-        };
-        name(u"buildingname"_s, u"label_"_s);
-        name(u"employee_type"_s, u"label_staff_"_s);
-        _table->dataGrid()->addRow(Value::record(
-            {{u"icon"_s,
-              Value::record(
-                  {{u"sUrl"_s, bIsIncome ? u"icons/transfer_player_bought.swf"_s : u"icons/transfer_player_sold.swf"_s},
-                   {u"nColor"_s, bIsIncome ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED}})},
-             {u"date"_s, Conversion::stampToDateString(booking->stamp)},
-             {u"time"_s, Conversion::stampToTimeString(booking->stamp)},
-             {u"article"_s, GLocale::getLang(sArticle, oNames)},
-             {u"income"_s, bIsIncome ? sAmount : u"-"_s},
-             {u"expanse"_s, bIsIncome ? u"-"_s : sAmount}}));
-    }
+    refill(_table->dataGrid(), [&] {
+        for (const auto& booking : records->getElements<Data_income_cashbook>())
+            _table->dataGrid()->addRow(rowOf(*booking));
+    });
 }

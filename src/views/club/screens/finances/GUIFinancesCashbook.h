@@ -4,7 +4,7 @@
 
 class GUIDatagridContainer;
 
-// The club's last bookings, one by one.
+// The club's last bookings, one by one. Those that come while the player reads them are added.
 class GUIFinancesCashbook : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -13,8 +13,12 @@ protected:
     void build() override;
 
 private:
+    void load();
+    void onMoney();
     void onBookings(const Ref<DataVect>& records);
 
     PanelRead _read{this};
     Ref<GUIDatagridContainer> _table;
+    // That the bookings add up to.
+    qint64 _nMoney = 0;
 };

@@ -157,7 +157,9 @@ void GUIFinancesCharts::showChart()
             most.at(nSeries) = std::max(most.at(nSeries), valueOf(*rows[i], nSeries));
     const qint64 nMost = std::max(most[Income], most[Expenses]);
 
-    if (DataStorage::dataClub()->money <= 0)
+    if (DataStorage::dataClub()->money > 0)
+        _boxes[Liquidity]->enable();
+    else
         _boxes[Liquidity]->disable();
     _chart->reset();
     for (const int nSeries : {Liquidity, Expenses, Income}) {
