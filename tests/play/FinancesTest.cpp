@@ -184,13 +184,15 @@ TEST_F(FinancesTest, NowFollowsTheMoney)
     EXPECT_EQ(DataStorage::dataClub()->money, Money);
 }
 
-TEST_F(FinancesTest, BookingsAreAddedUnderHisEyes)
+TEST_F(FinancesTest, BookingsAndMatchesAreAddedUnderHisEyes)
 {
     constexpr double Day = 24 * 3600 * 1000.0;
-    tap(u"CASHBOOK"_s);
-    EXPECT_FALSE(driver->sees(u"15.11.2023"_s));
+    tap(u"PRICES"_s);
     driver->clock.beBusy(Day);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"15.11.2023"_s); }, 60));
+    tap(u"CASHBOOK"_s);
+    driver->clock.beBusy(Day);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"16.11.2023"_s); }, 60));
 }
 
 TEST_F(FinancesTest, TheResultIsOfTheTotals)

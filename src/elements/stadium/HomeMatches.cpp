@@ -11,6 +11,14 @@
 
 void HomeMatches::load(int nCount, const Callback<>& onAnswer)
 {
+    _nCount = nCount;
+    _onAnswer = onAnswer;
+    _newMoney.listen({this, &HomeMatches::read});
+    read();
+}
+
+void HomeMatches::read()
+{
     const Data_club& club = *DataStorage::dataClub();
     for (std::size_t i = 0; i < _calls.size(); ++i) {
         const QString sMatchType = TicketPrices::MATCH_TYPES[i].sMatchType;
@@ -20,11 +28,11 @@ void HomeMatches::load(int nCount, const Callback<>& onAnswer)
                                            {u"match_type"_s, sMatchType}});
         // The last one may just have ended.
         _calls[i].start(readAnew(RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, u""_s, oHome, 0,
-                                                                                nCount, u"gmt_time"_s, u"DESC"_s)),
+                                                                                _nCount, u"gmt_time"_s, u"DESC"_s)),
                         {this,
-                         [this, i, onAnswer](const Ref<DataVect>& rows) {
+                         [this, i](const Ref<DataVect>& rows) {
                              _matches[i] = rows->getElements<Data_match>();
-                             onAnswer();
+                             _onAnswer();
                          }},
                         {this, &HomeMatches::onFailure}, u"get_matches_"_s + sMatchType);
     }

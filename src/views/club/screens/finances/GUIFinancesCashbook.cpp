@@ -8,8 +8,6 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "game/news/GameNotificationEvents.h"
-#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
@@ -36,21 +34,13 @@ void GUIFinancesCashbook::build()
     add(u"article"_s, 0.4, u"label_position_balance"_s);
     add(u"income"_s, 0.15, u"label_income"_s);
     add(u"expanse"_s, 0.15, u"label_expenses"_s);
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
-                                                        {this, &GUIFinancesCashbook::onMoney});
+    _newMoney.listen({this, &GUIFinancesCashbook::load});
     load();
-}
-
-void GUIFinancesCashbook::onMoney()
-{
-    if (DataStorage::dataClub()->money != _nMoney)
-        load();
 }
 
 void GUIFinancesCashbook::load()
 {
     constexpr int MostBookings = 100;
-    _nMoney = DataStorage::dataClub()->money;
     const auto request = [] {
         const Data_club& club = *DataStorage::dataClub();
         // As new as the balance.

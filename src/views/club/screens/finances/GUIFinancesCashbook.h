@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/news/NewMoney.h"
 #include "look/controls/PanelRead.h"
 
 class GUIDatagridContainer;
@@ -14,11 +15,9 @@ protected:
 
 private:
     void load();
-    void onMoney();
     void onBookings(const Ref<DataVect>& records);
 
     PanelRead _read{this};
     Ref<GUIDatagridContainer> _table;
-    // That the bookings add up to.
-    qint64 _nMoney = 0;
+    NewMoney _newMoney;
 };
