@@ -152,6 +152,21 @@ TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
     EXPECT_TRUE(driver->sees(u"€ 40"_s));
 }
 
+TEST_F(FinancesTest, APriceThatWasSetOnAnotherDeviceStays)
+{
+    tap(u"PRICES"_s);
+    tap(u"Cup and play-offs"_s);
+    Value club = host.rows().row(u"club.own"_s);
+    club.set(u"arena_ticketprice_league"_s, 27);
+    host.gateway().push(u"club"_s, club);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"€ 27"_s); }, 60));
+    parts<GUIMarkedRangeThermometer>().front()->currentValue(33);
+    driver->wait(0.2);
+    tap(u"OK"_s);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 27);
+}
+
 TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
 {
     const auto choose = [&](int nPeriod) {

@@ -1,6 +1,8 @@
 #include "elements/stadium/TicketPrices.h"
 
 #include "game/calls/ArenaController.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
@@ -20,6 +22,7 @@ void TicketPrices::constructed()
     ArenaController::getInstance()->addEventListener(ArenaController::CALL_SET_TICKET_PRICES,
                                                      {this, &TicketPrices::onAnswer});
     ArenaController::getInstance()->addEventListener(ArenaController::CALL_REFUSED, {this, &TicketPrices::onRefused});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &TicketPrices::onClub});
 }
 
 TicketPrices::Prices TicketPrices::ofClub()
@@ -61,6 +64,16 @@ void TicketPrices::follow()
     for (std::size_t i = 0; i < before.size(); ++i)
         if (_prices[i] == before[i])
             _prices[i] = _stored[i];
+}
+
+// The old ones must not go out with the next price.
+void TicketPrices::onClub()
+{
+    const Prices before = _stored;
+    if (!isOnItsWay())
+        follow();
+    if (_stored != before)
+        _onRefusal();
 }
 
 void TicketPrices::onRefused()

@@ -27,7 +27,7 @@ public:
                                                               {u"cup", u"label_cup_and_playoff"}}};
 
     // Calls back when the server has the prices, at once if nothing was changed, or when it has refused them, which the player
-    // reads. Those may also be what another page has sent.
+    // reads. Those may also be what another page has sent, or he has set others on another device.
     explicit TicketPrices(const Callback<>& onSaved, const Callback<>& onRefusal = {})
         : _onSaved(onSaved),
           _onRefusal(onRefusal)
@@ -50,6 +50,7 @@ private:
 
     // What the server has, but for the prices that the player has changed since.
     void follow();
+    void onClub();
     void onAnswer();
     void onRefused();
 
