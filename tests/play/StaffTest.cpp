@@ -1,8 +1,6 @@
 #include "core/datas/DataVect.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
-#include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "play/Play.h"
@@ -204,21 +202,6 @@ TEST_F(StaffTest, AListThatWasRefusedIsAskedForAgain)
     tap(u"APPLICATIONS"_s);
     tap(u"job_doctor"_s);
     EXPECT_TRUE(driver->sees(u"Petr Sedlina"_s));
-}
-
-// What he knows of the one club is not true of the other.
-TEST_F(StaffTest, EachOfHisClubsHasItsOwnApplicants)
-{
-    open<GUIScreenEmployees>();
-    tap(u"APPLICATIONS"_s);
-    EXPECT_TRUE(driver->sees(u"Petr Sedlina"_s));
-    DataStorage::dataAccount()->v_no_of_clubs = 2;
-    tap(u"logout"_s);
-    tap(u"Lighthouse United"_s);
-    driver->wait(3);
-    tap(u"APPLICATIONS"_s);
-    EXPECT_TRUE(driver->sees(u"Petr Sedlina"_s));
-    EXPECT_EQ(host.count(u"getData employee get_applications"_s), 2);
 }
 
 TEST_F(StaffTest, AStaffThatIsOutdatedIsReadUntilItIsThere)

@@ -66,8 +66,8 @@ Ref<Data_employee> GUIEmployeeDataHandler::inTraining()
 
 int GUIEmployeeDataHandler::nUnnoticed() const
 {
-    return isLoaded(Applications) ? nUnnoticed(QString())
-                                  : DataStorage::dataConfigEmployee()->application_unnoticed_count;
+    return _bIsLoaded[Applications] ? nUnnoticed(QString())
+                                    : DataStorage::dataConfigEmployee()->application_unnoticed_count;
 }
 
 int GUIEmployeeDataHandler::nUnnoticed(const QString& sEmployeeType)
@@ -129,12 +129,7 @@ bool GUIEmployeeDataHandler::isComplete(List list) const
     const int nThere = list == Applications ? config.application_total_count
                        : list == Aspirants  ? config.training_aspirant_count
                                             : 0;
-    return nThere <= 0 || isLoaded(list);
-}
-
-bool GUIEmployeeDataHandler::isLoaded(List list) const
-{
-    return _employees.get() == DataStorage::dataVectEmployees() && _bIsLoaded[list];
+    return nThere <= 0 || _bIsLoaded[list];
 }
 
 void GUIEmployeeDataHandler::load()
@@ -165,9 +160,6 @@ void GUIEmployeeDataHandler::onStaff()
 
 void GUIEmployeeDataHandler::onList(List list, const DataVect& records)
 {
-    if (_employees.get() != DataStorage::dataVectEmployees())
-        _bIsLoaded = {};
-    _employees = DataStorage::dataVectEmployees().get();
     _bIsLoaded[list] = true;
     for (const Ref<Data_employee>& employee : records.getElements<Data_employee>())
         DataStorage::getInstance()->updateEmployee(employee);

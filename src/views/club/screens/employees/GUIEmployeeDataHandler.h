@@ -74,7 +74,6 @@ private:
     void onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event);
     void onResources();
 
-    bool isLoaded(List list) const;
     void load();
     void onStaff();
     void read(const Value& oParams, const ResponseCallback& onResult);
@@ -92,8 +91,6 @@ private:
     std::optional<int> _nType;
     List _wanted = None;
     std::array<bool, Lists> _bIsLoaded = {};
-    // Into which they were read. Another of the player's clubs has another one.
-    Weak<const DataVect> _employees;
     // The server has had the client forget it, and it is not read anew yet.
     bool _bIsStaffMissing = false;
     PendingRead _reading;

@@ -74,7 +74,7 @@ void GUIMdseDataHandler::setData(const DataVect& records)
     const Value& all = result->value;
     if (all.has(u"config"_s)) {
         _config = newRecord<Data_v_config_mdse>(all[u"config"_s]);
-        // With it all begins anew, perhaps for another of the player's clubs.
+        // With it all begins anew.
         _prices.clear();
         _bHasShop = false;
     }
