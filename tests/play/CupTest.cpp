@@ -171,7 +171,7 @@ TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
     driver->wait(5);
     EXPECT_EQ(host.count(u"getData nationalCup"_s), 2);
     EXPECT_EQ(page(), u"2/1");
-    EXPECT_TRUE(driver->sees(u"You play for: Cup"_s));
+    EXPECT_TRUE(driver->sees(u"Competition: Cup"_s));
     EXPECT_TRUE(driver->sees(u"not been drawn yet"_s));
     driver->tap(u"REWARDS"_s);
     driver->wait(1);

@@ -35,7 +35,7 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     shot(u"friends-options"_s);
     tap(QPointF(5, 5));
     tap(u"SENT"_s);
-    EXPECT_TRUE(driver->sees(u"You are waiting for nobody's answer."_s));
+    EXPECT_TRUE(driver->sees(u"You are not waiting for any answer."_s));
     tap(u"RECEIVED"_s);
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
     shot(u"friends-in"_s);

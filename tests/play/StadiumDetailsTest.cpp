@@ -414,7 +414,7 @@ TEST_F(StadiumDetailsTest, TheLastHomeMatchOfEachKindIsShown)
     readOfFailure();
     const auto arrows = parts<GUIIconButton>(parts<GUI_KQ_TextStepper>(tab).front());
     const QString sNone = GLocale::getLang(u"text_nolastmatch"_s);
-    EXPECT_TRUE(driver->sees(u"90 % of the seats"_s));
+    EXPECT_TRUE(driver->sees(u"90% of the seats"_s));
     EXPECT_TRUE(driver->sees(Conversion::currency(180000)));
     driver->tap(arrows.back());
     EXPECT_TRUE(driver->sees(u"MASTERS"_s));
