@@ -69,7 +69,12 @@ void GUICupsTrophyWidget::setRewards(const Ref<Data_trophy_item>& trophy, const 
     const bool bHasStars = nStars > 0;
     _txtRewardValuesWinner->setText(bHasStars ? Conversion::number(aMoney.value(0)) + u'\n' + Conversion::number(nStars)
                                               : Conversion::currency(aMoney.value(0)));
-    _txtRewardValuesWinner->setSize(_txtRewardValuesFinalists->width() - (bHasStars ? _txtCurrencyIcon->width() : 0));
+    constexpr double IconGap = 2;
+    _txtRewardValuesWinner->setSize(_txtRewardValuesFinalists->width() -
+                                    (bHasStars ? _txtCurrencyIcon->width() + IconGap : 0));
+    // Beside the second line.
+    const double nLine = _txtRewardValuesWinner->textHeight() / 2;
+    _imgStarsIcon->move(Unset, _txtRewardValuesWinner->y() + nLine + (nLine - _imgStarsIcon->height()) / 2, true);
     _txtCurrencyIcon->bIsVisible(bHasStars);
     _imgStarsIcon->bIsVisible(bHasStars);
     _txtRewardLabelFinalists->setText(GLocale::getLang(u"label_finalist"_s) + u'\n' +
