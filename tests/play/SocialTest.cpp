@@ -174,6 +174,6 @@ TEST_F(SocialTest, InvitationsBringPrizes)
     game().logout();
     arrivesAt(u"login"_s);
     open<GUIScreenTellAFriend>();
-    EXPECT_TRUE(driver->sees(u"Raffle for those who invite friends"_s));
+    EXPECT_TRUE(driver->sees(u"RAFFLE FOR THOSE WHO INVITE FRIENDS"_s));
     shot(u"invite-raffle"_s);
 }
