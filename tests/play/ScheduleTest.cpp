@@ -43,6 +43,9 @@ TEST_F(ScheduleTest, ReportsAMatch)
 {
     openAt(u"match.last"_s);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
+    // One side has played a card.
+    EXPECT_TRUE(driver->sees(u"Urge on"_s));
+    EXPECT_TRUE(driver->sees(u"No card"_s));
     shot(u"schedule"_s);
     driver->swipe(u"Full time"_s, -1);
     driver->wait(1);
