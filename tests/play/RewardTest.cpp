@@ -111,7 +111,7 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     shot(u"reward-marathon-again"_s);
     EXPECT_TRUE(sees(u"You have collected this reward."_s));
     // Today's, and not one that he has missed.
-    EXPECT_TRUE(sees(u"Your team puts in 30 % more effort."_s));
+    EXPECT_TRUE(sees(u"Your team puts in 30% more effort."_s));
     driver->tap(u"CLOSE"_s);
     driver->wait(1);
     EXPECT_FALSE(sees(u"yesterday"_s));
