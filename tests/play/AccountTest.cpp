@@ -49,7 +49,7 @@ TEST_F(AccountTest, AnAddressLeadsBackToTheAccount)
     EXPECT_TRUE(driver->sees(u"At least 6 characters"_s));
     enter(u"Password (required)"_s, u"goalkeeper7"_s);
     driver->tap(u"REGISTER"_s);
-    EXPECT_TRUE(driver->sees(u"This is no valid address"_s));
+    EXPECT_TRUE(driver->sees(u"This is not a valid address"_s));
     enter(u"E-mail (required)"_s, u"robin@example.org"_s);
     driver->wait(1);
     driver->tap(u"REGISTER"_s);

@@ -95,9 +95,9 @@ TEST_F(BackKeyTest, TakesBackAQuestionAboutTheLineUp)
     driver->wait(3);
     driver->drag(u"place1"_s, u"place12"_s);
     tap(u"Squad"_s);
-    ASSERT_TRUE(sees(u"Unsaved line-up"_s));
+    ASSERT_TRUE(sees(u"UNSAVED LINE-UP"_s));
     back();
-    EXPECT_FALSE(sees(u"Unsaved line-up"_s));
+    EXPECT_FALSE(sees(u"UNSAVED LINE-UP"_s));
     EXPECT_EQ(ViewManager::getInstance()->currentView_Screen(), u"team_formation");
 }
 

@@ -390,7 +390,7 @@ TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
     GUICardMaskManager::getInstance()->closeCurrent();
 
     layIn(u"powerplay"_s);
-    const auto tellsDay = [&] { return driver->sees(u"another 1 day"_s); };
+    const auto tellsDay = [&] { return driver->sees(u"this card for 1 day"_s); };
     driver->tap(tab().cardSlot().get());
     driver->wait(0.5);
     ASSERT_TRUE(tellsDay());

@@ -131,14 +131,14 @@ TEST_F(CupTest, LeadsToAnotherCountryAndBack)
 {
     openCup();
     showCupOf(u"Germany"_s);
-    EXPECT_TRUE(driver->sees(u"GERMANY CUP"_s));
+    EXPECT_TRUE(driver->sees(u"GERMANY: CUP"_s));
     EXPECT_TRUE(driver->sees(u"Final"_s));
     openSelector();
     driver->tap(u"RESET"_s);
     driver->wait(2);
     driver->tap(u"SHOW"_s);
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"INTERNATIONAL CUP"_s));
+    EXPECT_TRUE(driver->sees(u"INTERNATIONAL: CUP"_s));
     EXPECT_TRUE(driver->sees(u"Your way so far"_s));
     EXPECT_EQ(page(), u"2/1");
 }
@@ -154,7 +154,7 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
     tap(u"International"_s);
     driver->tap(u"SHOW"_s);
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"INTERNATIONAL CUP OF LEAGUE 7"_s));
+    EXPECT_TRUE(driver->sees(u"INTERNATIONAL: CUP OF LEAGUE 7"_s));
     EXPECT_TRUE(driver->sees(u"Your way so far"_s));
     EXPECT_TRUE(parts<GUICupsScheduleKOPanel>().empty());
     shot(u"cup-not-drawn"_s);
@@ -171,7 +171,7 @@ TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
     driver->wait(5);
     EXPECT_EQ(host.count(u"getData nationalCup"_s), 2);
     EXPECT_EQ(page(), u"2/1");
-    EXPECT_TRUE(driver->sees(u"You play for: Cup"_s));
+    EXPECT_TRUE(driver->sees(u"Competition: Cup"_s));
     EXPECT_TRUE(driver->sees(u"not been drawn yet"_s));
     driver->tap(u"REWARDS"_s);
     driver->wait(1);
@@ -198,7 +198,7 @@ TEST_F(CupTest, TellsOfMatchesAndByes)
     // It has a winner, and the own club's way is seen again.
     EXPECT_TRUE(driver->sees(u"Your way so far"_s));
     tap(u"Cup"_s);
-    EXPECT_TRUE(driver->sees(u"INTERNATIONAL CUP"_s));
+    EXPECT_TRUE(driver->sees(u"INTERNATIONAL: CUP"_s));
 }
 
 // The gateway can send one round alone, in which some have no opponent and others no date.
@@ -317,7 +317,7 @@ TEST_F(CupTest, TheArrowLeadsBackToTheChosenPage)
     showCupOf(u"Germany"_s);
     turn(Left);
     visit();
-    EXPECT_TRUE(driver->sees(u"GERMANY CUP"_s));
+    EXPECT_TRUE(driver->sees(u"GERMANY: CUP"_s));
     EXPECT_TRUE(driver->sees(u"Semi-finals"_s));
     shot(u"cup-back"_s);
 }
@@ -363,5 +363,5 @@ TEST_F(CupTest, TheMenuLeadsHomeWhileAnotherCupIsUnderWay)
     driver->wait(1);
     driver->tap(u"Cup"_s);
     driver->wait(10);
-    EXPECT_FALSE(driver->sees(u"GERMANY CUP"_s));
+    EXPECT_FALSE(driver->sees(u"GERMANY: CUP"_s));
 }

@@ -88,7 +88,7 @@ TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
     set(32);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 32);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
-    EXPECT_TRUE(driver->sees(u"€ 32"_s));
+    EXPECT_TRUE(driver->sees(u"€\u00A032"_s));
 }
 
 TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
@@ -129,7 +129,7 @@ TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
     driver->wait(0.2);
     driver->tap(u"PRICES"_s);
     driver->wait(0.2);
-    EXPECT_TRUE(driver->sees(u"€ 40"_s));
+    EXPECT_TRUE(driver->sees(u"€\u00A040"_s));
     driver->wait(10);
     host.delay(0);
     tap(u"Cup and play-offs"_s);
@@ -148,8 +148,8 @@ TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
     driver->tap(u"PRICES"_s);
     driver->wait(10);
     tap(u"OK"_s);
-    EXPECT_FALSE(driver->sees(u"€ 45"_s));
-    EXPECT_TRUE(driver->sees(u"€ 40"_s));
+    EXPECT_FALSE(driver->sees(u"€\u00A045"_s));
+    EXPECT_TRUE(driver->sees(u"€\u00A040"_s));
 }
 
 TEST_F(FinancesTest, APriceThatWasSetOnAnotherDeviceStays)

@@ -167,7 +167,7 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     // A tap beside the question is no answer: he stays, and is asked again.
     driver->tap(u"Squad"_s);
     driver->wait(1);
-    EXPECT_TRUE(driver->sees(u"Unsaved line-up"_s));
+    EXPECT_TRUE(driver->sees(u"UNSAVED LINE-UP"_s));
     shot(u"formation-question"_s);
     driver->tap(place(8));
     driver->wait(1);

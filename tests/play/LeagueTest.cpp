@@ -219,7 +219,7 @@ TEST_F(LeagueTest, NewsLeadsToItsPage)
     EXPECT_TRUE(driver->sees(u"A new stand"_s));
     UserEventJumpLink::create(u"games_league_relegation"_s)->jump();
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"Play-offs for going up"_s));
+    EXPECT_TRUE(driver->sees(u"Promotion play-offs"_s));
     EXPECT_FALSE(driver->sees(u"A new stand"_s));
 }
 
@@ -405,7 +405,7 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     DataStorage::dataAccount()->v_allocation_ready = false;
     MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
     driver->wait(2);
-    driver->find(u"Choose your manager name"_s);
+    driver->find(u"CHOOSE YOUR MANAGER NAME"_s);
     driver->type(u"\n"_s);
     driver->tap(u"OK"_s);
     driver->wait(2);

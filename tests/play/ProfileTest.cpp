@@ -224,7 +224,7 @@ TEST_F(ProfileTest, NewsLeadToItsTabs)
     hotlinks->addElement(GUIFormationSettings::PLAYER_TO_RETURN_TO, Value::record({{u"data"_s, player(31015)}}));
     UserEventJumpLink::create(u"team_player_player_contract"_s, 31014)->jump();
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"NEW CONTRACT"_s));
+    EXPECT_TRUE(driver->sees(u"New contract"_s));
     EXPECT_TRUE(driver->sees(u"15 TAKUMI INABA"_s));
     EXPECT_EQ(hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO)[u"data"_s].toObject<Data_player>(),
               player(31014));

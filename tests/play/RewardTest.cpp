@@ -1,4 +1,5 @@
 #include "core/storage/Settings.h"
+#include "core/util/Conversion.h"
 #include "play/Play.h"
 
 namespace {
@@ -25,16 +26,16 @@ TEST_F(RewardTest, TheBonusOfTheDayCollectsItself)
     enterGame();
     driver->wait(1);
     shot(u"reward-daily"_s);
-    EXPECT_TRUE(sees(u"12500"_s));
+    EXPECT_TRUE(sees(Conversion::number(12500)));
     EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 0);
     driver->wait(6);
     EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 1);
-    EXPECT_FALSE(sees(u"12500"_s));
+    EXPECT_FALSE(sees(Conversion::number(12500)));
     // Once a day.
     game().logout(true);
     ASSERT_TRUE(logIn());
     driver->wait(1);
-    EXPECT_FALSE(sees(u"12500"_s));
+    EXPECT_FALSE(sees(Conversion::number(12500)));
 }
 
 TEST_F(RewardTest, ABonusThatIsRefusedIsLeftAlone)
@@ -85,7 +86,7 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     shot(u"reward-marathon-collected"_s);
     // How many cards there are, and what one does.
     EXPECT_TRUE(sees(u"5x Urge the team on"_s));
-    EXPECT_TRUE(sees(u"Your team puts in 30 % more effort."_s));
+    EXPECT_TRUE(sees(u"Your team puts in 30% more effort."_s));
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
 
     driver->tap(u"yesterday"_s);
@@ -110,7 +111,7 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     shot(u"reward-marathon-again"_s);
     EXPECT_TRUE(sees(u"You have collected this reward."_s));
     // Today's, and not one that he has missed.
-    EXPECT_TRUE(sees(u"Your team puts in 30 % more effort."_s));
+    EXPECT_TRUE(sees(u"Your team puts in 30% more effort."_s));
     driver->tap(u"CLOSE"_s);
     driver->wait(1);
     EXPECT_FALSE(sees(u"yesterday"_s));

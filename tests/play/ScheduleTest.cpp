@@ -43,6 +43,9 @@ TEST_F(ScheduleTest, ReportsAMatch)
 {
     openAt(u"match.last"_s);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
+    // One side has played a card.
+    EXPECT_TRUE(driver->sees(u"Urge on"_s));
+    EXPECT_TRUE(driver->sees(u"No card"_s));
     shot(u"schedule"_s);
     driver->swipe(u"Full time"_s, -1);
     driver->wait(1);
@@ -245,7 +248,10 @@ TEST_F(ScheduleTest, ComesBackToAnOldMatch)
     start();
     arrivesAt(u"login"_s);
     logIn();
-    const Value first = host.world().matches().of(DataStorage::dataClub()->club_id).first();
+    const auto matches = host.world().matches().of(DataStorage::dataClub()->club_id);
+    // Of this season: the list leafs through no other.
+    const Value first = *std::ranges::find(matches, host.rows().row(u"match.last"_s)[u"season"_s].toInt(),
+                                           [](const Value& match) { return match[u"season"_s].toInt(); });
     const qint64 nMatchId = first[u"match_id"_s].toUInt();
     open<GUIScreenSchedule>(Value::record({{u"match_id"_s, nMatchId}, {u"gmt_time"_s, first[u"gmt_time"_s]}}));
     driver->wait(2);

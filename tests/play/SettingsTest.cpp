@@ -228,7 +228,7 @@ TEST_F(SettingsTest, AnAddressWaitsForItsConfirmation)
     driver->tap(u"CHANGE"_s);
     shot(u"settings-email-error"_s);
     EXPECT_EQ(host.count(u"setElement account"_s), 0);
-    EXPECT_TRUE(sees(u"This is no valid address"_s));
+    EXPECT_TRUE(sees(u"This is not a valid address"_s));
     fill(u"keeper"_s, u"@example.org"_s);
     // Twice is one mail.
     const QPointF button = driver->placeOf(u"CHANGE"_s);

@@ -35,7 +35,7 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     shot(u"friends-options"_s);
     tap(QPointF(5, 5));
     tap(u"SENT"_s);
-    EXPECT_TRUE(driver->sees(u"You are waiting for nobody's answer."_s));
+    EXPECT_TRUE(driver->sees(u"You are not waiting for any answer."_s));
     tap(u"RECEIVED"_s);
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
     shot(u"friends-in"_s);
@@ -174,6 +174,6 @@ TEST_F(SocialTest, InvitationsBringPrizes)
     game().logout();
     arrivesAt(u"login"_s);
     open<GUIScreenTellAFriend>();
-    EXPECT_TRUE(driver->sees(u"Raffle for those who invite friends"_s));
+    EXPECT_TRUE(driver->sees(u"RAFFLE FOR THOSE WHO INVITE FRIENDS"_s));
     shot(u"invite-raffle"_s);
 }

@@ -293,7 +293,7 @@ TEST_F(StadiumDetailsTest, TheInfosWarnOfWhatKeepsVisitorsAway)
         club().arena_condition = c.nCondition;
         const auto tab = openTab<GUIStadiumDetailsInfos>();
         EXPECT_TRUE(driver->sees(Conversion::number(c.nInfrastructure))) << c.nInfrastructure;
-        EXPECT_TRUE(driver->sees(QString::number(c.nCondition) + u" %"_s));
+        EXPECT_TRUE(driver->sees(QString::number(c.nCondition) + u'%'));
         for (const QString& sWarning : {sTooFarAway, sInDisrepair})
             EXPECT_EQ(driver->sees(sWarning), sWarning == c.sWarning) << c.nInfrastructure;
         tab->destroy();
@@ -414,7 +414,7 @@ TEST_F(StadiumDetailsTest, TheLastHomeMatchOfEachKindIsShown)
     readOfFailure();
     const auto arrows = parts<GUIIconButton>(parts<GUI_KQ_TextStepper>(tab).front());
     const QString sNone = GLocale::getLang(u"text_nolastmatch"_s);
-    EXPECT_TRUE(driver->sees(u"90 % of the seats"_s));
+    EXPECT_TRUE(driver->sees(u"90% of the seats"_s));
     EXPECT_TRUE(driver->sees(Conversion::currency(180000)));
     driver->tap(arrows.back());
     EXPECT_TRUE(driver->sees(u"MASTERS"_s));

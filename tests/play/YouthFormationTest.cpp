@@ -117,7 +117,7 @@ TEST_F(YouthFormationTest, AnotherFormationHasItsOwnElevenAndIsSaved)
     open();
     const QList<qint64> saved = eleven();
     tap(u"Attacking"_s);
-    EXPECT_TRUE(driver->sees(u"Pitch Attacking"_s));
+    EXPECT_TRUE(driver->sees(u"PITCH ATTACKING"_s));
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
         ASSERT_NE(at(nPlace), 0);
         EXPECT_EQ(positionOf(at(nPlace)), editor().type()->get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower());

@@ -51,7 +51,7 @@ TEST_F(YouthLeagueTest, LeadsToOtherLeaguesAndBack)
     EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 1, DIVISION 1"_s));
     tap(u"REWARDS"_s);
     // They are those of his own league.
-    EXPECT_TRUE(driver->sees(u"€ 900\u202F000"_s));
+    EXPECT_TRUE(driver->sees(u"€\u00A0900\u202F000"_s));
     tap(u"otherLeagues"_s);
     tap(u"BACK"_s);
     driver->wait(1);

@@ -82,11 +82,11 @@ TEST_F(ConversionTest, Numbers)
 
 TEST_F(ConversionTest, Money)
 {
-    EXPECT_EQ(Conversion::currency(-2500), grouped(u"-€ 2_500"_s));
-    EXPECT_EQ(Conversion::currency(0.5, 2), u"€ 0.50"_s);
+    EXPECT_EQ(Conversion::currency(-2500), grouped(u"-€\u00A02_500"_s));
+    EXPECT_EQ(Conversion::currency(0.5, 2), u"€\u00A00.50"_s);
     Settings::CURRENCY_ID(2);
-    EXPECT_EQ(Conversion::currency(10000000), grouped(u"£ 10_000_000"_s));
-    EXPECT_EQ(Conversion::currency(10000000, 0, true, false), grouped(u"GBP 10_000_000"_s));
+    EXPECT_EQ(Conversion::currency(10000000), grouped(u"£\u00A010_000_000"_s));
+    EXPECT_EQ(Conversion::currency(10000000, 0, true, false), grouped(u"GBP\u00A010_000_000"_s));
 }
 
 // A mark in front keeps signs and parts in their places.
@@ -95,7 +95,7 @@ TEST_F(ConversionTest, BetweenWordsThatRunFromRightToLeft)
     Settings::DATE_FORMAT_ID(1);
     const qint64 eve = stamp(u"2016-12-24T17:30:00"_s);
     Style::TEXT_DIRECTION(u"rtl"_s);
-    for (const auto& [written, expected] : {std::pair(Conversion::currency(-5), u"-€ 5"_s),
+    for (const auto& [written, expected] : {std::pair(Conversion::currency(-5), u"-€\u00A05"_s),
                                             {Conversion::numberDec(5), u"5"_s},
                                             {Conversion::numToPercentage(5), u"5%"_s},
                                             {Conversion::height(180), u"1,80 m"_s},

@@ -76,7 +76,9 @@ QString Conversion::number(double nAmount, bool leadingZero, bool trailingZeros,
 QString Conversion::currency(double nAmount, int dec, bool withGrouping, bool bWithCurrencySymbol)
 {
     const QString unit = bWithCurrencySymbol ? Settings::CURRENCY_SYMBOL() : Settings::CURRENCY_ISO();
-    return leftToRight(written(nAmount, {.dec = dec, .grouping = withGrouping}, unit + u' '));
+    // No line ends between the two.
+    constexpr QChar NoBreakSpace = u'\u00A0';
+    return leftToRight(written(nAmount, {.dec = dec, .grouping = withGrouping}, unit + NoBreakSpace));
 }
 
 QString Conversion::getCurrencyCode() { return Settings::CURRENCY_ISO(); }

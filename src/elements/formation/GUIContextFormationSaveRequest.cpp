@@ -3,6 +3,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "look/controls/GUI_KQ_Button.h"
 
 GUIContextFormationSaveRequest::GUIContextFormationSaveRequest(GUIElement* anchor, Sprite* spParent)
@@ -23,7 +24,7 @@ void GUIContextFormationSaveRequest::build()
 {
     constexpr double Margin = 12;
     GUIContextContainer::build();
-    setLocaTitle(u"label_requesterlineup"_s);
+    setTitle(GLocale::getLang(u"label_requesterlineup"_s).toUpper());
     makeText(getContainer(),
              {2 * Margin, styleGUIContextContainer()->nHeightTitleBar + Margin + 4, getContainerWidth() - 4 * Margin},
              greyText().wrapped().center(), u"text_requesterlineup"_s);

@@ -7,9 +7,9 @@
 
 void GUIFormationPanel::build()
 {
-    constexpr double Strength = 60, Edge = 6;
+    constexpr double Strength = 60, Edge = 8;
     GUI_KQ_Container::build();
-    _txtStrength = makeText(getTitleBar(), {_width - Strength - Edge, Edge, Strength}, greyText().right());
+    _txtStrength = makeText(getTitleBar(), {_width - Strength - Edge, txtTitle()->y(), Strength}, greyText().right());
     const auto layer = make<GUIClickLayer>(getTitleBar());
     layer->setSize(Strength + 4, styleGUIContainer()->nHeightTitleBar);
     layer->move(_txtStrength->x() - 4, 0);
@@ -18,7 +18,7 @@ void GUIFormationPanel::build()
 
 void GUIFormationPanel::showFormation(const QString& sName, double nStrength)
 {
-    setLocaTitle(u"label_playfield"_s, Value::record({{u"selected_formation"_s, sName}}));
+    setTitle(GLocale::getLang(u"label_playfield"_s, Value::record({{u"selected_formation"_s, sName}})));
     if (!std::isnan(nStrength))
         _txtStrength->setText(GLocale::getLang(u"label_sum_short"_s) + u' ' + Conversion::numberDec(nStrength, 1));
 }

@@ -11,13 +11,13 @@
 #include "game/rules/Rules.h"
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
+#include "look/controls/datagrid/GreyRows.h"
 
 namespace {
 
 using S = PlayerListSettings;
 
 constexpr Rgb White = UtilsColor::COLOR_WHITE;
-constexpr Rgb Warning = UtilsColor::COLOR_TEXT_RED_ON_DARK_GROUND;
 
 Value text(const Value& value, Rgb nColor = White)
 {
@@ -31,7 +31,7 @@ Value contract(const Data_player& player)
     constexpr int EndsSoon = 6;
     const int nWeeks = UtilsPlayer::getRemnantContractTime(player);
     Value value = text(QString::number(nWeeks) + u' ' + GLocale::getLang(u"label_weeks_short"_s),
-                       UtilsPlayer::getRemnantContractDays(player) <= EndsSoon ? Warning : White);
+                       UtilsPlayer::getRemnantContractDays(player) <= EndsSoon ? GreyRows::Bad : White);
     value.set(u"sort"_s, nWeeks);
     return value;
 }
@@ -76,7 +76,7 @@ Rgb getSkillChangeColor(double nValue, double nWeeklyValue)
     const int now = int(nValue), before = int(nWeeklyValue);
     if (before <= 0 || now == before)
         return White;
-    return now > before ? 0xACBA32 : Warning;
+    return now > before ? GreyRows::Good : GreyRows::Bad;
 }
 
 const std::vector<PlayerListColumn>& PlayerListColumn::all()

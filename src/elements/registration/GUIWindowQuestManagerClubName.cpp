@@ -17,7 +17,7 @@ void GUIWindowQuestManagerClubName::constructed()
 void GUIWindowQuestManagerClubName::build()
 {
     GUIWindowRegistration::build();
-    setLocaTitle(u"label_quest_tutorial_start_02_task1"_s);
+    setTitle(GLocale::getLang(u"label_quest_tutorial_start_02_task1"_s));
     setInfo(u"text_quest_tutorial_managername_task2"_s);
 }
 

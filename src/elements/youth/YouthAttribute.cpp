@@ -5,6 +5,7 @@
 #include "core/util/UtilsColor.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/UtilsPlayer.h"
+#include "look/controls/datagrid/GreyRows.h"
 
 namespace {
 
@@ -37,10 +38,9 @@ Value third(int progress) { return progress < 0 ? locked() : image(u"icons/check
 // Too old to be observed to the end.
 Value age(const Data_youthplayer& player)
 {
-    constexpr Rgb TooLate = 0xE78383;
     Value value = text(double(player.age));
     if (player.v_can_full_observed == 0)
-        value.set(u"content_color"_s, TooLate);
+        value.set(u"content_color"_s, GreyRows::Bad);
     return value;
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/message/ComponentMessenger.h"
 #include "core/storage/Settings.h"
+#include "core/util/GLocale.h"
 #include "game/records/DataCard.h"
 #include "game/rules/Navigation.h"
 #include "look/controls/card/GUICard.h"
@@ -36,7 +37,7 @@ double GUICardDetailView::inlayHeight() const { return _height - TitleBar - 2 * 
 void GUICardDetailView::openWithCard(const Ref<Data_card>& card)
 {
     _dataCard = card;
-    setLocaTitle(u"label_card_"_s + card->name + u"_long"_s);
+    setTitle(GLocale::getLang(u"label_card_"_s + card->name + u"_long"_s).toUpper());
     _guiCard->setData(card);
     open(Settings::ANIMATIONS_ON());
     if (ComponentMessenger* hud = Navigation::current().hudMessenger())

@@ -46,7 +46,7 @@ void GUILogoutContextContainer::init()
 void GUILogoutContextContainer::build()
 {
     GUIContextContainer::build();
-    setLocaTitle(u"label_change_n_log"_s);
+    setTitle(GLocale::getLang(u"label_change_n_log"_s).toUpper());
     _btnLogout = makeButton(u"label_logout_caps"_s);
     _btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutContextContainer::onLogout});
 }

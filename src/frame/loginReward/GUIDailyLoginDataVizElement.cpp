@@ -3,6 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 void GUIDailyLoginDataVizElement::build()
@@ -25,7 +26,7 @@ void GUIDailyLoginDataVizElement::setData(const QString& sPicture, int nValue, b
 {
     constexpr double Dimmed = 0.5;
     _picture->loadImage(sPicture);
-    _txtValue->setText(QString::number(nValue));
+    _txtValue->setText(Conversion::number(nValue));
     alpha(bEnabled ? 1 : Dimmed);
     if (bEnabled)
         _picture->filters({});

@@ -88,7 +88,7 @@ QString LoginReward::name(const Data_login_marathon_item& item)
         return (item.amount > 1 ? u"%1x "_s.arg(item.amount) : QString()) +
                GLocale::getLang(u"label_card_"_s + item.v_card_name + u"_long"_s);
     if (item.type == STARS)
-        return QString::number(item.amount) + u' ' + GLocale::getLang(u"label_stars_caps"_s);
+        return GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, item.amount}}));
     return item.type == PREMIUM ? GLocale::getLang(u"label_prem_updated"_s) : QString();
 }
 

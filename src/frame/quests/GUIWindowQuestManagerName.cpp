@@ -26,7 +26,7 @@ void GUIWindowQuestManagerName::build()
 {
     GUIWindowRegistration::build();
     const Data_account& account = *DataStorage::dataAccount();
-    setLocaTitle(u"label_quest_tutorial_start_02_task1"_s);
+    setTitle(GLocale::getLang(u"label_quest_tutorial_start_02_task1"_s));
     setInfo(u"text_quest_tutorial_managername_task1"_s,
             Value::record({{u"defaultclubname"_s, DataStorage::dataClub()->v_name_full},
                            {u"manager"_s, account.alias},

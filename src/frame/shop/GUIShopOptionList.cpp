@@ -5,6 +5,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIInteractiveScrollItem.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "frame/shop/GUIShopTabSheetButton.h"
 #include "look/controls/badges/GUITriangleBadge.h"
 #include "look/panels/GUIDarkContent.h"
@@ -51,7 +52,8 @@ protected:
         _icon->setSize(Icon, Icon);
         _icon->loadImage(_sImage);
         _txtLabel = makeText(getContent(), {Margin, 0, _width - 2 * Margin},
-                             colorText(UtilsColor::COLOR_GRAY_MIDDLE).small().bold().center().wrapped(2), _sTextKey);
+                             colorText(UtilsColor::COLOR_GRAY_MIDDLE).small().bold().center().wrapped(2));
+        _txtLabel->setText(GLocale::getLang(_sTextKey).toUpper());
         const double y = std::round((_height - Icon - Gap - _txtLabel->textHeight()) / 2);
         _icon->move((_width - Icon) / 2, y);
         _txtLabel->move(Margin, y + Icon + Gap);

@@ -53,7 +53,7 @@ QString lineOf(const PackageItem& item)
         return GLocale::getLang(u"label_premium_plusx"_s, Value::record({{u"days"_s, item.amount}}));
     if (const auto* pack = as<Data_boosterpack>(item.v_data.get()))
         return amountOf(item.amount, GLocale::getLang(u"label_pack_"_s + pack->boosterpack_name));
-    return QString::number(item.amount) + u' ' + GLocale::getLang(u"label_stars_caps"_s);
+    return GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, item.amount}}));
 }
 
 // What lies in it: in its first pack, or all things of a bundle.

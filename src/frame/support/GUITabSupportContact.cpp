@@ -16,6 +16,8 @@
 namespace {
 
 constexpr double Left = 44, ListWidth = 294, Right = Left + ListWidth + 28, Row = 34, Top = 12, Step = 70;
+// A field begins as high as the list beside it.
+constexpr double FieldDrop = 8;
 
 // What a payment can be found by.
 enum class Reference { None, Number, Telephone };
@@ -116,17 +118,16 @@ Ref<GUIUserInputField> GUITabSupportContact::makeField(double x, double w)
     const auto field = make<GUIUserInputField>(this);
     field->styleGUIUserInputField()->styleStyleGUIFormField->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
     field->setSize(w);
-    field->move(x, Top + 2 * Step);
+    field->move(x, Top + 2 * Step + FieldDrop);
     field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     return field;
 }
 
 void GUITabSupportContact::buildFields()
 {
-    constexpr double MessageWidth = 590;
-    _inputMessage = makeMessageField(this, Left, Top + 3 * Step, MessageWidth);
+    _inputMessage = makeMessageField(this, Left, Top + 3 * Step, _width - 2 * Left);
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
-    _inputMail = makeMailField(this, Right, Top, _width - Right - Left, true);
+    _inputMail = makeMailField(this, Right, Top + FieldDrop, _width - Right - Left, true);
     _inputReference = makeField(Right, _width - Right - Left);
     _inputSubject = makeField(Left, ListWidth);
     _inputSubject->initData(

@@ -25,11 +25,11 @@ void GUIWindowAppRatingSupport::init()
 
 void GUIWindowAppRatingSupport::build()
 {
-    constexpr double Margin = 10, Width = 430, MailHeight = 44, Gap = 20;
+    constexpr double Margin = 10, Top = 16, Width = 430, MailHeight = 44, Gap = 20;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_feedback2_caps"_s);
-    _inputMail = makeMailField(getContainer(), Margin, Margin, Width, false);
-    _inputMessage = makeMessageField(getContainer(), Margin, Margin + MailHeight + Gap, Width);
+    _inputMail = makeMailField(getContainer(), Margin, Top, Width, false);
+    _inputMessage = makeMessageField(getContainer(), Margin, Top + MailHeight + Gap, Width);
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowAppRatingSupport::update});
     _btnSend = make<GUI_KQ_Button>(getContainer());
     _btnSend->name(u"sendToSupport"_s);

@@ -1,5 +1,6 @@
 #include "look/panels/GUI_KQ_View.h"
 
+#include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
@@ -12,6 +13,15 @@ void GUI_KQ_View::init()
     styleGUIContainer()->nHeightTitleBar = TitleHeight;
     // It stands on the sky.
     styleGUIContainer()->styleGUITextTitle->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+}
+
+void GUI_KQ_View::constructed()
+{
+    // Clear of the floodlight that stands behind the view.
+    constexpr double TitleX = 36;
+    GUIView::constructed();
+    if (txtTitle())
+        txtTitle()->move(TitleX, Unset);
 }
 
 GUI_KQ_Screen* GUI_KQ_View::getCurrentKQScreen() const { return as<GUI_KQ_Screen>(getCurrentScreen()); }

@@ -14,6 +14,7 @@ public:
 
 protected:
     void init() override;
+    void constructed() override;
     void applyDefaultScreenPosition(GUIScreen* screen) override;
     void applyDefaultScreenSize(GUIScreen* screen) override;
 };

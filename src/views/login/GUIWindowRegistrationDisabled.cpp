@@ -2,6 +2,7 @@
 
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 void GUIWindowRegistrationDisabled::constructed()
@@ -15,7 +16,7 @@ void GUIWindowRegistrationDisabled::build()
 {
     constexpr double Margin = 16, ConeSize = 88;
     GUI_KQ_Window::build();
-    setLocaTitle(u"label_registration_closed"_s);
+    setTitle(GLocale::getLang(u"label_registration_closed"_s));
     const auto panel = make<GUI_KQ_Content>(getContainer());
     panel->styleGUIContent()->rounding = Rounding();
     panel->move(Margin, Margin);

@@ -22,7 +22,7 @@ void GUIWindowTempAccount::build()
 {
     constexpr double PanelWidth = 373, PanelHeight = 240, FieldWidth = 300, FieldHeight = 44, Margin = 24;
     GUI_KQ_Window::build();
-    setLocaTitle(u"label_quest_tutorial_start_02_task1"_s);
+    setTitle(GLocale::getLang(u"label_quest_tutorial_start_02_task1"_s));
     const auto panel = make<GUIInfoContainer>(getContainer());
     panel->styleGUIContainer()->bHasTitleBar = false;
     panel->move((getContainerWidth() - PanelWidth) / 2, (getContainerHeight() - PanelHeight) / 2, true);

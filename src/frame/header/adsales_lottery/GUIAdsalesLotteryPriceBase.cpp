@@ -102,7 +102,7 @@ QString GUIAdsalesLotteryPricePremium::valueText(int nValue) const { return Conv
 QString GUIAdsalesLotteryPriceStars::sImage() const { return u"images/adsales_lottery_price_stars.swf"_s; }
 QString GUIAdsalesLotteryPriceStars::valueText(int nValue) const
 {
-    return QString::number(nValue) + u' ' + GLocale::getLang(u"label_stars_caps"_s);
+    return GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, nValue}}));
 }
 
 void GUIAdsalesLotteryPriceCard::build()

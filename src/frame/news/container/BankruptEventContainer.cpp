@@ -141,6 +141,6 @@ void BankruptEventContainer::addCalendar()
         ->setText(loca(u"30"_s).toText());
     const double xText = x + Picture + 2 * Inset;
     makeText(this, {xText, y, x + Width - xText - Inset, Height}, colorText(TextColor).wrapped(),
-             u"text_bankrupt_days"_s);
+             u"text_bankrupt_days"_s, Value::record({{u"days"_s, loca(u"30"_s)}}));
     endAt(y + Height);
 }

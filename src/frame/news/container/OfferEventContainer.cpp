@@ -124,7 +124,7 @@ void showCardOffer(Tile& tile, const Value& locas)
 
 void showTopPlayer(Tile& tile, const Value& locas)
 {
-    tile.setHeadline(GLocale::getLang(u"label_tutorial_topplayer_offer"_s));
+    tile.setHeadline(GLocale::getLang(u"label_tutorial_topplayer_offer"_s).toUpper());
     tile.showImage(locas[u"image"_s].toText());
     tile.showImage(u"cards/card_top_player_foreground.swf"_s, Tile::AroundGround);
     tile.showPrice(locas[u"price"_s].toUInt());

@@ -7,7 +7,8 @@
 void GUIDataGridCell_Flag::build()
 {
     _flag = make<GUIFlag>(this);
-    _flag->setSize(GUIElement::Unset, std::min(GUIFlag::FLAG_HEIGHT, _height - 2 * nMargin()));
+    constexpr double Edge = 2;
+    _flag->setSize(GUIElement::Unset, std::min(GUIFlag::FLAG_HEIGHT, _height - 2 * Edge));
     _flag->hide();
     _txtCountry = makeText(this, {.x = nMargin(), .h = _height}, colorText(Style::TEXT_COLOR_DATAGRID()).small());
     _txtCountry->hide();

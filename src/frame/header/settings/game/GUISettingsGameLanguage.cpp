@@ -23,7 +23,7 @@ void GUISettingsGameLanguage::init()
 
 void GUISettingsGameLanguage::initContent()
 {
-    constexpr double StepperWidth = 180;
+    constexpr double StepperWidth = 180, LabelMargin = 14;
     const double nHeight = Style::BUTTON_HEIGHT();
     if (!_aCodes.isEmpty()) {
         QStringList aNames;
@@ -36,6 +36,7 @@ void GUISettingsGameLanguage::initContent()
     }
     const auto button = make<GUI_KQ_Button>(getContainer());
     button->styleGUIButton()->bIsAutoSized = true;
+    button->styleGUIButton()->nTextMargin = LabelMargin;
     button->setSize();
     button->setLocaLabel(u"label_set_caps"_s);
     button->move((_width - button->width()) / 2, MARGIN + nHeight + MARGIN, true);

@@ -48,10 +48,8 @@ void GUITombolaTombolaRightContainer::buildTickets(GUI_KQ_Container* panel)
     plate->move(Left, y);
     _txtTickets = makeText(plate->getContainer(), {0, 0, PlateWidth}, greyBoldText().center());
     const double x = Left + PlateWidth + Gap;
-    const auto text = makeText(parent, {x, y, w - x - Gap, PlateHeight},
-                               greyBoldText().wrapped(5).lineSpacing(4).vAlign(GUI_Enum_Alignment::MIDDLE),
-                               u"text_tombola_explanation_draw"_s);
-    text->fitInto(PlateHeight);
+    _txtExplanation = makeText(parent, {x, y, w - x - Gap, PlateHeight},
+                               greyBoldText().wrapped(5).lineSpacing(4).vAlign(GUI_Enum_Alignment::MIDDLE));
 }
 
 void GUITombolaTombolaRightContainer::update()
@@ -60,6 +58,8 @@ void GUITombolaTombolaRightContainer::update()
         _txtTickets->setText(QString::number(*nTickets));
         _txtTickets->setTextSize(*nTickets < 1000 ? 44 : *nTickets < 10000 ? 36 : 28);
         _txtTickets->move(0, (PlateHeight - _txtTickets->textHeight()) / 2 - 1, true);
+        _txtExplanation->setLocaText(u"text_tombola_explanation_draw"_s, Value::record({{u"tickets"_s, *nTickets}}));
+        _txtExplanation->fitInto(PlateHeight);
     }
     for (const Ref<GUITombolaPrevDrawElement>& card : std::exchange(_former, {}))
         card->destroy();

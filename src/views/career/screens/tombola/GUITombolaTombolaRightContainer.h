@@ -26,4 +26,5 @@ private:
     Ref<GUI_KQ_Container> _winners;
     std::vector<Ref<GUITombolaPrevDrawElement>> _former;
     Ref<GUIText> _txtTickets;
+    Ref<GUIText> _txtExplanation;
 };

@@ -31,7 +31,10 @@ void GUIEmployeeApplicationTabMdseEmp::build()
         return panel;
     };
     const double w = PanelWidth - 2 * Margin;
-    const Ref<GUIInfoContainer> info = addPanel(xOffer - PanelWidth - Gap, u"label_info"_s);
+    const double xInfo = xOffer - PanelWidth - Gap;
+    // It ends where the panels begin.
+    _imgBackground->scrollRect(QRectF(0, 0, xInfo - Gap, _height));
+    const Ref<GUIInfoContainer> info = addPanel(xInfo, u"label_info"_s);
     _txtInfo = makeText<GUITextHtml>(info->getContainer(), {Margin, Margin, w}, noteText());
     const Ref<GUIInfoContainer> offer = addPanel(xOffer, u"label_contract"_s);
     const double h = offer->getContainerHeight();

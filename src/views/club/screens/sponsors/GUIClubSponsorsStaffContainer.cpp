@@ -23,7 +23,7 @@ void GUIClubSponsorsStaffContainer::build()
     constexpr double RowHeight = 28;
     constexpr int Rows = 3;
     GUI_KQ_Container::build();
-    setLocaTitle(u"label_staff_prmanager"_s);
+    setTitle(GLocale::getLang(u"label_staff_prmanager"_s));
     const auto panel = make<GUIInfoContainer>(getContainer());
     const double h = panel->styleGUIContainer()->nHeightTitleBar + Rows * RowHeight + Margin;
     panel->setSize(getContainerWidth() - 2 * Margin, h);

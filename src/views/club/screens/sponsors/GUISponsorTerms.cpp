@@ -17,6 +17,7 @@ void GUISponsorTerms::build()
         row.band = ShapePool::getShape(getContent());
         Pen(row.band).drawRect(0, y, _width, BandHeight, 0xDBDBDB);
         row.label = makeText(getContent(), {Margin, y + 6, wLabel}, noteText(), Labels[i]);
+        row.label->fitInto(BandHeight - Margin);
         row.value =
             makeText(getContent(), {Margin + wLabel, y + 6, _width - 2 * Margin - wLabel}, noteText().bold().right());
     }

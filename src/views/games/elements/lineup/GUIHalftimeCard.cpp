@@ -11,7 +11,9 @@
 #include "game/messages/CardMaskMessage.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "game/records/DataCard.h"
 #include "game/rules/SecondsLeft.h"
+#include "game/rules/UtilsCard.h"
 #include "game/rules/UtilsMatches.h"
 #include "look/controls/GUITextCounter.h"
 #include "look/controls/card/GUICardPreviewSlot.h"
@@ -62,11 +64,20 @@ qint64 GUIHalftimeCard::nCardId() const
 void GUIHalftimeCard::showOwn()
 {
     const qint64 nCardId = this->nCardId();
-    if (nCardId <= 0 && !canBeSet())
-        return _slot->setEmpty();
-    _slot->updateSlot(nCardId, canBeSet(), nCardId <= 0 ? u"icons/cardslot.swf"_s : QString());
-    if (canBeSet())
-        startCountdown();
+    if (!canBeSet())
+        return showPlayed(nCardId);
+    _slot->updateSlot(nCardId, true, nCardId <= 0 ? u"icons/cardslot.swf"_s : QString());
+    startCountdown();
+}
+
+void GUIHalftimeCard::showPlayed(qint64 nCardId)
+{
+    const Data_card* card = nCardId > 0 ? UtilsCard::getCard(nCardId) : nullptr;
+    if (card)
+        _slot->updateSlot(nCardId, false);
+    else
+        _slot->setEmpty();
+    _txtStatus->setText(GLocale::getLang(card ? u"label_card_"_s + card->name + u"_short"_s : u"text_nocardinfo"_s));
 }
 
 void GUIHalftimeCard::showOther()
@@ -75,14 +86,13 @@ void GUIHalftimeCard::showOther()
     const qint64 nCardId = this->nCardId();
     const bool bIsOpen = match.v_show_opponent_card != 0 || _side.bIsOver();
     const bool bIsSet = nCardId > 0 || (_side.bIsHome ? match.v_is_card_set_club_1 : match.v_is_card_set_club_2) != 0;
-    if (bIsOpen && nCardId > 0)
-        _slot->updateSlot(nCardId, false);
-    else if (bIsOpen || !bIsSet)
-        _slot->setEmpty();
-    else
+    if (bIsOpen)
+        return showPlayed(nCardId);
+    if (bIsSet)
         _slot->setUnknown();
-    if (!bIsOpen)
-        _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
+    else
+        _slot->setEmpty();
+    _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
 }
 
 // Only on the last day before the kick-off and the time after it.

@@ -24,6 +24,7 @@ private:
     qint64 nCardId() const;
     void showOwn();
     void showOther();
+    void showPlayed(qint64 nCardId);
     void startCountdown();
     void onCountdown();
     void onCard();

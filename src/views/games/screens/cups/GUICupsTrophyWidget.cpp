@@ -47,7 +47,8 @@ void GUICupsTrophyWidget::build()
     _txtRewardLabelFinalists = addText(getContent(), x, yFinalists, nCell / 2, GUI_Enum_Alignment::LEFT);
     _txtRewardValuesFinalists = addText(getContent(), xValues, yFinalists, nCell / 2, GUI_Enum_Alignment::RIGHT);
 
-    addText(getContent(), xIcon, yWinner, Icon, GUI_Enum_Alignment::CENTER)->setText(Settings::CURRENCY_SYMBOL());
+    _txtCurrencyIcon = addText(getContent(), xIcon, yWinner, Icon, GUI_Enum_Alignment::CENTER);
+    _txtCurrencyIcon->setText(Settings::CURRENCY_SYMBOL());
     const auto stars = make<GUIImage>(getContent());
     stars->styleGUIImage()->bImageTinted = true;
     stars->styleGUIImage()->nTintColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
@@ -64,9 +65,18 @@ void GUICupsTrophyWidget::setRewards(const Ref<Data_trophy_item>& trophy, const 
         _trophy->setTrophyToLoad(trophy);
     _txtLabel->setText(sHeading);
     _txtRewardLabelWinner->setLocaText(u"label_winner"_s);
-    _txtRewardValuesWinner->setText(Conversion::number(aMoney.value(0)) +
-                                    (nStars > 0 ? u'\n' + Conversion::number(nStars) : QString()));
-    _imgStarsIcon->bIsVisible(nStars > 0);
+    // What is all money reads like the amounts below.
+    const bool bHasStars = nStars > 0;
+    _txtRewardValuesWinner->setText(bHasStars ? Conversion::number(aMoney.value(0)) + u'\n' + Conversion::number(nStars)
+                                              : Conversion::currency(aMoney.value(0)));
+    constexpr double IconGap = 2;
+    _txtRewardValuesWinner->setSize(_txtRewardValuesFinalists->width() -
+                                    (bHasStars ? _txtCurrencyIcon->width() + IconGap : 0));
+    // Beside the second line.
+    const double nLine = _txtRewardValuesWinner->textHeight() / 2;
+    _imgStarsIcon->move(Unset, _txtRewardValuesWinner->y() + nLine + (nLine - _imgStarsIcon->height()) / 2, true);
+    _txtCurrencyIcon->bIsVisible(bHasStars);
+    _imgStarsIcon->bIsVisible(bHasStars);
     _txtRewardLabelFinalists->setText(GLocale::getLang(u"label_finalist"_s) + u'\n' +
                                       GLocale::getLang(u"label_semifinalist"_s));
     _txtRewardValuesFinalists->setText(Conversion::currency(aMoney.value(1)) + u'\n' +

@@ -34,5 +34,6 @@ private:
     Ref<GUIText> _txtRewardValuesWinner;
     Ref<GUIText> _txtRewardLabelFinalists;
     Ref<GUIText> _txtRewardValuesFinalists;
+    Ref<GUIText> _txtCurrencyIcon;
     Ref<GUIElement> _imgStarsIcon;
 };

@@ -97,7 +97,7 @@ void GUIScreenOpponentSocial::buildManager()
 
 void GUIScreenOpponentSocial::buildChallenge()
 {
-    constexpr double Picture = 172, ButtonWidth = 92, ButtonHeight = 34, Gap = 8;
+    constexpr double Picture = 172, ButtonWidth = 108, ButtonHeight = 30, Gap = 8, Lawn = 6;
     const double w = getContainerWidth() - LeftWidth - Edge;
     const auto panel = buildPanel(LeftWidth + Edge, w, u"label_challenge_caps"_s);
     KQSprite* const box = panel->getContainer();
@@ -106,8 +106,8 @@ void GUIScreenOpponentSocial::buildChallenge()
     picture->setSize(w - 2 * Edge, Picture);
     picture->move(Edge, Edge);
     picture->loadImage(u"images/external_view_illustration.swf"_s);
-    // Below what the picture shows.
-    const double yButtons = Picture - ButtonHeight;
+    // On the lawn, below what the picture shows.
+    const double yButtons = Picture - ButtonHeight - Lawn;
     _btnOneOnOne = buildButton(box, {w / 2 - Gap - ButtonWidth, yButtons, ButtonWidth, ButtonHeight}, u"oneOnOne"_s,
                                &GUIScreenOpponentSocial::onOneOnOne);
     _btnOneOnOne->setLocaLabel(u"label_1on1_caps"_s);

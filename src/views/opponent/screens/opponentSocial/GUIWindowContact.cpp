@@ -99,7 +99,7 @@ void GUIWindowFriendRequest::build()
 {
     constexpr int MaxChars = 250, MaxLines = 7;
     GUIWindowContact::build();
-    setLocaTitle(u"label_friend_request_value"_s, Value::record({{u"0"_s, manager().alias}}));
+    setTitle(GLocale::getLang(u"label_friend_request_value"_s, Value::record({{u"0"_s, manager().alias}})));
     _input = make<GUIInputField>(getContainer());
     _input->name(u"requestText"_s);
     StyleGUITextInput& style = *_input->styleGUIInputField()->styleGUITextInput;

@@ -29,7 +29,7 @@ void GUITellAFriendWindowLotteryNotice::build()
 {
     constexpr double Gap = 14;
     GUI_KQ_Window::build();
-    setLocaTitle(u"label_raffle_taf_requirements"_s);
+    setTitle(GLocale::getLang(u"label_raffle_taf_requirements"_s));
     btnOk()->move((_width - btnOk()->width()) / 2, GUIElement::Unset, true);
     const Ref<GUITextHtml> rules = addText(Edge, u"text_raffle_taf_requirements"_s, u"link"_s,
                                            u"label_raffle_taf_requirements_link"_s, u"raffleTerms"_s);

@@ -43,11 +43,11 @@ void GUIInvitationWay::onOther() { dispatchEvent(ElementEvent(ElementEvent::RETU
 
 void GUITellAFriendNewInvitationEmailContent::build()
 {
-    constexpr double LineHeight = 64;
+    constexpr double LineHeight = 64, Gap = 8;
     buildWay(u"text_taf_email_info"_s, u"label_send_caps"_s, u"label_taf_web_caps"_s);
     btnAction()->name(u"sendInvitation"_s);
-    _name = addInput(u"friendName"_s, u"label_taf_friend_name"_s, yContent());
-    _address = addInput(u"friendAddress"_s, u"label_taf_friend_address"_s, yContent() + LineHeight);
+    _name = addInput(u"friendName"_s, u"label_taf_friend_name"_s, yContent() + Gap);
+    _address = addInput(u"friendAddress"_s, u"label_taf_friend_address"_s, yContent() + Gap + LineHeight);
     _address->setKeyboard(u"email"_s);
     check();
 }

@@ -31,7 +31,7 @@ void GUIContextFormationLoad::build()
     constexpr double BTN_HEIGHT = 28, BTN_YPOS_OFFSET = 30, BTN_DEFAULT_GAP = 3, GAP_PRESET_BLOCK = 8,
                      MARGIN_BUTTON = 5, TakeWidth = 140, Below = 8;
     GUIContextContainer::build();
-    setLocaTitle(u"label_loadpresets"_s);
+    setTitle(GLocale::getLang(u"label_loadpresets"_s).toUpper());
     for (int i = 0; i < NUM_DEFAULT_PRESETS + NUM_MAX_FORMER_MATCHES; ++i) {
         const bool bPreset = i < NUM_DEFAULT_PRESETS;
         const auto row = make<GUIListButton>(getContainer(), false, i % 2 == 0);

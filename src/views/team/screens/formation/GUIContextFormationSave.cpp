@@ -32,7 +32,7 @@ void GUIContextFormationSave::build()
 {
     constexpr int Rows = 7;
     GUIContextContainer::build();
-    setLocaTitle(u"label_savepresets"_s);
+    setTitle(GLocale::getLang(u"label_savepresets"_s).toUpper());
     for (int i = 0; i < Rows; ++i)
         _rows.push_back(buildRow(i));
     constexpr double ButtonWidth = 140, Below = 8;

@@ -14,8 +14,7 @@
 #include "look/controls/GUIFlag.h"
 #include "look/controls/GUITalentBar.h"
 #include "look/controls/GUITextCounter.h"
-
-static constexpr Rgb Lost = 0xE78383;
+#include "look/controls/datagrid/GreyRows.h"
 
 static Ref<GUIText> addText(KQSprite* parent, double x, double w, Rgb nColor)
 {
@@ -90,8 +89,8 @@ void GUIDataGridCell_TransferOffer::setValue(const Value& oValue)
     if (!player)
         return;
     _txtOffer->setColor(!player->v_bid                                      ? UtilsColor::COLOR_WHITE
-                        : UtilsTransferPlayer::isUserHighestBidder(*player) ? 0xACBA32
-                                                                            : Lost);
+                        : UtilsTransferPlayer::isUserHighestBidder(*player) ? GreyRows::Good
+                                                                            : GreyRows::Bad);
     _txtOffer->setText(Conversion::currency(double(player->act_bid)));
     _txtBids->setLocaText(u"label_bidamount"_s, Value::record({{u"0"_s, player->counter_bids}}));
     const double nFree = _height - _txtOffer->textHeight() - Gap - _txtBids->textHeight();
@@ -144,7 +143,7 @@ void GUIDataGridCell_TransferCounter::onTick()
     } else {
         const bool bWon = UtilsTransferPlayer::isUserHighestBidder(*_player);
         sText = GLocale::getLang(bWon ? u"label_auction_won"_s : u"label_expired"_s);
-        nColor = bWon ? 0xACBA32 : Lost;
+        nColor = bWon ? GreyRows::Good : GreyRows::Bad;
         _oSort = keyOf(_player);
         GameTimer::getInstance()->removeCallback({this, &GUIDataGridCell_TransferCounter::onTick});
     }
@@ -175,7 +174,7 @@ void GUIDataGridCell_TransferDate::setValue(const Value& oValue)
     if (!oValue.isRecord())
         return;
     const QString sStatus = oValue[u"sStatus"_s].toText();
-    _icon->styleGUIImage()->nTintColor = sStatus == u"sold" ? Lost : 0x8F9B2A;
+    _icon->styleGUIImage()->nTintColor = sStatus == u"sold" ? UtilsColor::COLOR_RED : 0x8F9B2A;
     if (sStatus == u"sold" || sStatus == u"bought")
         _icon->loadImage(sStatus == u"sold" ? u"icons/transfer_player_sold.swf"_s
                                             : u"icons/transfer_player_bought.swf"_s);

@@ -5,6 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeePortrait.h"
 #include "game/records/DataEmployee.h"
 #include "views/youth/screens/youthFormation/YouthFormationEditor.h"
@@ -19,7 +20,7 @@ void GUIYouthFormationInfluenceContainer::build()
 {
     constexpr double Face = 90, Edge = 12, Text = 130, ToTactic = 35, ToLine = 10;
     GUI_KQ_Container::build();
-    setLocaTitle(u"label_influences"_s);
+    setTitle(GLocale::getLang(u"label_influences"_s));
     const double h = getContainerHeight(), y = (h - Face) / 2, xText = Edge + Face + Edge;
     const auto background = make<GUI_KQ_Content>(getContainer());
     background->styleGUI_KQ_Content()->colorGradDescrBG = {{0xD1D1D1, 0xFBFBFB}, {1, 1}, {0, 255}};

@@ -18,7 +18,7 @@ void GUITrainingBoostDisplay::build()
         return;
     const auto text = makeText(getContent(), {.w = _width}, greyBoldText().right(), u"label_training_boost_amount"_s,
                                Value::record({{u"0"_s, nBoost}}));
-    text->move(0, (_height - text->textHeight()) / 2, true);
+    text->move(0, GUIText::calcTextCenteredY(_height, StyleGUIText::STD) + 1);
     const auto icon = make<GUIImage>(getContent());
     icon->styleGUIImage()->bImageTinted = true;
     icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_TRAINING_BOOSTER_RED;

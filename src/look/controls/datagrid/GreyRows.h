@@ -1,0 +1,11 @@
+#pragma once
+
+#include "runtime/display/Color.h"
+
+// What tells good from bad on the grey rows of the player lists: the green and the red of darker grounds are lost there.
+namespace GreyRows {
+
+constexpr Rgb Good = 0xDDEF4E;
+constexpr Rgb Bad = 0xFFB8B8;
+
+} // namespace GreyRows
