@@ -1,7 +1,6 @@
 #include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/storage/Settings.h"
-#include "core/util/UtilsDisplayObject.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/quests/GUIQuestTaskPicture.h"
@@ -389,7 +388,7 @@ TEST_F(TutorialTest, EveryPictureHasItsWords)
             driver->wait(0.1);
             const qsizetype nWords = UtilsTutorial::getLabel(int(quest->data_quest->id()), i).size();
             int nPlaces = 0;
-            while (UtilsDisplayObject::getChildByNameRecursive(picture, u"text%1"_s.arg(nPlaces + 1)))
+            while (picture->descendantByName(u"text%1"_s.arg(nPlaces + 1)))
                 ++nPlaces;
             EXPECT_EQ(nPlaces, nWords) << qPrintable(quest->data_quest->name) << i + 1;
             // Those with the most to read.

@@ -5,7 +5,6 @@
 #include "core/util/MouseHandling.h"
 #include "core/util/TweenUtils.h"
 #include "core/util/Utils.h"
-#include "core/util/UtilsDisplayObject.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Shape.h"
@@ -113,10 +112,6 @@ TEST_F(DisplayHelpersTest, PlacesAreSumsUpToTheRoot)
     thumb->visible(false);
     EXPECT_FALSE(Utils::isVisible(grip));
     EXPECT_FALSE(Utils::isVisible(make<Sprite>()));
-
-    grip->name(u"grip"_s);
-    EXPECT_EQ(UtilsDisplayObject::getChildByNameRecursive(root, u"grip"_s), grip.get());
-    EXPECT_EQ(UtilsDisplayObject::getChildByNameRecursive(root, u"none"_s), nullptr);
 }
 
 TEST_F(DisplayHelpersTest, WhatCanBeTappedShowsTheHand)

@@ -1,6 +1,5 @@
 #include "core/util/Utils.h"
 
-#include "core/util/UtilsDisplayObject.h"
 #include "runtime/display/BitmapNode.h"
 #include "runtime/display/Sprite.h"
 

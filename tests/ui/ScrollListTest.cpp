@@ -252,6 +252,10 @@ TEST_F(ScrollListTest, CoverFlowGoesRound)
     cards->disable();
     gallery.driver.tap(middle + QPointF(280, 0));
     EXPECT_EQ(cards->getSelectedIndex(), 1);
+
+    const auto none = flow(0);
+    none->selectItemAt(-1);
+    EXPECT_EQ(none->getSelectedIndex(), -1);
 }
 
 TEST_F(ScrollListTest, Pictures)

@@ -170,6 +170,18 @@ TEST_F(SlideShowTest, CanBeCaughtOnItsWay)
     EXPECT_EQ(slides->nCurrentIndex(), -1);
 }
 
+TEST_F(SlideShowTest, ShowsWhatItsDotsSayWhenCaughtAtOnce)
+{
+    const Ref<GUISlideShow> slides = show(3);
+    const QPointF middle = gallery.driver.placeOf(slides->contBG().get());
+    slides->slideShowControl()->setPosition(1);
+    Pointer::getInstance()->press(middle);
+    Pointer::getInstance()->release(middle);
+    gallery.driver.wait(1);
+    EXPECT_EQ(slides->slideShowControl()->nCurrentPos(), slides->nCurrentIndex());
+    EXPECT_TRUE(slides->getSlideElementAt(slides->nCurrentIndex())->bIsVisible());
+}
+
 TEST_F(SlideShowTest, ShowsWhatIsChosenWhileTheFingerHoldsIt)
 {
     const Ref<GUISlideShow> slides = show(4);

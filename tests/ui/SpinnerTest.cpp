@@ -98,6 +98,32 @@ TEST_F(SpinnerTest, RunsOnAfterAFlick)
     EXPECT_EQ(owner->taken(), QString());
 }
 
+TEST_F(SpinnerTest, StaysWithTheChosenItemWhenMoreCome)
+{
+    fill(10);
+    wheel->selectItemAt(8);
+    turn({15}, 0.01);
+    gallery.driver.wait(0.1);
+    const int nSelected = wheel->getSelectedIndex();
+    wheel->addItem(make<ItemData>(Value::record({{u"name"_s, u"one more"_s}})));
+    gallery.driver.wait(1.1);
+    EXPECT_EQ(wheel->getSelectedIndex(), nSelected);
+    EXPECT_EQ(yOf(nSelected), 45);
+}
+
+TEST_F(SpinnerTest, CanBeHeldBetweenTheLastAndTheFirst)
+{
+    fill(5);
+    wheel->move(100, -55);
+    Pointer::getInstance()->press({200, 0});
+    // So little beyond the middle that it gets lost on the other side of the ring.
+    Pointer::getInstance()->move({200, 11.000000000000007});
+    EXPECT_EQ(owner->taken(), u"0");
+    Pointer::getInstance()->move({200, 12});
+    EXPECT_EQ(owner->taken(), u"4");
+    Pointer::getInstance()->release({200, 12});
+}
+
 TEST_F(SpinnerTest, NeedsItemsToTurn)
 {
     turn({30});

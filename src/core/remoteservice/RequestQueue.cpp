@@ -105,8 +105,9 @@ void RequestQueue::wakeUp()
 
 std::vector<RequestQueue::Sent> RequestQueue::take(const std::function<bool(const Sent&)>& isMeant)
 {
-    std::vector<Sent> taken;
-    std::ranges::copy_if(_pending, std::back_inserter(taken), isMeant);
-    std::erase_if(_pending, isMeant);
+    // Each is asked once: time goes on between two questions.
+    const auto meant = std::ranges::stable_partition(_pending, std::not_fn(isMeant));
+    const std::vector<Sent> taken(meant.begin(), meant.end());
+    _pending.erase(meant.begin(), meant.end());
     return taken;
 }

@@ -38,8 +38,8 @@ Value FileSystemStorage::readKey(const QString& sKey) const
 
 void FileSystemStorage::writeKey(const QString& sKey, const Value& oValue)
 {
-    const Value data = _oData.deepCopy();
-    Value(data).set(sKey, oValue);
+    Value data = _oData.deepCopy();
+    data.set(sKey, oValue);
     if (_file.write(writeAmf3(data)))
         _oData = data;
 }

@@ -48,19 +48,7 @@ Rgb ColorUtils::blend(Rgb first, Rgb second, double percent)
     return packed(a.r * rest + b.r * percent, a.g * rest + b.g * percent, a.b * rest + b.b * percent);
 }
 
-ColorTransform ColorUtils::getColorTransform(Rgb nColor, double nAlpha)
-{
-    const RGB color(nColor);
-    const double rest = 1 - nAlpha;
-    return {rest,
-            rest,
-            rest,
-            1,
-            MathUtils::round(nAlpha * color.r),
-            MathUtils::round(nAlpha * color.g),
-            MathUtils::round(nAlpha * color.b),
-            0};
-}
+ColorTransform ColorUtils::getColorTransform(Rgb nColor, double nAlpha) { return tint(nColor, nAlpha); }
 
 ColorMatrixFilter ColorUtils::getColorMatrixFilter(int hue, int saturation, int brightness, int contrast)
 {

@@ -30,6 +30,9 @@ struct MathUtils {
         return nValue < nMin ? nMin : std::min(nValue, nMax);
     }
 
+    // Where one stands in a ring of so many, however far he has gone round it.
+    static constexpr int inRing(int nPlace, int nCount) { return (nPlace % nCount + nCount) % nCount; }
+
     // From nMin up to below nMax; as a whole number both can come, each half as often as those between.
     static double random(double nMin, double nMax, bool bFloat = true);
 

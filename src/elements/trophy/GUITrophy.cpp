@@ -3,7 +3,6 @@
 #include "core/events/ElementEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/ui/controls/GUIMovie.h"
-#include "core/util/UtilsDisplayObject.h"
 #include "elements/trophy/GUIBitmapNumber.h"
 #include "game/records/DataCareer.h"
 #include "look/controls/GUIFlag.h"
@@ -100,10 +99,10 @@ void GUITrophy::showFlag() { _flag = putFlag(_movie->getMovieClip(), _dataTrophy
 
 Ref<GUIFlag> putFlag(const Sprite* picture, const QString& sCcode)
 {
-    auto* const place = as<Sprite>(UtilsDisplayObject::getChildByNameRecursive(picture, u"placeholder"_s));
+    auto* const place = as<Sprite>(picture->descendantByName(u"placeholder"_s));
     if (!place)
         return nullptr;
-    Node* const own = UtilsDisplayObject::getChildByNameRecursive(place, u"flag"_s);
+    Node* const own = place->descendantByName(u"flag"_s);
     if (own)
         own->visible(sCcode.isEmpty());
     if (sCcode.isEmpty())

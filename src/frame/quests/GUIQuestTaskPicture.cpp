@@ -6,7 +6,6 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "core/util/UtilsDisplayObject.h"
 #include "elements/registration/AccountController.h"
 #include "elements/registration/GUIWindowEmailRegistration.h"
 #include "elements/registration/GUIWindowRegistration.h"
@@ -57,7 +56,7 @@ void GUIQuestTaskPicture::onPicture()
         UtilsTutorial::getLabel(int(_quest->data_quest->id()), _quest->vSubTasks[_nTask]->task_id);
     for (int i = 0; i < items.size(); ++i) {
         const QString sPlace = u"text"_s + QString::number(i + 1);
-        if (auto* place = as<Sprite>(UtilsDisplayObject::getChildByNameRecursive(_picture->spImage(), sPlace)))
+        if (auto* place = as<Sprite>(_picture->spImage()->descendantByName(sPlace)))
             write(place, items[i]);
     }
 }

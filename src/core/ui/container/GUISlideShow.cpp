@@ -9,6 +9,7 @@
 #include "core/timer/GameTimer.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/behavior/PageTurner.h"
+#include "core/util/MathUtils.h"
 #include "core/util/TweenUtils.h"
 
 void GUISlideShow::build()
@@ -142,11 +143,7 @@ void GUISlideShow::clearAllSlides()
 
 // Places
 
-int GUISlideShow::slideAt(int nPage) const
-{
-    const int n = getNumOfSlides();
-    return (nPage % n + n) % n;
-}
+int GUISlideShow::slideAt(int nPage) const { return MathUtils::inRing(nPage, getNumOfSlides()); }
 
 // The strip carries the page that goes and the one that comes. All others wait where the panel is.
 void GUISlideShow::placeSlides()

@@ -9,6 +9,7 @@
 #include "core/ui/controls/GUICoverFlowElement.h"
 #include "core/ui/controls/GUISlideShowControl.h"
 #include "core/ui/controls/behavior/PageTurner.h"
+#include "core/util/MathUtils.h"
 
 void GUICoverFlow::init()
 {
@@ -152,9 +153,8 @@ void GUICoverFlow::turnTo(int nPage, bool bAnimated)
 
 void GUICoverFlow::settleOn(int nPage)
 {
-    const int n = getNumOfItems();
     _nPage = nPage;
-    _nCurrentIndex = (nPage % n + n) % n;
+    _nCurrentIndex = MathUtils::inRing(nPage, getNumOfItems());
     for (const Ref<GUICoverFlowElement>& element : _vectCoverFlowElements) {
         const bool bIsInTheMiddle = element->nIndex() == _nCurrentIndex;
         element->mouseChildren(bIsInTheMiddle);
@@ -171,8 +171,8 @@ void GUICoverFlow::dispatchChange() { dispatchEvent(ElementEvent(ElementEvent::C
 
 void GUICoverFlow::doSelectItemAt(int nIndex)
 {
-    const int n = getNumOfItems();
-    turnTo(_nPage - (_nPage % n + n) % n + std::max(0, nIndex), true);
+    if (const int n = getNumOfItems())
+        turnTo(_nPage - MathUtils::inRing(_nPage, n) + std::max(0, nIndex), true);
 }
 
 void GUICoverFlow::onFinger(int nPage)

@@ -6,6 +6,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/util/DraggerDisplObj.h"
+#include "core/util/MathUtils.h"
 #include "core/util/Utils.h"
 #include "runtime/display/BitmapNode.h"
 #include "runtime/display/Stage.h"
@@ -119,7 +120,8 @@ void GUISpinner::doSelectItemAt(int nIndex)
 
 void GUISpinner::updateItems()
 {
-    nPosition(_nPosition);
+    // What turns on would end at another item: after the last one comes the first, and that is another one now.
+    jumpTo(std::max(0, getSelectedIndex()));
     updateDragging();
     Stage::getInstance()->callNextFrame({this, &GUISpinner::updateCopies});
     // Flags and other pictures in the rows come later.
@@ -143,7 +145,7 @@ void GUISpinner::updateCopies()
         return;
     }
     const auto copy = [&](int nPlace) {
-        const int nIndex = (nPlace % nItems + nItems) % nItems;
+        const int nIndex = MathUtils::inRing(nPlace, nItems);
         // In a pane it may not have been seen yet.
         _dgItems->getRowAt(nIndex)->getCellAt(0);
         const Ref<BitmapNode> picture = Utils::createBitmapFromDisplObj(
@@ -187,7 +189,7 @@ void GUISpinner::roll(int nItems, double nSeconds)
     if (!isEndless())
         nTo = std::clamp(nTo, 0, nCount - 1);
     _bIsTurning = true;
-    selectItemAt((nTo % nCount + nCount) % nCount);
+    selectItemAt(MathUtils::inRing(nTo, nCount));
     _bIsTurning = false;
     if (!bIsDestroyed())
         turnTo(nTo, nSeconds);
@@ -251,7 +253,8 @@ void GUISpinner::onMove()
     if (_nPosition != nMoved)
         DraggerDisplObj::getInstance()->resetStaringPosition();
     _bIsTurning = true;
-    selectItemAt(int(std::floor(_nPosition + 0.5)));
+    // Just between the last and the first one, rounding leads beyond either.
+    selectItemAt(MathUtils::inRing(int(std::floor(_nPosition + 0.5)), getNumOfItems()));
     _bIsTurning = false;
 }
 

@@ -93,7 +93,8 @@ void PageTurner::onRelease()
     else if (nSpeed < -Flick)
         nPage = std::min(nPage, _nHeldPage - 1);
     const int nEnd = int(std::clamp(nPage, _nFirst, _nLast));
-    if (nEnd == _nPosition && nEnd == _nHeldAt)
+    // Caught before it has left a page, it stands there too, but was on its way to another.
+    if (nEnd == _nPosition && nEnd == _nHeldAt && nEnd == _nHeldPage)
         return _funcRests();
     turn(nEnd, Seconds, _funcRests);
     _funcTurned(nEnd);
