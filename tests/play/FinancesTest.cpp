@@ -159,7 +159,7 @@ TEST_F(FinancesTest, APriceThatWasSetOnAnotherDeviceStays)
     Value club = host.rows().row(u"club.own"_s);
     club.set(u"arena_ticketprice_league"_s, 27);
     host.gateway().push(u"club"_s, club);
-    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"€ 27"_s); }, 60));
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"€\u00A027"_s); }, 60));
     parts<GUIMarkedRangeThermometer>().front()->currentValue(33);
     driver->wait(0.2);
     tap(u"OK"_s);
