@@ -344,6 +344,26 @@ TEST_F(TransfersTest, TheWayToABidderStaysOpenUntilTheNextBid)
     EXPECT_TRUE(driver->sees(u"PROFILE"_s));
 }
 
+TEST_F(TransfersTest, TwoQuickTapsTurnOnePage)
+{
+    const QPointF next = driver->placeOf(u"NEXT"_s);
+    driver->tap(next);
+    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    driver->tap(next);
+    driver->wait(1);
+    EXPECT_EQ(market().nPage(), 1);
+}
+
+TEST_F(TransfersTest, TwoQuickTapsOnARowOpenIt)
+{
+    const Ref<Data_transferplayer> player = market().results()[3];
+    const QPointF place = driver->placeOf(player->surname);
+    driver->tap(place);
+    driver->tap(place);
+    driver->wait(1);
+    EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
+}
+
 TEST_F(TransfersTest, TheListStaysWhereTheFingerHasLeftIt)
 {
     driver->drag(market().results()[6]->surname, market().results()[0]->surname);
