@@ -264,8 +264,7 @@ void GUIScheduleList::onYouth(const GameNotificationEventCacheControlGetDataYout
 {
     const bool bShowsYouth =
         std::ranges::any_of(_matches, [](const auto& match) { return as<Data_youthmatch>(match) != nullptr; });
-    if (bShowsYouth &&
-        event.data()->action == KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE)
+    if (bShowsYouth && event.data()->action == KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE)
         reread();
 }
 
