@@ -345,8 +345,10 @@ Value Transfers::config() const
     }
     rules.set(u"actual_bids_transfer_player"_s, bids);
     rules.set(u"actual_observed_transfer_player"_s, observed);
-    rules.set(u"max_transfer_player_bid"_s,
-              std::max(0, rules[u"max_transfer_player_bid"_s].toInt() - int(leading().size())));
+    // Each of them may bring somebody.
+    const int most =
+        std::min(rules[u"max_transfer_player_bid"_s].toInt(), _squads.room(_ground.rows.row(u"club.own"_s)));
+    rules.set(u"max_transfer_player_bid"_s, std::max(0, most - int(leading().size())));
     return rules;
 }
 

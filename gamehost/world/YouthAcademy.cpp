@@ -98,7 +98,8 @@ void YouthAcademy::moveOn()
         beginDay();
         outdate(u"youthplayer_observation_changed"_s);
     }
-    if (_nextMatch > 0 && _ground.time() > _nextMatch) {
+    const bool haveNewResults = _leagues.haveNewResults();
+    if (haveNewResults || (_nextMatch > 0 && _ground.time() > _nextMatch)) {
         _nextMatch = 0;
         outdate(u"youthplayer_match_update"_s);
     }

@@ -72,10 +72,23 @@ QList<Value> YouthLeagues::matches(Value league)
     }
     const QList<Value> all = _ground.rows.matching(u"youthmatch"_s, league);
     for (const Value& match : all) {
-        if (!match[u"played"_s].toBool() && match[u"gmt_time"_s].toNumber() + 2 * Hour < _ground.time())
+        const double end = match[u"gmt_time"_s].toNumber() + 2 * Hour;
+        if (match[u"played"_s].toBool())
+            continue;
+        if (end < _ground.time())
             play(match);
+        else if (_nextEnd == 0 || end < _nextEnd)
+            _nextEnd = end;
     }
     return all;
+}
+
+bool YouthLeagues::haveNewResults()
+{
+    if (_nextEnd == 0 || _nextEnd >= _ground.time())
+        return false;
+    _nextEnd = 0;
+    return true;
 }
 
 QList<Value> YouthLeagues::of(const Value& club)

@@ -16,6 +16,8 @@ public:
     Value next(const Value& club);
     // All of the season.
     QList<Value> of(const Value& club);
+    // Once for each match day that ends in a league at which somebody has looked.
+    bool haveNewResults();
 
 private:
     void answerMatches(Call call, Answer& answer);
@@ -26,4 +28,6 @@ private:
 
     Ground _ground;
     Leagues& _leagues;
+    // Of the next matches there; 0 when nobody has looked since the last ones.
+    double _nextEnd = 0;
 };

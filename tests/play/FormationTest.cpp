@@ -567,3 +567,14 @@ TEST_F(FormationTest, WhoComesBackFindsTheMatchThatHeHasLeft)
     driver->wait(2);
     EXPECT_EQ(editor().match().match_id, nNext);
 }
+
+TEST_F(FormationTest, WhoIsStillInTheAirPlaysInTheNextFormation)
+{
+    open();
+    const qint64 nSeventh = at(7), nEighth = at(8);
+    driver->drag(place(7), place(8));
+    driver->tap(u"3-5-2"_s);
+    driver->wait(1);
+    EXPECT_EQ(at(7), nEighth);
+    EXPECT_EQ(at(8), nSeventh);
+}

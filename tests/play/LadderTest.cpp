@@ -103,3 +103,13 @@ TEST_F(LadderTest, AManagerIsFoundByHisName)
     search->setResult(u"Jonas"_s);
     EXPECT_EQ(search->txtResult()->sText(), u"Jonas");
 }
+
+TEST_F(LadderTest, TwoQuickTapsLeadToTheOwnPlace)
+{
+    const QPointF jump = driver->placeOf(parts<GUIDataGridCell_Button>().front().get());
+    driver->tap(jump);
+    driver->wait(0.2);
+    driver->tap(jump);
+    driver->wait(1);
+    EXPECT_EQ(asked()[u"clubId"_s].toUInt(), DataStorage::dataClub()->club_id);
+}

@@ -434,3 +434,18 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"TABLE"_s));
 }
+
+// Whoever has looked a moment before the end sees it, too.
+TEST_F(LeagueTest, AMatchDayIsNeverOlderThanItsEnd)
+{
+    const Value next = Value::record(
+        {{u"match_type"_s, u"league"}, {u"played"_s, 0}, {u"club_2_id"_s, DataStorage::dataClub()->club_id}});
+    Value match = host.rows().matching(u"match"_s, next).value(0);
+    match.set(u"played"_s, 1);
+    match.set(u"goals_1"_s, 9);
+    match.set(u"goals_2"_s, 8);
+    EXPECT_FALSE(driver->sees(u"9 : 8"_s));
+    host.gateway().outdate(u"getData"_s, u"matches"_s);
+    driver->wait(35);
+    EXPECT_TRUE(driver->sees(u"9 : 8"_s));
+}

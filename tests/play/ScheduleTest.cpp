@@ -110,6 +110,14 @@ TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
         tap(kind);
     shot(u"schedule-youth"_s);
     EXPECT_TRUE(driver->sees(u"YOUTH MATCH"_s));
+    // It ends while he looks.
+    for (Value match : host.rows().table(u"youthmatch"_s)) {
+        match.set(u"played"_s, 1);
+        match.set(u"goals_1"_s, 9);
+    }
+    host.gateway().outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_match_update"_s);
+    driver->wait(35);
+    EXPECT_TRUE(driver->sees(u"9 : "_s));
     tap(u"LINE-UP"_s);
     shot(u"schedule-youth-lineup"_s);
 

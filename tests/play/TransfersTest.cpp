@@ -1,4 +1,5 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -10,6 +11,7 @@
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISeparatorMultiList.h"
+#include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
@@ -309,6 +311,57 @@ TEST_F(TransfersTest, AClubOfAnotherCountryMayHaveTheSameNumber)
     tap(u"closeWindow"_s);
     tap(u"bidButton"_s);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_bidwarning1"_s)));
+}
+
+TEST_F(TransfersTest, ABidFollowsTheClubsMoney)
+{
+    Value club = host.rows().row(u"club.own"_s);
+    const auto has = [&](double nMoney) {
+        club.set(u"money"_s, nMoney);
+        host.gateway().push(u"club"_s, club);
+        driver->wait(11);
+        return as<GUIButton>(driver->find(u"sendBid"_s))->bEnabled();
+    };
+    tap(stranger()->surname);
+    tap(u"bidButton"_s);
+    type(u"600000"_s);
+    EXPECT_FALSE(has(500'000));
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_bidwarning4"_s)));
+    EXPECT_TRUE(has(700'000));
+}
+
+TEST_F(TransfersTest, TheWayToABidderStaysOpenUntilTheNextBid)
+{
+    const Ref<Data_transferplayer> player = *std::ranges::find_if(
+        market().results(), [](const auto& player) { return player->v_observe && player->counter_bids > 0; });
+    Value auction = host.rows().byId(u"transferplayer"_s, player->transferplayer_id);
+    auction.set(u"transfer_stamp"_s, host.time() + 100'000);
+    tap(player->surname);
+    tap(u"BIDS"_s);
+    tap(parts<GUIDataGridCell_ContextButton>().front().get());
+    market().loadWatchlist();
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"PROFILE"_s));
+}
+
+TEST_F(TransfersTest, TwoQuickTapsTurnOnePage)
+{
+    const QPointF next = driver->placeOf(u"NEXT"_s);
+    driver->tap(next);
+    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    driver->tap(next);
+    driver->wait(1);
+    EXPECT_EQ(market().nPage(), 1);
+}
+
+TEST_F(TransfersTest, TwoQuickTapsOnARowOpenIt)
+{
+    const Ref<Data_transferplayer> player = market().results()[3];
+    const QPointF place = driver->placeOf(player->surname);
+    driver->tap(place);
+    driver->tap(place);
+    driver->wait(1);
+    EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
 }
 
 TEST_F(TransfersTest, TheListStaysWhereTheFingerHasLeftIt)

@@ -142,6 +142,14 @@ TEST_F(YouthFormationTest, AnotherFormationHasItsOwnElevenAndIsSaved)
     EXPECT_EQ(eleven(), chosen);
 }
 
+TEST_F(YouthFormationTest, WhoIsStillInTheAirPlaysInTheNextFormation)
+{
+    open();
+    driver->drag(place(8), place(10));
+    tap(u"Wings"_s);
+    EXPECT_FALSE(eleven().contains(0));
+}
+
 TEST_F(YouthFormationTest, WhoLeavesIsAskedWhetherToSave)
 {
     open();

@@ -2,6 +2,7 @@
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
 
@@ -66,6 +67,36 @@ TEST_F(YouthLeagueTest, ANewsLinkShowsTheOwnOne)
     UserEventJumpLink::create(u"youth_youthLeague"_s)->jump();
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 2, DIVISION 1"_s));
+}
+
+// Its matches end in the afternoon.
+TEST_F(YouthLeagueTest, WhoLeavesItOpenSeesTheDaysResults)
+{
+    constexpr double ThreeHours = 3 * 60 * 60;
+    const qint64 nClub = DataStorage::dataClub()->club_id;
+    const QList<Value> season = host.rows().matching(u"youthmatch"_s, Value::record({{u"club_1_id"_s, nClub}})) +
+                                host.rows().matching(u"youthmatch"_s, Value::record({{u"club_2_id"_s, nClub}}));
+    const auto goals = [&] {
+        int nOwn = 0, nOthers = 0;
+        for (const Value& match : season) {
+            const bool bAtHome = match[u"club_1_id"_s].toUInt() == nClub;
+            nOwn += match[bAtHome ? u"goals_1"_s : u"goals_2"_s].toInt();
+            nOthers += match[bAtHome ? u"goals_2"_s : u"goals_1"_s].toInt();
+        }
+        return u"%1 : %2"_s.arg(nOwn).arg(nOthers);
+    };
+    const QString sBefore = goals();
+    EXPECT_TRUE(driver->sees(sBefore));
+    double nNext = 0;
+    for (const Value& match : season)
+        if (const double nTime = match[u"gmt_time"_s].toNumber(); !match[u"played"_s].toBool())
+            nNext = nNext > 0 ? std::min(nNext, nTime) : nTime;
+    const int nDays = host.count(u"getElements youthmatch"_s);
+    driver->clock.beBusy((nNext + ThreeHours - host.time()) * 1000);
+    driver->wait(65);
+    EXPECT_NE(goals(), sBefore);
+    EXPECT_TRUE(driver->sees(goals()));
+    EXPECT_GT(host.count(u"getElements youthmatch"_s), nDays);
 }
 
 TEST_F(YouthLeagueTest, ARefusedReadCanBeTriedAgain)

@@ -1,10 +1,13 @@
 #include "core/util/GLocale.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/youth/GUIYouthPlayerList.h"
 #include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
 #include "game/calls/YouthScouting.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataYouth.h"
+#include "game/rules/UtilsPlayer.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "play/Play.h"
@@ -126,6 +129,48 @@ TEST_F(YouthScoutingTest, WhoJoinsTheSquadTakesAPlaceInIt)
     EXPECT_EQ(parts<GUIYouthPlayerList>().front()->getCurrentPlayerData().size(), scouting().squad().size());
     EXPECT_FALSE(host.rows().byId(u"youthplayer"_s, defenders[2]->youthplayer_id)[u"released"_s].toInt() == 0);
     shot(u"youth-scouting-recruited"_s);
+}
+
+TEST_F(YouthScoutingTest, WhoHasLeftTheClubCannotBeExchanged)
+{
+    openScouts();
+    tap(0, true);
+    driver->wait(5);
+    const Ref<Data_youthplayer> newcomer = widget(0)->dataPlayer(), leaver = squad(u"def"_s)[1];
+    const auto leaves = [&](const Data_youthplayer& player) {
+        Value row = host.rows().byId(u"youthplayer"_s, player.youthplayer_id);
+        row.set(u"released"_s, 1);
+        host.gateway().push(u"youthplayer"_s, row);
+        driver->wait(35);
+    };
+    tap(0, true);
+    drag(*leaver, u"released"_s);
+    const QString leaverName = UtilsPlayer::getName(*leaver, false).toUpper();
+    EXPECT_TRUE(driver->sees(leaverName));
+    leaves(*leaver);
+    EXPECT_FALSE(driver->sees(leaverName));
+    EXPECT_FALSE(as<GUI_KQ_Button>(driver->find(u"acceptExchange"_s))->bEnabled());
+    // Another one will do, until the newcomer goes himself.
+    drag(*squad(u"def"_s)[1], u"released"_s);
+    EXPECT_TRUE(as<GUI_KQ_Button>(driver->find(u"acceptExchange"_s))->bEnabled());
+    leaves(*newcomer);
+    EXPECT_FALSE(driver->sees(u"acceptExchange"_s));
+    EXPECT_NE(widget(0)->dataPlayer()->youthplayer_id, newcomer->youthplayer_id);
+}
+
+TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsTheNewDay)
+{
+    Value rules = host.rows().row(u"v_config_youth"_s);
+    rules.set(u"youth_scoutings_today"_s, 8);
+    openScouts();
+    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, widget(0)->dataPlayer());
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Scoutings left today: 0"_s));
+    rules.set(u"youth_scoutings_today"_s, 0);
+    host.gateway().push(u"v_config_youth"_s, rules);
+    driver->wait(35);
+    EXPECT_TRUE(driver->sees(u"Scoutings left today: 8"_s));
+    EXPECT_FALSE(parts<GUICardMaskCardSlot>().front()->bIsLocked());
 }
 
 TEST_F(WideYouthScoutingTest, Pleases)

@@ -138,9 +138,15 @@ void GUICardMaskWindowYouthPlayerScouting::showPlayers(int nTab, qint64 nSelecte
     const Ref<Data_youthplayer> first = unscouted(nTab);
     if (nSelected > 0 || first)
         _playerStepper->selectPlayer(nSelected > 0 ? nSelected : first->youthplayer_id);
-    auto* const tab = as<GUIRegisterCardYouthPlayerScoutingCard>(registerContainer()->card(nTab));
-    tab->setScoutedCounter(nScoutingsLeft(), first || players.size() < Choice);
+    showCounter(nTab);
     setTabData(nTab, players.isEmpty() ? Value(false) : Value(_playerStepper->getSelectedYouthPlayer()));
+}
+
+// Whether it has changed.
+bool GUICardMaskWindowYouthPlayerScouting::showCounter(int nTab)
+{
+    auto* const tab = as<GUIRegisterCardYouthPlayerScoutingCard>(registerContainer()->card(nTab));
+    return tab->setScoutedCounter(nScoutingsLeft(), unscouted(nTab) || listed(nTab).size() < Choice);
 }
 
 void GUICardMaskWindowYouthPlayerScouting::onTab()
@@ -175,7 +181,7 @@ void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
     showPlayers(_nShownTab, shown ? shown->youthplayer_id : 0);
 }
 
-// He was scouted, or sent away on the screen beside this window.
+// He was scouted, or sent away on the screen beside this window; or a new day has begun.
 void GUICardMaskWindowYouthPlayerScouting::onChanged()
 {
     const auto* shown = currentTab() ? currentTab()->oData().toObject<Data_youthplayer>() : nullptr;
@@ -185,7 +191,7 @@ void GUICardMaskWindowYouthPlayerScouting::onChanged()
     const auto now = std::ranges::find(players, shown->youthplayer_id, &Data_youthplayer::youthplayer_id);
     if (now == players.end())
         return showPlayers(_nShownTab, 0);
-    if (*now == shown)
+    if (*now == shown && !showCounter(_nShownTab))
         return;
     setTabData(_nShownTab, *now);
     currentTab()->setData(*now);

@@ -30,6 +30,7 @@ private:
     Players listed(int nTab) const;
     Ref<Data_youthplayer> unscouted(int nTab) const;
     void showPlayers(int nTab, qint64 nSelected);
+    bool showCounter(int nTab);
     int nScoutingsLeft() const;
 
     Ref<GUIYouthPlayerSelector> _playerStepper;

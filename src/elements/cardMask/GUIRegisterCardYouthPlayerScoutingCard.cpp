@@ -80,10 +80,10 @@ void GUIRegisterCardYouthPlayerScoutingCard::turnReels(bool bTurn)
     dispatchEvent(Event(bTurn ? CARD_WAS_SET : CARD_WAS_REMOVED));
 }
 
-void GUIRegisterCardYouthPlayerScoutingCard::setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden)
+bool GUIRegisterCardYouthPlayerScoutingCard::setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden)
 {
-    _nScoutingsLeftToday = nScoutingsLeftToday;
-    _bIsAnyHidden = bIsAnyHidden;
+    return std::exchange(_nScoutingsLeftToday, nScoutingsLeftToday) != nScoutingsLeftToday ||
+           std::exchange(_bIsAnyHidden, bIsAnyHidden) != bIsAnyHidden;
 }
 
 void GUIRegisterCardYouthPlayerScoutingCard::updateFooter()

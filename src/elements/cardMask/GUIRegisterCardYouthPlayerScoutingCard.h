@@ -16,8 +16,8 @@ public:
 
     void setData(const Value& oData) override;
     void leave() override;
-    // And whether anybody is left on whom they could be used.
-    void setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden);
+    // And whether anybody is left on whom they could be used. Returns whether either has changed.
+    bool setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden);
 
 protected:
     void build() override;

@@ -34,6 +34,7 @@ void LineUpDragging::constructed()
     _manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &LineUpDragging::onStopDrag});
     _manager->addEventListener(DragManagerEvent::SLOT_SELECTED, {this, &LineUpDragging::onSlotSelected});
     _manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &LineUpDragging::onArrival});
+    _editor->addEventListener(LineUpEditor::GATHERS, {_manager.get(), &GUIDragManager::bringItemsIn});
 }
 
 void LineUpDragging::connect(GUIFormationPitch* pitch) { _pitch = pitch; }

@@ -10,6 +10,8 @@ class LineUpEditor : public EventDispatcher {
 public:
     // The line-up, or what is saved. Listeners compare with what they show: most changes touch little.
     static constexpr Literal CHANGED = u"formationChanged";
+    // All get new places: whoever is on his way to his old one has to be there first.
+    static constexpr Literal GATHERS = u"formationGathers";
 
     bool bIsOpen() const { return bool(_lineUp); }
     const Data& lineUp() const { return *_lineUp; }
@@ -34,6 +36,7 @@ protected:
     virtual bool isSameChoice(const Data& a, const Data& b) const = 0;
     // Who has left the club can't play.
     virtual void dropLeavers();
+    void gather() { dispatchEvent(Event(GATHERS)); }
     void tellChange();
 
     Ref<Data> _lineUp;

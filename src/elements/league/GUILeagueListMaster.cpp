@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/storage/Settings.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/ColorUtils.h"
@@ -80,7 +81,9 @@ void GUILeagueListMaster::buildColumns()
 void GUILeagueListMaster::getData(const LeagueId& league)
 {
     _league = league;
-    _read.start([=, this] { return request(league); }, {this, &GUILeagueListMaster::onAnswer}, {}, u"getLeague"_s);
+    // Matches end by themselves.
+    _read.start([=, this] { return readAnew(request(league)); }, {this, &GUILeagueListMaster::onAnswer}, {},
+                u"getLeague"_s);
 }
 
 void GUILeagueListMaster::onAnswer(const Ref<DataVect>& rows)

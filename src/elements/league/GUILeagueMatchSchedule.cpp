@@ -1,6 +1,7 @@
 #include "elements/league/GUILeagueMatchSchedule.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
@@ -44,7 +45,9 @@ Ref<RPCRequest> GUILeagueMatchSchedule::request(const LeagueId& league) const
 void GUILeagueMatchSchedule::getData(const LeagueId& league)
 {
     _league = league;
-    _read.start([=, this] { return request(league); }, {this, &GUILeagueMatchSchedule::onMatches}, {}, u"getMatches"_s);
+    // They end by themselves.
+    _read.start([=, this] { return readAnew(request(league)); }, {this, &GUILeagueMatchSchedule::onMatches}, {},
+                u"getMatches"_s);
 }
 
 void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)

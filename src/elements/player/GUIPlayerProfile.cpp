@@ -66,7 +66,7 @@ void GUIPlayerProfile::setData(const Ref<Data_v_player_master>& player, bool bFo
     _player = player;
     showParts(player);
     if (!player)
-        return setTitle(QString());
+        return setTitle(u""_s);
     const QString sNumber = player->trikot_number > 0 ? QString::number(player->trikot_number) + u' ' : QString();
     setTitle(sNumber + UtilsPlayer::getName(*player, true));
     _info->setData(player, bForceUpdate);

@@ -1,8 +1,10 @@
 #include "views/games/screens/schedule/GUIScheduleList.h"
 
+#include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/GameTimer.h"
@@ -13,6 +15,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataYouth.h"
+#include "game/records/YouthEnums.h"
 #include "game/rules/UtilsSeason.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/DataStorage.h"
@@ -46,6 +49,8 @@ void GUIScheduleList::build()
     buildFilter();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatch::TYPE,
                                                         {this, &GUIScheduleList::onMatch});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataYouthPlayers::TYPE,
+                                                        {this, &GUIScheduleList::onYouth});
     constexpr quint32 BetweenLooks = 5000;
     _nLastLook = now();
     GameTimer::getInstance()->addCallback({this, &GUIScheduleList::onTime}, BetweenLooks);
@@ -124,7 +129,8 @@ void GUIScheduleList::requestPage(const Value& place)
                                       {u"matchType"_s, Value::list(QList<Value>(types.begin(), types.end()))}});
     for (const Value::Member& member : place.members())
         parameters.set(member.first, member.second);
-    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters); },
+    // Matches end by themselves.
+    _read.start([=] { return readAnew(RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters)); },
                 {this, &GUIScheduleList::onPage}, {this, &GUIScheduleList::onRefused});
 }
 
@@ -251,6 +257,15 @@ void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
     // It is played at another time now.
     std::ranges::stable_sort(_matches, isLater);
     fill(_selected);
+}
+
+// Of the youth's matches there are no other news.
+void GUIScheduleList::onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
+{
+    const bool bShowsYouth =
+        std::ranges::any_of(_matches, [](const auto& match) { return as<Data_youthmatch>(match) != nullptr; });
+    if (bShowsYouth && event.data()->action == KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE)
+        reread();
 }
 
 void GUIScheduleList::onTime()

@@ -11,6 +11,7 @@ class GUIContextButton;
 class GUIContextMatchFilter;
 class GUI_KQ_DataGridPageableSimple;
 class GameDataEvent;
+class GameNotificationEventCacheControlGetDataYouthPlayers;
 class GameNotificationEventMatch;
 
 // The matches of a club's season, the latest first. Longer seasons come in pages. MATCH_SELECTED is a GameDataEvent with the match
@@ -53,6 +54,7 @@ private:
     void onRow();
     void select(const Ref<Data_v_match_master>& match);
     void onMatch(const GameNotificationEventMatch& event);
+    void onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
     // Who kicks off while the list is shown is seen to have begun, and who is close to it can no longer be lined up.
     void onTime();
     int rowOf(const Data_v_match_master* match) const;

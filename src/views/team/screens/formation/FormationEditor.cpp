@@ -73,6 +73,7 @@ void FormationEditor::change(const std::function<void(Data_formation_base&)>& ed
 
 void FormationEditor::choose(const Data_formation_type& type)
 {
+    gather();
     _bTypeChosen = true;
     change([&](Data_formation_base& formation) { LineUp::arrange(formation, type); });
 }

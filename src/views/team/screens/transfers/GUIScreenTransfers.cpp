@@ -10,6 +10,7 @@
 #include "game/records/DataTransfer.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
+#include "runtime/input/Pointer.h"
 #include "views/team/screens/transfers/GUITransferFilterTab.h"
 #include "views/team/screens/transfers/GUITransferObserveTab.h"
 #include "views/team/screens/transfers/GUITransferProfiles.h"
@@ -89,6 +90,8 @@ void GUIScreenTransfers::buildList(bool bExpanded)
         _tabs->addTab(GLocale::getLang(sTab));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTransfers::onTab});
     _tabs->select(_nTab, true);
+    // Another row lies now where he has tapped.
+    Pointer::getInstance()->cameUp(_panel);
 }
 
 void GUIScreenTransfers::onTab()

@@ -8,6 +8,8 @@
 #include "core/util/GLocale.h"
 #include "core/util/KQSound.h"
 #include "elements/player/portrait/GUIPlayerPortraitAndName.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataTransfer.h"
@@ -85,6 +87,8 @@ void GUITransferBidWindow::build()
     makeText(box, {xLabel, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xLabel - Margin}, noteText(),
              u"text_bidding3"_s);
     showQuestion(false);
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUITransferBidWindow::onClub});
     _market->addEventListener(TransferMarket::BID_ACCEPTED, {this, &GUITransferBidWindow::onAccepted});
     _market->addEventListener(TransferMarket::BID_REFUSED, {this, &GUITransferBidWindow::onRefused});
 }
@@ -146,6 +150,13 @@ void GUITransferBidWindow::onInput()
     showQuestion(false);
     _sStatus.clear();
     checkAmount();
+}
+
+// It may have more money now, or less.
+void GUITransferBidWindow::onClub()
+{
+    if (_player)
+        checkAmount();
 }
 
 void GUITransferBidWindow::checkAmount()

@@ -36,6 +36,7 @@ private:
     bool bCanBid() const;
 
     void onInput();
+    void onClub();
     void checkAmount();
     void showStatus();
     void playErrorSound();

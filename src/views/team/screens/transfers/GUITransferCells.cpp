@@ -64,6 +64,7 @@ void GUIDataGridCell_TransferPlayer::setValue(const Value& oValue)
     _talentBar->setData(player);
     _flag->setFlag(player->ccode);
     _txtName->setText(player->surname);
+    _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     _oSort = keyOf(oValue);
 }
 

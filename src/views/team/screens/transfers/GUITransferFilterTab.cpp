@@ -6,6 +6,7 @@
 #include "core/util/GLocale.h"
 #include "game/records/DataTransfer.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/input/Pointer.h"
 #include "views/team/screens/transfers/GUITransferPlayerList.h"
 #include "views/team/screens/transfers/TransferFilters.h"
 #include "views/team/screens/transfers/TransferMarket.h"
@@ -103,6 +104,8 @@ void GUITransferFilterTab::onMarket()
         else if (_market->nFound() >= 0)
             _read.ends();
         _list->show({{{}, _market->results()}});
+        // The second of two quick taps was not meant for the page after the next.
+        Pointer::getInstance()->cameUp(this);
     }
     _list->bIsVisible(!bSearching && bFound);
     _txtNoResult->bIsVisible(!bSearching && _market->nFound() == 0);

@@ -39,6 +39,10 @@ void GUITransferObserveTab::onWatchlist()
             _read.fails([this] { loadAgain(); }, _market->takeWatchlistRefusal());
         return;
     }
+    const bool bIsEmpty = _market->bids().isEmpty() && _market->observed().isEmpty();
+    _list->bIsVisible(!bIsEmpty);
+    if (bIsEmpty)
+        return _read.empty();
     _read.ends();
     _list->show({{GLocale::getLang(u"label_your_bids"_s), _market->bids()},
                  {GLocale::getLang(u"label_your_observed"_s), _market->observed()}});

@@ -257,8 +257,11 @@ void GUITransferPlayerBidder::onChanged(const GameDataEvent& event)
 void GUITransferPlayerBidder::update()
 {
     constexpr Rgb Text = 0x676767;
-    _bidders->removeAllRows();
     const Ref<Data_transferplayer> player = as<Data_transferplayer>(vDataPlayer());
+    // The bubble beside a club stays open as long as nobody bids.
+    if (const QString sBids = player ? player->last_bids.dump() : QString(); std::exchange(_sShownBids, sBids) == sBids)
+        return;
+    _bidders->removeAllRows();
     if (!player)
         return;
     const auto visit = make<ContextClass>(classOf<GUIContextClub>());

@@ -61,4 +61,5 @@ private:
 
     const Ref<TransferMarket> _market;
     Ref<GUIDataGrid> _bidders;
+    QString _sShownBids;
 };

@@ -25,6 +25,7 @@
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "look/panels/GUI_KQ_Container.h"
+#include "runtime/input/Pointer.h"
 #include "views/torvel1on1/screens/torvelLadder/GUIContext1on1LadderOptions.h"
 #include "views/torvel1on1/screens/torvelLadder/LadderCells.h"
 
@@ -344,6 +345,8 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
 {
     const bool bToOwn = !_bIsAtOwn;
     showJump(bToOwn);
+    // The second of two quick taps would lead back at once.
+    Pointer::getInstance()->cameUp(_own);
     if (bToOwn)
         return load({PERIOD_ALLTIME,
                      ACTION_CLUB_ID,

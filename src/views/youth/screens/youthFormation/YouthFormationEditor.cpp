@@ -131,6 +131,7 @@ bool YouthFormationEditor::isSameChoice(const Data& a, const Data& b) const
 
 void YouthFormationEditor::choose(const Data_youth_formation_type& type)
 {
+    gather();
     const Ref<Data> before = _lineUp;
     const auto proposal = std::ranges::find(*_material.proposals, type.id(),
                                             [](const auto& preset) { return preset->youth_formation_type_id; });

@@ -1,6 +1,10 @@
 #include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
 
+#include "core/datas/DataFrame.h"
 #include "core/events/ElementMouseEvent.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/YouthEnums.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/youth/screens/youthLeague/GUIContextYouthLeagueSelector.h"
@@ -28,6 +32,8 @@ void GUIScreenYouthLeague::buildLeague()
     _infos->setSize(getContainerWidth() - xInfos, getContainerHeight());
     _infos->move(xInfos, 0);
     _infos->setLocaTitle(u"label_infos_caps"_s);
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataYouthPlayers::TYPE,
+                                                        {this, &GUIScreenYouthLeague::onOutdated});
 }
 
 void GUIScreenYouthLeague::openLeague(const Value& args)
@@ -38,6 +44,14 @@ void GUIScreenYouthLeague::openLeague(const Value& args)
                              Value::record({{u"layer"_s, _league.nLayer}, {u"div"_s, _league.nDivision}}));
     if (_selector)
         _selector->setData(_league);
+    _table->getData(_league);
+    _infos->getData(_league);
+}
+
+void GUIScreenYouthLeague::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
+{
+    if (event.data()->action != KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE)
+        return;
     _table->getData(_league);
     _infos->getData(_league);
 }

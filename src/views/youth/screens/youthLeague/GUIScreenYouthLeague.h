@@ -8,6 +8,7 @@ class GUIContextYouthLeagueSelector;
 class GUIYouthLeagueInformations;
 class GUIYouthLeagueList;
 class GUI_KQ_Container;
+class GameNotificationEventCacheControlGetDataYouthPlayers;
 
 // The league of the youth teams, the own one unless another is asked for: its table, and beside it its match days and what there is
 // to win.
@@ -21,6 +22,7 @@ protected:
 
 private:
     void onList();
+    void onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
 
     LeagueId _league;
     Ref<GUI_KQ_Container> _contTable;

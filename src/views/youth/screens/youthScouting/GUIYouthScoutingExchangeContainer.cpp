@@ -54,6 +54,8 @@ void GUIYouthScoutingExchangeContainer::build()
     _btnAccept->name(u"acceptExchange"_s);
     _btnAccept->setLocaLabel(u"label_ok_caps"_s);
     onJersey();
+    YouthScouting::getInstance()->addEventListener(YouthScouting::CHANGED,
+                                                   {this, &GUIYouthScoutingExchangeContainer::onNews});
 }
 
 GUIYouthScoutingExchangeContainer::Box GUIYouthScoutingExchangeContainer::buildBox(double y, double h, Rgb nColor)
@@ -98,11 +100,26 @@ void GUIYouthScoutingExchangeContainer::onJersey()
     const Ref<Data_youthplayer> player = released();
     _btnChancel->setLocaLabel(player ? u"label_cancel_caps"_s : u"label_back_caps"_s);
     _outgoing.info->bIsVisible(player);
-    _outgoing.panel->setTitle(player ? UtilsPlayer::getName(*player, false) : QString());
+    _outgoing.panel->setTitle(player ? UtilsPlayer::getName(*player, false) : u""_s);
     if (!player)
         return _btnAccept->disable();
     _btnAccept->enable();
     _outgoing.info->setData(player, true);
+}
+
+// Either may have left the club meanwhile.
+void GUIYouthScoutingExchangeContainer::onNews()
+{
+    const auto isAmong = [](const QList<Ref<Data_youthplayer>>& players, const Data_youthplayer& player) {
+        return std::ranges::find(players, player.youthplayer_id, &Data_youthplayer::youthplayer_id) != players.end();
+    };
+    const YouthScouting& scouting = *YouthScouting::getInstance();
+    if (!bIsVisible())
+        return;
+    if (const Ref<Data_youthplayer> released = this->released(); released && !isAmong(scouting.squad(), *released))
+        clear();
+    if (!isAmong(scouting.suggested(_player->position), *_player))
+        close();
 }
 
 void GUIYouthScoutingExchangeContainer::clear()

@@ -31,6 +31,7 @@ private:
     Ref<GUI_KQ_Button> buildButton(double x, void (GUIYouthScoutingExchangeContainer::*onClick)());
     Ref<Data_youthplayer> released() const;
     void onJersey();
+    void onNews();
     void onChancel();
     void onAccept();
     void close();
