@@ -195,11 +195,14 @@ TEST_F(CardsTest, HaveMasks)
 
 TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
 {
+    for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>())
+        host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));
+    ASSERT_TRUE(driver->waitFor([] { return DataStorage::dataVectPlayer()->length() == 0; }, 60));
     for (Value player : host.rows().table(u"youthplayer"_s))
         player.set(u"recruited"_s, 1);
     DataStorage::dataAccount()->v_is_premium = false;
     ConstantDataStorage::dataVectTrainingConfig()->freeUserEditableDays = 0;
-    for (const QString& sName : {u"scouting_youth"_s, u"stamina"_s}) {
+    for (const QString& sName : {u"scouting_youth"_s, u"stamina"_s, u"form_1"_s, u"nickname"_s}) {
         deck().openPageFromCard(*cardOf(sName));
         driver->wait(1);
         driver->tap(slotOf(sName));
