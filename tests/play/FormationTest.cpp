@@ -494,6 +494,19 @@ TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
     EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
 }
 
+// He has a hole in his line-up, which he sees; he has changed nothing.
+TEST_F(FormationTest, WhoWasSoldBeforeIsNoUnsavedChange)
+{
+    open();
+    const qint64 nSold = at(4);
+    MenuController::getInstance()->goToHome();
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nSold}, {u"club_id"_s, 0}}));
+    driver->wait(31);
+    open();
+    EXPECT_EQ(at(4), 0);
+    EXPECT_FALSE(editor().bIsUnsaved());
+}
+
 TEST_F(FormationTest, ADoubleTapLeadsToThePlayerAndBack)
 {
     constexpr QPointF BackButton(47, 728);
