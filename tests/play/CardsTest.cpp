@@ -813,12 +813,16 @@ TEST_F(CardsTest, AreRedeemedBehindThePlayersBack)
 TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
 {
     for (const int nLeft : {7, 6}) {
+        GUICardMaskManager::getInstance()->closeCurrent();
         layIn(u"scouting_youth"_s);
         driver->tap(u"REDEEM"_s);
         driver->wait(5);
         EXPECT_TRUE(driver->sees(u"Scoutings left today: %1"_s.arg(nLeft)));
-        GUICardMaskManager::getInstance()->closeCurrent();
     }
+    // The phone lies there over night.
+    constexpr double Day = 86'400'000;
+    driver->clock.beBusy(Day);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Scoutings left today: 8"_s); }, 60));
 }
 
 TEST_F(CardsTest, WhatAScoutHasFoundIsShownAfterALostAnswer)
