@@ -556,6 +556,29 @@ TEST_F(FormationTest, TheTutorialBeginsWithTheFormation)
     EXPECT_EQ(screen()->settings()->tabs()->nCurrentTabIndex(), GUIFormationSettings::TACTIC);
 }
 
+TEST_F(FormationTest, WhoHasLeftItOpenFindsTheNextMatch)
+{
+    constexpr double Day = 86'400'000;
+    open();
+    for (const bool bIsUnsaved : {false, true}) {
+        const qint64 nMatch = editor().match().match_id;
+        if (bIsUnsaved)
+            driver->drag(place(1), place(12));
+        driver->clock.beBusy(2 * Day);
+        driver->wait(70);
+        ASSERT_TRUE(editor().bIsOpen());
+        EXPECT_EQ(editor().match().match_id == nMatch, bIsUnsaved);
+        EXPECT_EQ(editor().match().gmt_time > host.time(), !bIsUnsaved);
+    }
+    // One that is over can be looked up all the same.
+    const qint64 nOver = editor().match().match_id;
+    driver->tap(u"Squad"_s);
+    driver->wait(1);
+    open(nOver);
+    driver->wait(70);
+    EXPECT_EQ(editor().match().match_id, nOver);
+}
+
 TEST_F(FormationTest, WhoComesBackFindsTheMatchThatHeHasLeft)
 {
     open();
