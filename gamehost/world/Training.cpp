@@ -169,6 +169,9 @@ void Training::answerReport(const Call& call, Answer& answer)
         const Value columns = Value::record({{u"club_id"_s, club}, {u"stamp"_s, midnight + DayStart}});
         Value report = _ground.rows.matching(u"training_report"_s, columns).value(0);
         if (!report.isRecord()) {
+            // Nobody was there to train.
+            if (_squads.of(club).isEmpty())
+                continue;
             report = newReport(midnight, ago);
             report.set(u"club_id"_s, club);
             report = _ground.rows.add(u"training_report"_s, report);
