@@ -47,6 +47,14 @@ bool CardPlays::use(Answer& answer, const Value& card)
     return true;
 }
 
+bool CardPlays::useForSomebodyNew(Answer& answer, const Value& card)
+{
+    if (_squads.room(_ground.rows.row(u"club.own"_s)) > 0)
+        return use(answer, card);
+    answer.refuse(u"text_host_squad_full"_s);
+    return false;
+}
+
 void CardPlays::finish(const Value& match) { _deck.spend(match[u"v_user_played_card"_s]); }
 
 void CardPlays::playOnMatch(const Call& call, Answer& answer)
@@ -209,7 +217,7 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
     const Value chosen = card(call);
     if (chosen[u"subcategory"_s].toText() != u"loan_player")
         return answer.refuse(u"text_error_general"_s);
-    if (!use(answer, chosen))
+    if (!useForSomebodyNew(answer, chosen))
         return;
     const int id = chosen[u"card_id"_s].toInt();
     const bool isTop = id >= FirstTopLoanCard;
@@ -239,7 +247,7 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
     if (!looselyEqual(offer[u"top_player_id"_s], call.arguments.value(1)) ||
         chosen[u"name"_s].toText() != u"top_player")
         return answer.refuse(u"text_error_general"_s);
-    if (!use(answer, chosen))
+    if (!useForSomebodyNew(answer, chosen))
         return;
     Value columns = Value::record({{u"top_player"_s, true}, {u"stamp"_s, std::floor(_ground.time())}});
     for (const Value::Member& column : offer.members()) {

@@ -17,6 +17,8 @@ public:
 private:
     // Takes it from the deck, if it is there, and thanks for it.
     bool use(Answer& answer, const Value& card);
+    // Refused while the squad has no room for him.
+    bool useForSomebodyNew(Answer& answer, const Value& card);
     void playOnMatch(const Call& call, Answer& answer);
     void playOnPlayer(const Call& call, Answer& answer);
     void playOnClub(const Call& call, Answer& answer);

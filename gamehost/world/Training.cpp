@@ -159,19 +159,25 @@ void Training::keepPreset(const Value& index, const Value& name)
     }
 }
 
+// Of the last seven days, the latest first.
 void Training::answerReport(const Call& call, Answer& answer)
 {
-    const Value columns = Value::record({{u"club_id"_s, call.parameters[u"clubId"_s]}});
-    if (_ground.rows.matching(u"training_report"_s, columns).isEmpty()) {
-        const double today = midnightOf(_ground.time());
-        for (int ago = 1; ago <= WEEKDAYS.size(); ++ago) {
-            Value report = newReport(today - ago * Day, ago);
-            report.set(u"club_id"_s, call.parameters[u"clubId"_s]);
-            _ground.rows.add(u"training_report"_s, report);
+    const Value club = call.parameters[u"clubId"_s];
+    const double today = midnightOf(_ground.time());
+    for (int ago = 1; ago <= WEEKDAYS.size(); ++ago) {
+        const double midnight = today - ago * Day;
+        const Value columns = Value::record({{u"club_id"_s, club}, {u"stamp"_s, midnight + DayStart}});
+        Value report = _ground.rows.matching(u"training_report"_s, columns).value(0);
+        if (!report.isRecord()) {
+            // Nobody was there to train.
+            if (_squads.of(club).isEmpty())
+                continue;
+            report = newReport(midnight, ago);
+            report.set(u"club_id"_s, club);
+            report = _ground.rows.add(u"training_report"_s, report);
         }
-    }
-    for (const Value& report : _ground.rows.matching(u"training_report"_s, columns))
         answer.add(u"training_report"_s, report);
+    }
 }
 
 void Training::countFilm(const Value& id)

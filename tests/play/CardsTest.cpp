@@ -195,11 +195,14 @@ TEST_F(CardsTest, HaveMasks)
 
 TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
 {
+    for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>())
+        host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));
+    ASSERT_TRUE(driver->waitFor([] { return DataStorage::dataVectPlayer()->length() == 0; }, 60));
     for (Value player : host.rows().table(u"youthplayer"_s))
         player.set(u"recruited"_s, 1);
     DataStorage::dataAccount()->v_is_premium = false;
     ConstantDataStorage::dataVectTrainingConfig()->freeUserEditableDays = 0;
-    for (const QString& sName : {u"scouting_youth"_s, u"stamina"_s}) {
+    for (const QString& sName : {u"scouting_youth"_s, u"stamina"_s, u"form_1"_s, u"nickname"_s}) {
         deck().openPageFromCard(*cardOf(sName));
         driver->wait(1);
         driver->tap(slotOf(sName));
@@ -810,12 +813,16 @@ TEST_F(CardsTest, AreRedeemedBehindThePlayersBack)
 TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
 {
     for (const int nLeft : {7, 6}) {
+        GUICardMaskManager::getInstance()->closeCurrent();
         layIn(u"scouting_youth"_s);
         driver->tap(u"REDEEM"_s);
         driver->wait(5);
         EXPECT_TRUE(driver->sees(u"Scoutings left today: %1"_s.arg(nLeft)));
-        GUICardMaskManager::getInstance()->closeCurrent();
     }
+    // The phone lies there over night.
+    constexpr double Day = 86'400'000;
+    driver->clock.beBusy(Day);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Scoutings left today: 8"_s); }, 60));
 }
 
 TEST_F(CardsTest, WhatAScoutHasFoundIsShownAfterALostAnswer)

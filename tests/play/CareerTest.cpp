@@ -58,6 +58,10 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
     driver->tap(u"Full staff room"_s);
     EXPECT_TRUE(driver->sees(u"Logo 5"_s));
     shot(u"achievements-rewards"_s);
+    // A tap on its bar closes the category as well.
+    constexpr double BarAboveButton = 35;
+    tap(driver->placeOf(u"SINGLE"_s) - QPointF(0, BarAboveButton));
+    EXPECT_FALSE(driver->sees(u"SINGLE"_s));
 
     // The gateway knows of new ones: all begins anew.
     host.gateway().push(u"v_cache_control"_s,

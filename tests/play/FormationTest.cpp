@@ -494,6 +494,19 @@ TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
     EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
 }
 
+// He has a hole in his line-up, which he sees; he has changed nothing.
+TEST_F(FormationTest, WhoWasSoldBeforeIsNoUnsavedChange)
+{
+    open();
+    const qint64 nSold = at(4);
+    MenuController::getInstance()->goToHome();
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nSold}, {u"club_id"_s, 0}}));
+    driver->wait(31);
+    open();
+    EXPECT_EQ(at(4), 0);
+    EXPECT_FALSE(editor().bIsUnsaved());
+}
+
 TEST_F(FormationTest, ADoubleTapLeadsToThePlayerAndBack)
 {
     constexpr QPointF BackButton(47, 728);
@@ -541,6 +554,29 @@ TEST_F(FormationTest, TheTutorialBeginsWithTheFormation)
     driver->wait(1);
     tab(GUIFormationSettings::TACTIC);
     EXPECT_EQ(screen()->settings()->tabs()->nCurrentTabIndex(), GUIFormationSettings::TACTIC);
+}
+
+TEST_F(FormationTest, WhoHasLeftItOpenFindsTheNextMatch)
+{
+    constexpr double Day = 86'400'000;
+    open();
+    for (const bool bIsUnsaved : {false, true}) {
+        const qint64 nMatch = editor().match().match_id;
+        if (bIsUnsaved)
+            driver->drag(place(1), place(12));
+        driver->clock.beBusy(2 * Day);
+        driver->wait(70);
+        ASSERT_TRUE(editor().bIsOpen());
+        EXPECT_EQ(editor().match().match_id == nMatch, bIsUnsaved);
+        EXPECT_EQ(editor().match().gmt_time > host.time(), !bIsUnsaved);
+    }
+    // One that is over can be looked up all the same.
+    const qint64 nOver = editor().match().match_id;
+    driver->tap(u"Squad"_s);
+    driver->wait(1);
+    open(nOver);
+    driver->wait(70);
+    EXPECT_EQ(editor().match().match_id, nOver);
 }
 
 TEST_F(FormationTest, WhoComesBackFindsTheMatchThatHeHasLeft)

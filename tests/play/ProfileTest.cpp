@@ -198,6 +198,50 @@ TEST_F(ProfileTest, WhoGoesOnBeforeTheAnswerStillReadsOfARefusal)
     EXPECT_FALSE(driver->sees(u"SAVE"_s));
 }
 
+TEST_F(ProfileTest, OnASlowLineHeGoesOnWithTheNextPlayer)
+{
+    const QString sCall = u"setElement player extend_contract"_s;
+    tab(GUIUserPlayerProfile::CONTRACT);
+    host.delay(5000);
+    for (const QString& sPlayer : {u"Delacour"_s, u"Perkovac"_s}) {
+        driver->tap(sPlayer);
+        driver->wait(0.5);
+        driver->tap(u"4 weeks"_s);
+        driver->wait(0.5);
+        driver->tap(u"OK"_s);
+        driver->wait(0.5);
+    }
+    // About the first one he has decided.
+    driver->tap(u"Delacour"_s);
+    driver->wait(0.5);
+    driver->tap(u"8 weeks"_s);
+    driver->wait(0.5);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+    EXPECT_TRUE(driver->waitFor([] { return player(31016)->contract_duration == 4; }, 15));
+    EXPECT_EQ(player(31015)->contract_duration, 4);
+    EXPECT_EQ(host.count(sCall), 2);
+}
+
+TEST_F(ProfileTest, ANumberThatSomebodyElseGetsIsNoLongerOffered)
+{
+    const QString sCall = u"setElement player set_number"_s;
+    const auto saveWhenTaken = [&](int nTaken) {
+        driver->wait(1);
+        host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31016}, {u"trikot_number"_s, nTaken}}));
+        ASSERT_TRUE(driver->waitFor([&] { return player(31016)->trikot_number == nTaken; }, 60));
+        driver->tap(u"SAVE"_s);
+        driver->wait(1);
+    };
+    tab(GUIUserPlayerProfile::TRAINING);
+    nextSlide();
+    driver->tap(u"27"_s);
+    saveWhenTaken(28);
+    EXPECT_EQ(player(31015)->trikot_number, 27);
+    driver->tap(u"30"_s);
+    saveWhenTaken(30);
+    EXPECT_EQ(host.count(sCall), 1);
+}
+
 TEST_F(WideProfileTest, ShowsAll) { shotAll(u"-2400"_s); }
 
 TEST_F(ProfileTest, ChartsShowWhatThePlayerChose)

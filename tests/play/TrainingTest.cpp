@@ -261,6 +261,18 @@ TEST_F(FreeTrainingTest, WhoBecomesAMemberPlansTheWholeWeek)
     EXPECT_TRUE(std::ranges::all_of(planner().days(), [](const auto& day) { return planner().bIsEditable(*day); }));
 }
 
+TEST_F(TrainingTest, WhoIsNoMemberAnyMoreSeesWhatHeCanPlan)
+{
+    host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, false);
+    host.gateway().push(u"account"_s, host.rows().row(u"account.own"_s));
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"trainingShop"_s); }, 40));
+    driver->wait(1);
+    shot(u"training-no-member"_s);
+    driver->tap(GLocale::getLang(u"label_"_s + GUITrainingUtils::tomorrow()));
+    driver->wait(1);
+    EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::tomorrow());
+}
+
 TEST_F(TrainingTest, ADoubleTapChoosesAProgramme)
 {
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
@@ -424,8 +436,10 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
 {
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
-    const QPointF place(driver->placeOf(GLocale::getLang(u"label_"_s + slot.sWeekday)).x(),
-                        driver->placeOf(u"12:00"_s).y());
+    const QString sName = GLocale::getLang(u"label_"_s + slot.sWeekday);
+    const QPointF place(driver->placeOf(sName).x(), driver->placeOf(u"12:00"_s).y());
+    tap(sName);
+    EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
     driver->tap(place);
     driver->wait(1);
     ASSERT_TRUE(planner().slot());

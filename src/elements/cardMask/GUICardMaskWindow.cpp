@@ -84,8 +84,10 @@ GUICardMaskCardSlot* GUICardMaskWindow::updateMaskByClickedCard(const Data_card&
 
 void GUICardMaskWindow::setTarget(const Value& oData)
 {
+    // Without a target all slots are locked. A tab hears only of something.
+    const Value target = oData.isNone() ? Value(false) : oData;
     for (int i = 0; i < _registerContainer->getNumTabs(); ++i)
-        setTabData(i, oData);
+        setTabData(i, target);
     selectTab(std::max(nCurrentTab(), 0));
 }
 

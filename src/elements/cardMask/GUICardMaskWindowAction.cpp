@@ -76,8 +76,7 @@ void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matc
     _matchPreview->setData(_matches, shown == _matches.end() ? 0 : int(shown - _matches.begin()));
     const Ref<Data_match> match = selectedMatch();
     _nSelectedMatchId = match ? match->match_id : -1;
-    // Without a match the slot is locked.
-    setTarget(match ? Value(match) : Value(false));
+    setTarget(match);
     ready();
 }
 

@@ -65,6 +65,7 @@ void GUICardMaskWindowYouthPlayerScouting::buildContent()
                                           {this, &GUICardMaskWindowYouthPlayerScouting::onTab});
     for (const Literal& sNews : {YouthScouting::LOADED, YouthScouting::CHANGED})
         YouthScouting::getInstance()->addEventListener(sNews, {this, &GUICardMaskWindowYouthPlayerScouting::onChanged});
+    _newDay.listen({this, &GUICardMaskWindowYouthPlayerScouting::load});
 }
 
 QString GUICardMaskWindowYouthPlayerScouting::getDefaultCardDeckIdentifier() const
@@ -79,6 +80,11 @@ void GUICardMaskWindowYouthPlayerScouting::prepareCardMask(const Value& oTarget,
     if (YouthScouting::getInstance()->bIsShown)
         return onPlayers();
     startWaiting();
+    load();
+}
+
+void GUICardMaskWindowYouthPlayerScouting::load()
+{
     _getPlayers.start(YouthScouting::request(), {this, &GUICardMaskWindowYouthPlayerScouting::onRead},
                       {this, &GUICardMaskWindowYouthPlayerScouting::close}, u"getYouthScoutingCardMaskData"_s);
 }

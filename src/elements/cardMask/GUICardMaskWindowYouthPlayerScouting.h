@@ -2,6 +2,7 @@
 
 #include "core/remoteservice/PendingRead.h"
 #include "elements/cardMask/GUICardMaskWindow.h"
+#include "game/news/NewDay.h"
 
 class Data_youthplayer;
 class GUIYouthPlayerSelector;
@@ -19,6 +20,7 @@ protected:
 private:
     using Players = QList<Ref<Data_youthplayer>>;
 
+    void load();
     void onRead(const Ref<DataVect>& rows);
     void onPlayers();
     void onChanged();
@@ -35,6 +37,8 @@ private:
 
     Ref<GUIYouthPlayerSelector> _playerStepper;
     PendingRead _getPlayers;
+    // The scouts go out anew.
+    NewDay _newDay;
     Ref<Data_youthplayer> _wanted;
     int _nShownTab = -1;
 };

@@ -2,14 +2,11 @@
 
 #include "core/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/message/ComponentMessenger.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
-#include "game/messages/PlayerSaleMessage.h"
 #include "game/records/DataPlayer.h"
-#include "game/rules/Navigation.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
 
@@ -55,10 +52,4 @@ void GUIPlayerContractSellPlayer::onSell()
     const qint64 nPrice = player().v_current_sv;
     ask(u"text_sellplayer_sure"_s, Value::record({{u"value"_s, Conversion::currency(double(nPrice))}}),
         wire::PLAYER_SELL, Value::record({{u"price"_s, nPrice}}));
-}
-
-void GUIPlayerContractSellPlayer::onDecided(qint64 nPlayerId)
-{
-    if (ComponentMessenger* bus = Navigation::current().hudMessenger())
-        bus->dispatchMessage({PlayerSaleMessage::PLAYER_SALE_DONE, Value::record({{u"player_id"_s, nPlayerId}})});
 }

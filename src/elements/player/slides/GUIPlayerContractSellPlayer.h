@@ -13,7 +13,6 @@ public:
 protected:
     void build() override;
     void update() override;
-    void onDecided(qint64 nPlayerId) override;
 
 private:
     void onSell();

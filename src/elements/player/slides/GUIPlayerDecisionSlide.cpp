@@ -49,28 +49,30 @@ static QString standing(const Data_player* player)
     return player ? (columns << player->v_training_pos).join(u'/') : QString();
 }
 
+bool GUIPlayerDecisionSlide::bIsDeciding() const
+{
+    const auto call = _calls.find(player().player_id);
+    return call != _calls.end() && call->second.isRunning();
+}
+
 void GUIPlayerDecisionSlide::send(const Value& oDecision)
 {
-    if (bIsDeciding())
+    const qint64 nPlayerId = oDecision[u"playerId"_s].toUInt();
+    PendingWrite& call = _calls[nPlayerId];
+    if (call.isRunning())
         return;
-    _nSentPlayerId = oDecision[u"playerId"_s].toUInt();
     const Ref<AMFPHPRequest> read =
-        RemoteServiceCache::getInstance()->getElement(Data_player::DATA_ID, _nSentPlayerId, player().player_db);
-    const auto isDone = [sBefore =
-                             standing(DataStorage::dataVectPlayer()->getElementById<Data_player>(_nSentPlayerId))](
+        RemoteServiceCache::getInstance()->getElement(Data_player::DATA_ID, nPlayerId, player().player_db);
+    const auto isDone = [sBefore = standing(DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId))](
                             const DataVect& rows) { return standing(rows.getElement<Data_player>()) != sBefore; };
-    _call.start(RemoteService::getInstance()->setElement(Data_player::DATA_ID, _nSentPlayerId,
-                                                         oDecision[u"action"_s].toText(), oDecision[u"values"_s]),
-                {read, isDone}, {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},
-                u"player_decision"_s);
+    call.start(RemoteService::getInstance()->setElement(Data_player::DATA_ID, nPlayerId,
+                                                        oDecision[u"action"_s].toText(), oDecision[u"values"_s]),
+               {read, isDone}, {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},
+               u"player_decision"_s);
     update();
 }
 
-void GUIPlayerDecisionSlide::onResult()
-{
-    onDecided(_nSentPlayerId);
-    update();
-}
+void GUIPlayerDecisionSlide::onResult() { update(); }
 
 void GUIPlayerDecisionSlide::onFailure(const Ref<DataVect>& records)
 {

@@ -4,6 +4,8 @@
 #include "elements/player/slides/GUIPlayerSlideBase.h"
 #include "runtime/value/Value.h"
 
+#include <map>
+
 class Data_player;
 class DecisionEvent;
 
@@ -18,9 +20,8 @@ protected:
     void decide(const QString& sAction, const Value& oValues);
     // Once the manager has said yes to the question. The placeholder "playername" in it is filled.
     void ask(const QString& sQuestionId, Value oReplace, const QString& sAction, const Value& oValues);
-    // Until the answer comes nothing else can be decided.
-    bool bIsDeciding() const { return _call.isRunning(); }
-    virtual void onDecided(qint64 /*nPlayerId*/) {}
+    // Until the answer comes nothing else can be decided about him.
+    bool bIsDeciding() const;
 
     const Data_player& player() const;
 
@@ -30,6 +31,6 @@ private:
     void onResult();
     void onFailure(const Ref<DataVect>& records);
 
-    PendingWrite _call;
-    qint64 _nSentPlayerId = 0;
+    // By the player whom it is about.
+    std::map<qint64, PendingWrite> _calls;
 };

@@ -10,6 +10,8 @@
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardMasks.h"
 #include "elements/player/shirt/GUIIconJersey.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
@@ -28,6 +30,15 @@ void GUIPlayerTrainingNumberNickname::build()
     GUIPlayerDecisionSlide::build();
     buildNumber();
     buildNickname();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
+                                                        {this, &GUIPlayerTrainingNumberNickname::onSquad});
+}
+
+// Somebody else may have got a number, or have left his to others.
+void GUIPlayerTrainingNumberNickname::onSquad()
+{
+    if (vDataPlayer())
+        update();
 }
 
 void GUIPlayerTrainingNumberNickname::buildNumber()
@@ -76,15 +87,18 @@ void GUIPlayerTrainingNumberNickname::fillNumbers()
     for (const Ref<Data_player>& other : DataStorage::dataVectPlayer()->getElements<Data_player>())
         if (other->player_id != player().player_id)
             numbers.removeOne(int(other->trikot_number));
-    if (numbers == _numbers && _nNumbersOf == player().player_id)
+    const bool bIsSame = _nNumbersOf == player().player_id;
+    if (numbers == _numbers && bIsSame)
         return;
+    const int nOwn = int(player().trikot_number), nChosen = bIsSame ? nNumber() : nOwn;
     _numbers = numbers;
     _nNumbersOf = player().player_id;
     _spinner->deleteAllItems();
     for (const int nNumber : numbers)
         _spinner->addItem(make<ItemData>(Value::record({{u"number"_s, QString::number(nNumber)}})),
                           nNumber == numbers.last());
-    _spinner->selectItemAt(int(std::max<qsizetype>(0, numbers.indexOf(int(player().trikot_number)))), false);
+    _spinner->selectItemAt(int(std::max<qsizetype>(0, numbers.indexOf(numbers.contains(nChosen) ? nChosen : nOwn))),
+                           false);
 }
 
 int GUIPlayerTrainingNumberNickname::nNumber() const { return _numbers.value(_spinner->getSelectedIndex()); }

@@ -21,6 +21,7 @@ protected:
 private:
     void buildNumber();
     void buildNickname();
+    void onSquad();
     void fillNumbers();
     // On the wheel.
     int nNumber() const;

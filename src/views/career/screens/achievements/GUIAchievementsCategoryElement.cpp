@@ -22,11 +22,6 @@ void GUIAchievementsCategoryElement::build()
     makeText(getContainer(), {TextX, 8, _width - TextX - CountWidth - 2 * Margin, 16}, greyBoldText(),
              _category.sLocaId);
 
-    const auto layer = make<GUIClickLayer>(getContainer());
-    layer->name(_category.sKey);
-    layer->setSize(_width, CLOSED_HEIGHT);
-    layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAchievementsCategoryElement::onClick});
-
     _buttons = make<GUIElement>(getContainer());
     _buttons->move(0, CLOSED_HEIGHT + 6);
     const double w = (_width - 3 * Margin) / 2;
@@ -56,6 +51,11 @@ void GUIAchievementsCategoryElement::setData(const AchievementCount& count)
     bar->setValue(count.percent());
     makeText(getContainer(), {_width - CountWidth - Margin, Y, CountWidth, BarHeight}, greyText().right())
         ->setText(count.text());
+    // Over all that is shown: a tap on the bar counts as well.
+    const auto layer = make<GUIClickLayer>(getContainer());
+    layer->name(_category.sKey);
+    layer->setSize(_width, CLOSED_HEIGHT);
+    layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAchievementsCategoryElement::onClick});
 }
 
 void GUIAchievementsCategoryElement::select(bool bSelect)

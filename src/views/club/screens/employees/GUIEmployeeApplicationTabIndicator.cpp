@@ -8,6 +8,9 @@ static constexpr double Height = 16, Margin = 5;
 
 void GUIEmployeeApplicationTabIndicator::build()
 {
+    // A tap on it is one on what it marks.
+    mouseEnabled(false);
+    mouseChildren(false);
     _shBG = ShapePool::getShape(getContent());
     _txtCounter = makeText(getContent(), {Margin, 0, Unset, Height}, whiteText().small().bold());
     setSpecialIndicator({});

@@ -43,6 +43,8 @@ void FormationEditor::open(const Material& material)
     // One that was made from a preset does not know it.
     if (edited().card_id == 0)
         edited().card_id = qint32(match().v_user_played_card);
+    // Who was sold since then is no change that the player has made here.
+    dropLeavers();
     _saved = _lineUp->clone();
     tellChange();
 }

@@ -205,13 +205,18 @@ void GUIFormationPresets::onNotSaved()
 
 // Leaving
 
-void GUIFormationPresets::askToSave()
+void GUIFormationPresets::closeDialogs()
 {
     _dragManager->bringItemsIn();
     closeSaveDialog();
     // What he only looks at is not his choice.
     if (_load->bOpen())
         onLoadAborted();
+}
+
+void GUIFormationPresets::askToSave()
+{
+    closeDialogs();
     _leaving->ask(_btnSave, _spPanel, _editor->bIsUnsaved());
 }
 

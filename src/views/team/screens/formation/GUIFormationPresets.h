@@ -25,6 +25,8 @@ public:
     void openLoadDialog();
     void openLoadDialog(qint64 nPresetId);
 
+    // Another match is about to be shown.
+    void closeDialogs();
     // The player leaves.
     void askToSave();
     const Ref<LineUpLeaving>& leaving() const { return _leaving; }

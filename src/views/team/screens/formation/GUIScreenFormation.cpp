@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/timer/GameTimer.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/util/Loading.h"
@@ -64,6 +65,8 @@ void GUIScreenFormation::build()
     news->addEventListener(GameNotificationEventPlayer::TYPE, {this, &GUIScreenFormation::onSquadNews});
     news->addEventListener(GameNotificationEventDataStoragePlayerUpdate::TYPE,
                            {this, &GUIScreenFormation::onSquadNews});
+    constexpr quint32 Minute = 60'000;
+    GameTimer::getInstance()->addCallback({this, &GUIScreenFormation::onMinute}, Minute);
 }
 
 void GUIScreenFormation::buildPitch()
@@ -111,6 +114,7 @@ void GUIScreenFormation::comeHome()
 void GUIScreenFormation::loadNext()
 {
     forgetArguments();
+    _settings->presets()->closeDialogs();
     // A line-up that he was led to may still be on its way.
     _formationCall.drop();
     _linked = nullptr;
@@ -145,6 +149,7 @@ void GUIScreenFormation::onReady()
     if (!formation)
         return _matchRead.empty();
     _matchRead.ends();
+    _bWasAhead = secondsLeft(_loader->dataMatch()->v_endtime) > 0;
     if (Quests::current().isQuestIDActive(30))
         for (const Literal& sRole : LineUp::Roles)
             formation->set(sRole, 0);
@@ -192,6 +197,15 @@ void GUIScreenFormation::onMatchNews(const GameNotificationEventMatch& event)
 {
     if (_editor->bIsOpen() && event.dataMatch()->match_id == _editor->match().match_id)
         _editor->match(event.dataMatch());
+}
+
+// Who has left his phone at a line-up finds the next one after the match, and does not work at one that is over.
+void GUIScreenFormation::onMinute()
+{
+    if (!_bWasAhead || !_editor->bIsOpen() || secondsLeft(_editor->match().v_endtime) > 0 || _editor->bIsUnsaved())
+        return;
+    _bWasAhead = false;
+    loadNext();
 }
 
 // After a day of training all players come one after the other. They may be injured now, or gone.

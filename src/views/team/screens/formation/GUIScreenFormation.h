@@ -52,6 +52,7 @@ private:
     void onEditor();
     void onFormationNews(const GameNotificationEventFormation& event);
     void onMatchNews(const GameNotificationEventMatch& event);
+    void onMinute();
     void onSquadNews();
     void onSquad();
     void onMayLeave();
@@ -69,6 +70,8 @@ private:
     // The match that the loader is asked for, shown on the settings.
     PanelRead _matchRead;
     qint64 _nMatchId = 0;
+    // When it was opened, the match was not over.
+    bool _bWasAhead = false;
     // To be looked at as soon as all is there.
     qint64 _nPresetId = 0;
     Ref<Data_formation_base> _linked;

@@ -34,11 +34,11 @@ void GUITrainingDay::build()
     constexpr double CardsY = 28;
     _shBackground = ShapePool::getShape(getContent());
     _shProgress = ShapePool::getShape(getContent());
+    _txtDay = makeText(getContent(), {2, 10, _width - 4}, greyBoldText().small().center());
+    // Over the name as well, which is what he taps.
     _layer = make<GUIClickLayer>(getContent());
     _layer->setSize(_width, _height);
     _layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onDay});
-
-    _txtDay = makeText(getContent(), {2, 10, _width - 4}, greyBoldText().small().center());
 
     _cards = make<GUICardDoublePreviewSlot>(getContent());
     _cards->setSize(_width);

@@ -88,8 +88,10 @@ void GUITrainingPlan::onPlan()
         _blocked[i]->fillPlan(blocked[i]);
         _blocked[i]->setState(false, true);
     }
-    // First what he can plan, not what is over. Later he keeps the place to which he has moved it.
-    _scrollPane->update(false, !open.isEmpty() && !std::exchange(_bIsShown, true),
+    // First what he can plan, not what is over; also when he is no member any more. Later he keeps the place to which he has
+    // moved it.
+    const int nPast = int(open.size() + blocked.size()) - nPlanned;
+    _scrollPane->update(false, !open.isEmpty() && std::exchange(_nPast, nPast) != nPast,
                         GUITrainingUtils::columnsWidth(int(open.size())));
 
     if (!blocked.isEmpty() && !_offer) {

@@ -37,6 +37,7 @@ private:
     Ref<GUITrainingFreeUserOverlay> _offer;
     std::vector<Ref<GUITrainingDay>> _days;
     std::vector<Ref<GUITrainingDay>> _blocked;
-    bool _bIsShown = false;
+    // Days that are over; none are shown yet.
+    int _nPast = -1;
     PanelRead _read{this};
 };
