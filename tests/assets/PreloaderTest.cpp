@@ -32,8 +32,6 @@ TEST_F(PreloaderTest, CommonPicturesStayInMemory)
     ImagePreloader* const preloader = ImagePreloader::getInstance();
     preloader->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onComplete});
     preloader->startPreloader();
-    EXPECT_EQ(owner->nComplete, 0);
-    clock.advance(1);
     EXPECT_EQ(owner->nComplete, 1);
 
     const QString sFiles = ImageLoader::getCachedFiles();

@@ -42,9 +42,10 @@ protected:
 
 } // namespace
 
-TEST_F(ImageTest, ArrivesOnceForTheLastPathAndAtOnceWhenKnown)
+TEST_F(ImageTest, ArrivesOnceForTheLastPathAndAtOnceFromThePackage)
 {
     const auto first = image();
+    first->styleGUIImage()->bUseSimpleLoader = true;
     first->loadImage(u""_s);
     first->loadImage(OtherFlag);
     first->loadImage(Flag);
@@ -80,6 +81,7 @@ TEST_F(ImageTest, FailsWithoutLosingWhatItShows)
 TEST_F(ImageTest, ALatePictureFindsNobody)
 {
     const auto gone = image();
+    gone->styleGUIImage()->bUseSimpleLoader = true;
     gone->loadImage(Flag);
     gone->destroy();
     gallery.driver.wait(1);

@@ -58,6 +58,9 @@ public:
 private:
     void load()
     {
+        // Where it came a frame later, all that it lies on would be painted twice.
+        if (const Ref<Node> node = isPackaged(_sImage) ? packagedPicture(_sImage) : nullptr)
+            return onLoaded(node);
         _loader = make<PictureLoader>();
         _loader->load(_sImage, {this, &Picture::onLoaded}, {this, &Picture::onError});
     }

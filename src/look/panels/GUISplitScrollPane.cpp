@@ -52,18 +52,22 @@ void GUISplitScrollPane::drawShadows()
 {
     constexpr double TopHeight = 12;
     const StyleGUISplitScrollPane& style = *_styleGUISplitScrollPane;
-    const Ref<Shape> shDarken = ShapePool::getShape(this);
-    shDarken->x(style.nWidthLeft);
-    shDarken->alpha(0.5);
-    const double w = _width - style.nWidthLeft, yTop = -style.nShadowAbove;
-    const double nHeight = _height + style.nShadowAbove + style.nShadowBelow;
-    Pen pen(shDarken);
-    pen.drawRect(0, yTop, style.nShadowWidth, nHeight,
-                 ColorGradientDescriptor{{0, 0, 0}, {0.75, 0.25, 0}, {0, 150, 255}});
-    pen.drawRect(w - style.nShadowWidth, yTop, style.nShadowWidth, nHeight,
-                 ColorGradientDescriptor{{0, 0, 0}, {0, 0.25, 0.75}, {0, 105, 255}});
-    pen.drawRoundRect(0, yTop, w, TopHeight, Rounding(0, Style::ROUNDING(), 0, 0),
-                      ColorGradientDescriptor{{0, 0}, {0.3, 0}, {0, 255}, std::numbers::pi / 2});
+    const double w = _width - style.nWidthLeft, nHeight = _height + style.nShadowAbove + style.nShadowBelow;
+    // Each for itself: one picture of all three would be as large as the list.
+    const auto shadow = [&](double x) {
+        const Ref<Shape> shDarken = ShapePool::getShape(this);
+        shDarken->x(style.nWidthLeft + x);
+        shDarken->y(-style.nShadowAbove);
+        shDarken->alpha(0.5);
+        return Pen(shDarken);
+    };
+    shadow(0).drawRect(0, 0, style.nShadowWidth, nHeight,
+                       ColorGradientDescriptor{{0, 0, 0}, {0.75, 0.25, 0}, {0, 150, 255}});
+    shadow(w - style.nShadowWidth)
+        .drawRect(0, 0, style.nShadowWidth, nHeight,
+                  ColorGradientDescriptor{{0, 0, 0}, {0, 0.25, 0.75}, {0, 105, 255}});
+    shadow(0).drawRoundRect(0, 0, w, TopHeight, Rounding(0, Style::ROUNDING(), 0, 0),
+                            ColorGradientDescriptor{{0, 0}, {0.3, 0}, {0, 255}, std::numbers::pi / 2});
 }
 
 KQSprite* GUISplitScrollPane::leftContainer() const { return _scrollPaneVertical->getContainer(); }

@@ -80,6 +80,12 @@ Ref<Node> packagedPicture(const QString& path)
     return nullptr;
 }
 
+bool isPackaged(const QString& path)
+{
+    const QString location = assetLocation(path);
+    return location.startsWith(u':') && QFile::exists(location);
+}
+
 KnownPicture::KnownPicture(const Node* picture)
 {
     if (const auto* movie = as<const Movie>(picture))

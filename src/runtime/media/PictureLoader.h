@@ -11,8 +11,9 @@ struct Artwork;
 
 // The node that shows a PNG, a JPEG (both a BitmapNode) or an SVG (a Movie). None, and why, for anything else.
 Ref<Node> pictureFrom(const QByteArray& data, QString* error = nullptr);
-// One of the package, at once: for what the player sees before anything can be loaded. None for a path that leads elsewhere.
+// One of the package, at once. None for a path that leads elsewhere.
 Ref<Node> packagedPicture(const QString& path);
+bool isPackaged(const QString& path);
 
 // Shows a loaded picture once more, without reading it again, for as long as some node still shows it or it is kept.
 class KnownPicture {
