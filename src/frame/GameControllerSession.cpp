@@ -40,10 +40,8 @@
 #include "game/rules/HotlinkController.h"
 #include "game/rules/SWFLibrary.h"
 #include "game/stores/ConstantDataStorage.h"
-#include "game/stores/DataMatchesController.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
-#include "game/stores/DataStorageTraining.h"
 #include "look/background/GUIPreloaderOverlay.h"
 #include "look/background/GameBackground.h"
 #include "look/popups/GUIAppUpdatePopUp.h"
@@ -425,9 +423,7 @@ void GameController::resetStorages()
     MatchObserverHandler::reset();
     ArenaController::getInstance()->forgetClub();
     DataStorage::getInstance()->reset();
-    DataStorageTraining::destroy();
     DataStorageOpponent::getInstance()->reset();
-    DataMatchesController::getInstance()->destroy();
     CardDeckBoosterController::getInstance()->destroy();
     letGo(this, endResetSingles());
 }

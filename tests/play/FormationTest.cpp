@@ -1,5 +1,8 @@
+#include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/GLocale.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "elements/userevents/UserEventJumpLink.h"
@@ -602,6 +605,20 @@ TEST_F(FormationTest, WhoComesBackFindsTheMatchThatHeHasLeft)
     driver->tap(u"Line-up"_s);
     driver->wait(2);
     EXPECT_EQ(editor().match().match_id, nNext);
+}
+
+// His presets are known from the first time.
+TEST_F(FormationTest, WhoComesBackIsNotToldThatThereIsNoMatch)
+{
+    open();
+    driver->tap(u"Squad"_s);
+    driver->wait(1);
+    RemoteServiceCache::getInstance()->cacheControl(
+        newRecord<Data_v_cache_control>(Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}})));
+    host.delay(3000);
+    tap(u"Line-up"_s);
+    EXPECT_FALSE(driver->sees(GLocale::getLang(u"text_info_nodata"_s)));
+    EXPECT_TRUE(driver->waitFor([] { return editor().bIsOpen(); }, 10));
 }
 
 TEST_F(FormationTest, WhoIsStillInTheAirPlaysInTheNextFormation)

@@ -95,6 +95,7 @@ void ArenaController::destroy()
         call.drop();
 }
 
+// Its listeners may outlive the club, as the shop does.
 void ArenaController::forgetClub()
 {
     cancelDelayedCalls(this);

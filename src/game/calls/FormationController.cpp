@@ -13,7 +13,7 @@ void FormationController::getMatch(qint64 nMatchId, bool bWithPresets)
 {
     drop();
     _nMatchId = nMatchId;
-    _bHasPresets = false;
+    _bHasMatches = _bHasPresets = false;
     Value which = Value::record({{u"action"_s, u"formation"}, {u"clubId"_s, DataStorage::dataClub()->club_id}});
     if (nMatchId > 0)
         which.set(u"matchId"_s, nMatchId);
@@ -42,6 +42,7 @@ void FormationController::loadPresets()
 
 void FormationController::onMatches(const Ref<DataVect>& rows)
 {
+    _bHasMatches = true;
     const QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
     const auto asked =
         std::ranges::find_if(matches, [&](const Ref<Data_match>& match) { return match->match_id == _nMatchId; });
@@ -88,7 +89,8 @@ static Ref<Data_formation_base> emptyFormation()
 
 void FormationController::finish()
 {
-    if (_matchesCall.isRunning() || _presetsCall.isRunning())
+    // The presets may have been kept, and come before the matches are even asked for.
+    if (!_bHasMatches || _presetsCall.isRunning())
         return;
     if (_dataMatch && !_dataFormation) {
         const Data_formation_preset* preset = LineUp::presetFor(_presets, *_dataMatch);

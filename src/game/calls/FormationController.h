@@ -40,6 +40,7 @@ private:
     PendingRead _matchesCall;
     PendingRead _presetsCall;
     qint64 _nMatchId = 0;
+    bool _bHasMatches = false;
     bool _bHasPresets = false;
     Ref<DataVect> _reason;
     Ref<Data_match> _dataMatch;

@@ -26,7 +26,6 @@ public:
 
     double getCurrentProgress() const;
     bool isPreloadingCompleted() const;
-    const QStringList& aPassedSteps() const { return _aPassedSteps; }
 
     // Forgets its listeners and the phase.
     void destroy();

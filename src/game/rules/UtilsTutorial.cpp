@@ -8,10 +8,6 @@
 #include "game/rules/GUITrainingUtils.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
-#include "runtime/time/Clock.h"
-
-#include <QDateTime>
-#include <QTimeZone>
 
 namespace {
 
@@ -127,10 +123,5 @@ Value UtilsTutorial::getReplacement(int nQuestId)
     }
 }
 
-QString UtilsTutorial::getTomorrowLabel()
-{
-    // The training plan, to which the quest points, goes by the device's day as well.
-    const Clock& clock = Clock::current();
-    const int today = QDateTime::fromMSecsSinceEpoch(qint64(clock.wallTime()), clock.timeZone()).date().dayOfWeek();
-    return UtilsLoca::getDays().at(today % 7);
-}
+// The training plan, to which the quest points, goes by the device's day as well.
+QString UtilsTutorial::getTomorrowLabel() { return UtilsLoca::getDay(GUITrainingUtils::tomorrow()); }

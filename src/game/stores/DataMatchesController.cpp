@@ -5,16 +5,24 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/base/ResetSingles.h"
 #include "runtime/base/Single.h"
 
 DataMatchesController* DataMatchesController::getInstance() { return perLogin<DataMatchesController>(); }
+void DataMatchesController::constructed() { endsWithReset(this); }
 
 void DataMatchesController::getMatches(const MatchesCallback& callback, int nNumPastMatches, int nNumUpcomingMatches,
                                        qint64 nRefMatchId, const ResponseCallback& onRefused)
 {
     Precondition::checkBool(nNumPastMatches <= MAX_PAST_MATCHES, u"Past matches count not supported!"_s);
     _callers.append({callback, nNumPastMatches, nNumUpcomingMatches, nRefMatchId, onRefused});
-    load({this, &DataMatchesController::onMatches}, {this, &DataMatchesController::onRefused});
+    if (_call.isRunning())
+        return;
+    const Value parameters =
+        Value::record({{u"action"_s, u"seasonScopeUser"}, {u"clubId"_s, DataStorage::dataClub()->club_id}});
+    _call.start(RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters),
+                {this, &DataMatchesController::onMatches}, {this, &DataMatchesController::onRefused},
+                u"DataLoaderMatches"_s);
 }
 
 void DataMatchesController::removeCallback(const MatchesCallback& callback)
@@ -22,19 +30,6 @@ void DataMatchesController::removeCallback(const MatchesCallback& callback)
     for (qsizetype i = 0; i < _callers.size(); ++i)
         if (_callers[i].callback == callback)
             return _callers.removeAt(i);
-}
-
-void DataMatchesController::destroy()
-{
-    _callers.clear();
-    DataLoader::destroy();
-}
-
-Ref<RPCRequest> DataMatchesController::createRequest()
-{
-    const Value parameters =
-        Value::record({{u"action"_s, u"seasonScopeUser"}, {u"clubId"_s, DataStorage::dataClub()->club_id}});
-    return RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters);
 }
 
 void DataMatchesController::onMatches(const Ref<DataVect>& records)

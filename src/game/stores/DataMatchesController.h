@@ -1,11 +1,11 @@
 #pragma once
 
-#include "game/stores/DataLoader.h"
+#include "core/remoteservice/PendingRead.h"
 
 class Data_match;
 
 // The own club's matches of the season, in the order of their kick-offs. Callers that ask at the same time share one read.
-class DataMatchesController : public DataLoader {
+class DataMatchesController : public Object {
 public:
     using Matches = QList<Ref<Data_match>>;
     using MatchesCallback = Callback<const Matches&>;
@@ -13,7 +13,6 @@ public:
     static constexpr int MAX_PAST_MATCHES = 7;
     static constexpr qint64 NO_REFERENCE = -1;
 
-    DataMatchesController() : DataLoader(u"DataLoaderMatches"_s) {}
     static DataMatchesController* getInstance();
 
     // Past and upcoming ones, counted from now or from a match, which then is the first upcoming one. When the season has
@@ -21,10 +20,9 @@ public:
     void getMatches(const MatchesCallback& callback, int nNumPastMatches = 0, int nNumUpcomingMatches = 0,
                     qint64 nRefMatchId = NO_REFERENCE, const ResponseCallback& onRefused = {});
     void removeCallback(const MatchesCallback& callback);
-    void destroy() override;
 
 protected:
-    Ref<RPCRequest> createRequest() override;
+    void constructed() override;
 
 private:
     struct Caller {
@@ -39,4 +37,5 @@ private:
     void onRefused(const Ref<DataVect>& reason);
 
     QList<Caller> _callers;
+    PendingRead _call;
 };

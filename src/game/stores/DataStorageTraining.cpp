@@ -7,21 +7,12 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/records/DataTraining.h"
+#include "runtime/base/ResetSingles.h"
 #include "runtime/base/Single.h"
 
 DataStorageTraining* DataStorageTraining::getInstance() { return perLogin<DataStorageTraining>(); }
 
-void DataStorageTraining::destroy()
-{
-    DataStorageTraining* store = getInstance();
-    store->_weekCall.drop();
-    store->_saveCall = {};
-    store->_dayCall.drop();
-    store->_bIsRefused = false;
-    store->_changes.clear();
-    store->_waiting.clear();
-    store->_days.clear();
-}
+void DataStorageTraining::constructed() { endsWithReset(this); }
 
 // The week
 

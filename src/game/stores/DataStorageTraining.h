@@ -21,8 +21,6 @@ public:
     static constexpr Literal SAVED = u"trainingSaved";
 
     static DataStorageTraining* getInstance();
-    // Forgets all, at the logout.
-    static void destroy();
 
     // Also anew, where the gateway has said how long its last answer holds.
     void requestData(bool bForceUpdate = false);
@@ -40,6 +38,9 @@ public:
     void whenSaved(const std::function<void()>& call);
     // A card that its mask has played or taken back; the places count from 0.
     void changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId);
+
+protected:
+    void constructed() override;
 
 private:
     struct Change {
