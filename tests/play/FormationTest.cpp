@@ -498,15 +498,21 @@ TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
 }
 
 // He has a hole in his line-up, which he sees; he has changed nothing.
-TEST_F(FormationTest, WhoWasSoldBeforeIsNoUnsavedChange)
+TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
 {
+    const auto sell = [&](qint64 nPlayerId) {
+        host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nPlayerId}, {u"club_id"_s, 0}}));
+        driver->wait(31);
+    };
     open();
     const qint64 nSold = at(4);
     MenuController::getInstance()->goToHome();
-    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nSold}, {u"club_id"_s, 0}}));
-    driver->wait(31);
+    sell(nSold);
     open();
     EXPECT_EQ(at(4), 0);
+    EXPECT_FALSE(editor().bIsUnsaved());
+    sell(at(5));
+    EXPECT_EQ(at(5), 0);
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 

@@ -24,16 +24,18 @@ void LineUpEditor::received(const Data& lineUp)
     tellChange();
 }
 
-void LineUpEditor::dropLeavers()
+void LineUpEditor::dropLeavers(Data& lineUp) const
 {
-    for (int nPlace = 1; nPlace <= LineUp::placesOf(*_lineUp); ++nPlace)
-        if (const qint64 nPlayerId = LineUp::playerAt(*_lineUp, nPlace); nPlayerId != 0 && !playerOf(nPlayerId))
-            LineUp::put(*_lineUp, nPlace, 0);
+    for (int nPlace = 1; nPlace <= LineUp::placesOf(lineUp); ++nPlace)
+        if (const qint64 nPlayerId = LineUp::playerAt(lineUp, nPlace); nPlayerId != 0 && !playerOf(nPlayerId))
+            LineUp::put(lineUp, nPlace, 0);
 }
 
 void LineUpEditor::tellChange()
 {
+    // From what is saved as well: it is no change that the player has made here.
     if (bIsOpen())
-        dropLeavers();
+        for (const Ref<Data>& lineUp : {_lineUp, _saved})
+            dropLeavers(*lineUp);
     dispatchEvent(Event(CHANGED));
 }

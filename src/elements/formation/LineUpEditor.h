@@ -35,7 +35,7 @@ public:
 protected:
     virtual bool isSameChoice(const Data& a, const Data& b) const = 0;
     // Who has left the club can't play.
-    virtual void dropLeavers();
+    virtual void dropLeavers(Data& lineUp) const;
     void gather() { dispatchEvent(Event(GATHERS)); }
     void tellChange();
 

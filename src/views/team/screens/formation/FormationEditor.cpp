@@ -20,15 +20,15 @@ Ref<Data> FormationEditor::playerOf(qint64 nPlayerId) const
 }
 
 // He was sold meanwhile, or stands in an old preset.
-void FormationEditor::dropLeavers()
+void FormationEditor::dropLeavers(Data& lineUp) const
 {
     // The squad is being loaded anew.
     if (DataStorage::dataVectPlayer()->length() == 0)
         return;
-    LineUpEditor::dropLeavers();
+    LineUpEditor::dropLeavers(lineUp);
     for (const Literal& sRole : LineUp::Roles)
-        if (!playerOf(_lineUp->get(sRole).toUInt()))
-            _lineUp->set(sRole, 0);
+        if (!playerOf(lineUp.get(sRole).toUInt()))
+            lineUp.set(sRole, 0);
 }
 
 bool FormationEditor::isSameChoice(const Data& a, const Data& b) const
@@ -43,8 +43,6 @@ void FormationEditor::open(const Material& material)
     // One that was made from a preset does not know it.
     if (edited().card_id == 0)
         edited().card_id = qint32(match().v_user_played_card);
-    // Who was sold since then is no change that the player has made here.
-    dropLeavers();
     _saved = _lineUp->clone();
     tellChange();
 }

@@ -78,7 +78,7 @@ public:
 
 protected:
     bool isSameChoice(const Data& a, const Data& b) const override;
-    void dropLeavers() override;
+    void dropLeavers(Data& lineUp) const override;
 
 private:
     Data_formation_base& edited() { return static_cast<Data_formation_base&>(*_lineUp); }
