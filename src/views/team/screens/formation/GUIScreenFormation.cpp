@@ -202,7 +202,8 @@ void GUIScreenFormation::onMatchNews(const GameNotificationEventMatch& event)
 // Who has left his phone at a line-up finds the next one after the match, and does not work at one that is over.
 void GUIScreenFormation::onMinute()
 {
-    if (!_bWasAhead || !_editor->bIsOpen() || secondsLeft(_editor->match().v_endtime) > 0 || _editor->bIsUnsaved())
+    if (!bIsVisible() || !_bWasAhead || !_editor->bIsOpen() || secondsLeft(_editor->match().v_endtime) > 0 ||
+        _editor->bIsUnsaved())
         return;
     _bWasAhead = false;
     loadNext();
