@@ -315,10 +315,10 @@ TEST_F(TransfersTest, AClubOfAnotherCountryMayHaveTheSameNumber)
 
 TEST_F(TransfersTest, ABidFollowsTheClubsMoney)
 {
-    Value club = host.rows().row(u"club.own"_s);
+    Value resources = host.rows().row(u"v_club_resources"_s);
     const auto has = [&](double nMoney) {
-        club.set(u"money"_s, nMoney);
-        host.gateway().push(u"club"_s, club);
+        resources.set(u"money"_s, nMoney);
+        host.gateway().push(u"v_club_resources"_s, resources);
         driver->wait(11);
         return as<GUIButton>(driver->find(u"sendBid"_s))->bEnabled();
     };

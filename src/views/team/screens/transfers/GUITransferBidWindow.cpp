@@ -87,8 +87,8 @@ void GUITransferBidWindow::build()
     makeText(box, {xLabel, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xLabel - Margin}, noteText(),
              u"text_bidding3"_s);
     showQuestion(false);
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
-                                                        {this, &GUITransferBidWindow::onClub});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
+                                                        {this, &GUITransferBidWindow::onMoney});
     _market->addEventListener(TransferMarket::BID_ACCEPTED, {this, &GUITransferBidWindow::onAccepted});
     _market->addEventListener(TransferMarket::BID_REFUSED, {this, &GUITransferBidWindow::onRefused});
 }
@@ -152,8 +152,8 @@ void GUITransferBidWindow::onInput()
     checkAmount();
 }
 
-// It may have more money now, or less.
-void GUITransferBidWindow::onClub()
+// The club may have more now, or less.
+void GUITransferBidWindow::onMoney()
 {
     if (_player)
         checkAmount();

@@ -36,7 +36,7 @@ private:
     bool bCanBid() const;
 
     void onInput();
-    void onClub();
+    void onMoney();
     void checkAmount();
     void showStatus();
     void playErrorSound();

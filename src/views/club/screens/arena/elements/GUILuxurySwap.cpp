@@ -104,7 +104,7 @@ void GUILuxurySwap::setData(const Ref<Data_club_building>& building)
     _btnSwap->nCurrStarsValue(_luxury->v_modPriceStars);
     showWhetherHeCanPay();
     NotificationSystem* news = NotificationSystem::getInstance();
-    news->addEventListener(GameNotificationEventAccount::TYPE, {this, &GUILuxurySwap::showWhetherHeCanPay});
+    news->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUILuxurySwap::showWhetherHeCanPay});
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUILuxurySwap::onBuilding});
 }
 
