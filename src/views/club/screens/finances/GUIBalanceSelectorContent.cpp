@@ -95,7 +95,9 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
         }
     }
     _scrollPane->update();
-    if (!_entries.empty())
+    if (_entries.empty())
+        _read.empty();
+    else
         selectElement(0);
 }
 

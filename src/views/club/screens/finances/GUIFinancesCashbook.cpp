@@ -82,4 +82,6 @@ void GUIFinancesCashbook::onBookings(const Ref<DataVect>& records)
         for (const auto& booking : records->getElements<Data_income_cashbook>())
             _table->dataGrid()->addRow(rowOf(*booking));
     });
+    if (_table->dataGrid()->getNumOfRows() == 0)
+        _read.empty();
 }

@@ -57,6 +57,8 @@ void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
 {
     constexpr Rgb Known = 0x676767, Gone = 0x9A9A9A;
     const QList<Ref<Data_transfer_history>> transfers = rows->getElements<Data_transfer_history>();
+    if (transfers.isEmpty())
+        return _read.empty();
     for (const Ref<Data_transfer_history>& transfer : transfers) {
         const Rgb nColor = transfer->v_player ? Known : Gone;
         const auto text = [&](const QString& sText) {
@@ -77,7 +79,7 @@ void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
                  {u"data"_s, transfer}}),
             transfer == transfers.last());
     }
-    if (nSelected && !transfers.isEmpty())
+    if (nSelected)
         select(transfers);
 }
 
