@@ -2,6 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/RemoteServiceTime.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -148,13 +149,14 @@ void GUIFinancesPrices::onSaved()
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
-// He may send it again as it is.
+// He may send it again as it is. Where he has not changed it, there is only another one now.
 void GUIFinancesPrices::onRefusal()
 {
+    const int nKind = _selector->nKind();
     dropOthers();
     showPrices();
     showPrice();
-    _btnOk->enable();
+    enableIf(_btnOk, _prices->price(nKind) != _prices->storedPrice(nKind));
 }
 
 void GUIFinancesPrices::showPrices()
