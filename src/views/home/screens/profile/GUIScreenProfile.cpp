@@ -37,8 +37,6 @@
 
 constexpr double LeftWidth = 502, Gap = 12;
 
-void GUIScreenProfile::init() { GUI_KQ_Screen::init(); }
-
 void GUIScreenProfile::build()
 {
     GUI_KQ_Screen::build();

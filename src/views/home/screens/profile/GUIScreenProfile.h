@@ -26,8 +26,6 @@ public:
 
 protected:
     void arrive(const Value& args) override;
-    // A subclass says here, after the base, whose club it is.
-    void init() override;
     void build() override;
 
     // Fills the page, once the account (if there is one) and the club are set.
@@ -39,6 +37,7 @@ protected:
     void onMatchesLoaded(const QList<Ref<Data_match>>& matches);
     virtual void onClickMap();
 
+    // Another club's page says so in its init().
     bool _bIsUser = true;
     // The lines along the titles; below 0 they keep their colour.
     int _nColorDecorationBar = -1;

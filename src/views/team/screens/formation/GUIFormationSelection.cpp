@@ -131,7 +131,7 @@ void GUIFormationSelection::showDetails(bool bDetails)
         if (bShown)
             list->scrollToSelection();
     }
-    setTitle(GLocale::getLang(bDetails ? u"label_detailsview"_s : u"label_overview_caps"_s).toUpper());
+    setTitle(GLocale::getLang(bDetails ? u"label_detailsview"_s : u"label_overview_caps"_s));
 }
 
 void GUIFormationSelection::onChoice(const ElementEvent& event)
