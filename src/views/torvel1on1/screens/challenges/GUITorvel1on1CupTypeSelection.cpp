@@ -65,7 +65,8 @@ void GUITorvel1on1CupTypeSelection::onCup()
     // One of them always is.
     if (_selector->nSelectedItem() < 0)
         return _selector->select(_nCup);
-    if (std::exchange(_nCup, _selector->nSelectedItem()) != _nCup)
+    const int nBefore = std::exchange(_nCup, _selector->nSelectedItem());
+    if (nBefore != _nCup)
         _screenBus.dispatchMessage({Torvel1on1Message::CUP_CHANGED, Value::record({{u"nIndex"_s, _nCup}})});
 }
 
