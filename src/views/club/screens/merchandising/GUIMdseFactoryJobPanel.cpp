@@ -65,7 +65,8 @@ void GUIMdseFactoryJobPanel::refresh()
                              .arg(job->mdse_job_id)
                              .arg(job->start_stamp + job->duration_reduced)
                              .arg(isNearlyDone(*job)));
-    if (std::exchange(_sShown, shown.join(u' ')) == _sShown)
+    const QString sShown = shown.join(u' ');
+    if (std::exchange(_sShown, sShown) == sShown)
         return;
     if (_rows)
         _rows->destroy();
