@@ -154,6 +154,20 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     shot(u"schedule-over"_s);
 }
 
+// He has closed it without asking for anything.
+TEST_F(ScheduleTest, WhatIsOnlyTickedFiltersNothing)
+{
+    open<GUIScreenSchedule>();
+    driver->wait(2);
+    driver->tap(parts<GUIContextButton>(currentScreen()).front().get());
+    driver->wait(1);
+    tap(u"Main matches"_s);
+    tap(u"AC Montefiore 1911"_s);
+    driver->tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"07.11."_s));
+}
+
 TEST_F(ScheduleTest, ItsFilterOpensAgain)
 {
     openAt(u"match.next"_s);
