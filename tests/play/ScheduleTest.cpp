@@ -313,6 +313,11 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
     shot(u"schedule-visit"_s);
     // The ticker, to which the way back leads, shows it already.
     EXPECT_EQ(DataStorageOpponent::dataClub()->club_id, Visited);
+    host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
+    tap(u"REMOVE FROM TICKER"_s);
+    EXPECT_FALSE(driver->sees(u"Your live ticker has room for 50 matches."_s));
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
     tap(u"REMOVE FROM TICKER"_s);
     EXPECT_FALSE(isBooked());
 
