@@ -5,9 +5,12 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataLeague.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/Call.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "runtime/display/Stage.h"
 #include "runtime/text/TextLine.h"
+#include "views/games/screens/league/GUIDataGridCell_TopScorer.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 
 namespace {
@@ -247,6 +250,32 @@ TEST_F(LeagueTest, ShowsWhoScoresMost)
     turn(-200);
     EXPECT_EQ(host.count(u"getElements best_scorer"_s), 1);
     EXPECT_EQ(host.count(u"getElement player"_s), 10);
+}
+
+TEST_F(LeagueTest, ScorersKeepTheirOrderWhenOneIsReadAgain)
+{
+    bool bIsRefused = false;
+    host.alter([&](const QString& call, Value& answer) {
+        if (!call.startsWith(u"getElement player") || std::exchange(bIsRefused, true))
+            return;
+        Answer refusal;
+        refusal.refuse(u"text_error_general"_s);
+        answer = refusal.toValue(host.time());
+    });
+    tap(u"REWARDS"_s);
+    const QPointF middle = driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
+    for (int i = 0; i < 2; ++i) {
+        driver->drag(middle, middle + QPointF(-200, 0));
+        driver->wait(1);
+    }
+    tap(u"tryAgain"_s);
+    driver->wait(1);
+    const auto cells = parts<GUIDataGridCell_TopScorer>(currentScreen());
+    ASSERT_FALSE(cells.empty());
+    const auto first = std::ranges::min(cells, {}, [](const auto& cell) {
+        return cell->rectTo(Stage::getInstance(), {0, 0, 1, 1}).y();
+    });
+    EXPECT_EQ(first->oSort().toInt(), 1);
 }
 
 TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)

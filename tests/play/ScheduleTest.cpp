@@ -154,6 +154,20 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     shot(u"schedule-over"_s);
 }
 
+// He has closed it without asking for anything.
+TEST_F(ScheduleTest, WhatIsOnlyTickedFiltersNothing)
+{
+    open<GUIScreenSchedule>();
+    driver->wait(2);
+    driver->tap(parts<GUIContextButton>(currentScreen()).front().get());
+    driver->wait(1);
+    tap(u"Main matches"_s);
+    tap(u"AC Montefiore 1911"_s);
+    driver->tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"07.11."_s));
+}
+
 TEST_F(ScheduleTest, ItsFilterOpensAgain)
 {
     openAt(u"match.next"_s);
@@ -299,6 +313,11 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
     shot(u"schedule-visit"_s);
     // The ticker, to which the way back leads, shows it already.
     EXPECT_EQ(DataStorageOpponent::dataClub()->club_id, Visited);
+    host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
+    tap(u"REMOVE FROM TICKER"_s);
+    EXPECT_FALSE(driver->sees(u"Your live ticker has room for 50 matches."_s));
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
     tap(u"REMOVE FROM TICKER"_s);
     EXPECT_FALSE(isBooked());
 

@@ -43,7 +43,7 @@ void GUICupsTrophyWidget::build()
     const double x = xBox + Inset, xValues = x + nCell / 2, yWinner = yBox + Inset, yFinalists = yWinner + nBoxHeight;
     const double xIcon = x + nCell - Icon;
     _txtRewardLabelWinner = addText(getContent(), x, yWinner, nCell / 2, GUI_Enum_Alignment::LEFT);
-    _txtRewardValuesWinner = addText(getContent(), xValues, yWinner, nCell / 2 - Icon, GUI_Enum_Alignment::RIGHT);
+    _txtRewardValuesWinner = addText(getContent(), xValues, yWinner, nCell / 2, GUI_Enum_Alignment::RIGHT);
     _txtRewardLabelFinalists = addText(getContent(), x, yFinalists, nCell / 2, GUI_Enum_Alignment::LEFT);
     _txtRewardValuesFinalists = addText(getContent(), xValues, yFinalists, nCell / 2, GUI_Enum_Alignment::RIGHT);
 

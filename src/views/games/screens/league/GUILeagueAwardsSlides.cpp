@@ -185,6 +185,8 @@ void GUILeagueAwardsTopScorerSlide::onAnswered()
 {
     if (bIsLoading())
         return;
+    // Those whom the client still knows came first.
+    _list->sort(0, GUIDataGrid::ASC, false);
     onEnd();
     if (_bIsRefused)
         _read.fails([this] { getData(_league); });

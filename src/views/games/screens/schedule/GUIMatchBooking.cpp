@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/behavior/EnableIf.h"
@@ -74,12 +75,14 @@ void GUIMatchBooking::onChanged()
     showState();
 }
 
-// The server has room for so many.
-void GUIMatchBooking::onRefused()
+void GUIMatchBooking::onRefused(const Ref<DataVect>& reason)
 {
     constexpr int MostBooked = 50, Shown = 3000;
     _changing = nullptr;
     showState();
+    if (!_bWillBeBooked)
+        return PopupManager::showRefusal(*reason);
+    // The server has room for so many.
     if (!_tooltip)
         _tooltip = make<GUITooltip>(_btn, GUI_Enum_Alignment::TOP);
     _tooltip->setLocaText(u"text_tickerfull"_s, Value::record({{u"0"_s, MostBooked}}));

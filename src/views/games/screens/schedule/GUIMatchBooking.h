@@ -25,7 +25,7 @@ private:
     void onBookings(const Ref<DataVect>& rows);
     void write(qint64 nBookingId, const QString& sAction, const Value& values = {});
     void onChanged();
-    void onRefused();
+    void onRefused(const Ref<DataVect>& reason);
 
     Ref<Data_match> _match;
     // Whose booking is being changed; the player may look at another one meanwhile.

@@ -112,13 +112,14 @@ void GUIScheduleList::showFirstPage()
         nKickoff = wanted->gmt_time;
     if (nKickoff > 0)
         _filter->nSeason(_nSeason = UtilsSeason::numberAt(nKickoff));
+    _types = _filter->getSelectedMatchTypes();
     requestPage(nKickoff > 0 ? Value::record({{u"matchStamp"_s, nKickoff}}) : Value::record());
 }
 
 void GUIScheduleList::requestPage(const Value& place)
 {
     _place = place;
-    QStringList types = _filter->getSelectedMatchTypes();
+    QStringList types = _types;
     // Who comes for a match sees it, whatever he has chosen to see otherwise.
     if (const Ref<Data_match> wanted = preselected(); wanted && !types.contains(wanted->match_type))
         types.append(wanted->match_type);

@@ -60,7 +60,9 @@ private:
     int rowOf(const Data_v_match_master* match) const;
 
     const ScheduleClub _club;
+    // What the pages hold. In the filter he may have ticked something else since, without asking for it.
     qint64 _nSeason = 0;
+    QStringList _types;
     Ref<GUIContextButton> _btnFilter;
     Ref<GUIContextMatchFilter> _filter;
     Ref<GUI_KQ_DataGridPageableSimple> _grid;

@@ -66,7 +66,7 @@ void GUITorvel1on1MatchSetup::onRefused(const Ref<DataVect>& reason)
 void GUITorvel1on1MatchSetup::onState(const Ref<DataVect>& rows)
 {
     const QString sTitle = GLocale::getLang(u"label_direct_setup_caps"_s), sName = _oClub[u"club_name"_s].toText();
-    setTitle(sName.isEmpty() ? sTitle : u"%1 \"%2\""_s.arg(sTitle, sName.toUpper()));
+    setTitle(sName.isEmpty() ? sTitle : u"%1 \"%2\""_s.arg(sTitle, sName));
     _options->opponent(_oClub, sObstacle(rows->getElement<Data_v_torvel1on1>()));
     _tabs->getTabButton(Options)->enable();
     _tabs->select(Options, true);

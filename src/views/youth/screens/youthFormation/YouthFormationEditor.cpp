@@ -185,7 +185,7 @@ void YouthFormationEditor::onUpgrade(const GameNotificationEventClubBuildingUpgr
 
 bool YouthFormationEditor::bCanBeSaved() const
 {
-    if (!bIsUnsaved())
+    if (!bIsUnsaved() || !type())
         return false;
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
         if (LineUp::playerAt(lineUp(), nPlace) == 0)

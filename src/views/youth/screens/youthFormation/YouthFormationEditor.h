@@ -44,7 +44,7 @@ public:
     bool bShowsTactic() const { return _bShowsTactic; }
     void showTactic(bool bShow);
 
-    // It differs from the saved one, and has eleven players.
+    // It differs from the saved one, has eleven players, and is played in a formation that the server knows.
     bool bCanBeSaved() const;
     bool bIsSaving() const { return _saving.isRunning(); }
     void save();

@@ -110,12 +110,12 @@ void GUIYouthScoutingExchangeContainer::onJersey()
 // Either may have left the club meanwhile.
 void GUIYouthScoutingExchangeContainer::onNews()
 {
+    if (!bIsVisible())
+        return;
     const auto isAmong = [](const QList<Ref<Data_youthplayer>>& players, const Data_youthplayer& player) {
         return std::ranges::find(players, player.youthplayer_id, &Data_youthplayer::youthplayer_id) != players.end();
     };
     const YouthScouting& scouting = *YouthScouting::getInstance();
-    if (!bIsVisible())
-        return;
     if (const Ref<Data_youthplayer> released = this->released(); released && !isAmong(scouting.squad(), *released))
         clear();
     if (!isAmong(scouting.suggested(_player->position), *_player))

@@ -50,7 +50,7 @@ void GUIYouthScoutingExploreContainer::build()
 {
     constexpr double Text = 42;
     GUI_KQ_Container::build();
-    setTitle(GLocale::getLang(u"label_scouting"_s).toUpper());
+    setTitle(GLocale::getLang(u"label_scouting"_s));
     makeText(getContainer(), {Margin, 8, getContainerWidth() - 2 * Margin, Text}, noteText(), u"text_scoutinginfo"_s)
         ->fitInto(Text);
     buildPositions(Text + Margin);
