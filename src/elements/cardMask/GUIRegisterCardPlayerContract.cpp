@@ -48,8 +48,9 @@ Value GUIRegisterCardPlayerContract::getDefaultCardIdentifier() const
 void GUIRegisterCardPlayerContract::setData(const Value& oData)
 {
     GUIRegisterCardPlayer::setData(oData);
+    cardSlot()->bIsLocked(!dataPlayer());
     if (!dataPlayer())
-        return cardSlot()->bIsLocked(true);
+        return;
     const Data_v_config_player& config = *DataStorage::dataConfigPlayer();
     const QList<Value> durations = config.contract_durations.values(), offers = dataPlayer()->v_contracts.values();
     const auto wage = [&](qsizetype nOffer) { return qint64(offers.value(nOffer)[u"wage"_s].toNumber()); };

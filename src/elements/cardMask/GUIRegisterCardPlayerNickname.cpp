@@ -54,8 +54,9 @@ void GUIRegisterCardPlayerNickname::setData(const Value& oData)
 {
     const bool bWasTyping = dataPlayer() && bIsTyping();
     GUIRegisterCardPlayer::setData(oData);
+    cardSlot()->bIsLocked(!dataPlayer());
     if (!dataPlayer())
-        return cardSlot()->bIsLocked(true);
+        return;
     setCardByServerData(0, true);
     // News of the player leaves him what he has typed.
     if (bWasTyping && bIsTyping())
