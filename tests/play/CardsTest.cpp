@@ -215,6 +215,13 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
         shot(u"mask-nobody-"_s + sName);
         GUICardMaskManager::getInstance()->closeCurrent();
     }
+    // Until there is somebody again.
+    GUICardMaskManager::getInstance()->triggerMask(u"nickname"_s);
+    Value newcomer = host.rows().table(u"player"_s).first().copyOfMembers();
+    newcomer.set(u"club_id"_s, DataStorage::dataClub()->club_id);
+    host.gateway().push(u"player"_s, newcomer);
+    EXPECT_TRUE(driver->waitFor([&] { return !tab().cardSlot()->bIsLocked(); }, 60));
+    GUICardMaskManager::getInstance()->closeCurrent();
     RemoteServiceCache::getInstance()->deleteAll();
     host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
@@ -222,6 +229,11 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
     driver->tap(u"OK"_s);
     ASSERT_TRUE(mask());
     EXPECT_TRUE(tab().cardSlot()->bIsLocked());
+    host.fail(GameHost::Fault::Refusal, u"getData youthPlayers"_s);
+    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s);
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    EXPECT_FALSE(mask());
 }
 
 // From the book into its mask, as a player does it.

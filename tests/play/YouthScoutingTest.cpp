@@ -2,6 +2,7 @@
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/player/selector/GUIPlayerSelector.h"
 #include "elements/youth/GUIYouthPlayerList.h"
 #include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
 #include "game/calls/YouthScouting.h"
@@ -171,6 +172,27 @@ TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsTheNewDay)
     driver->wait(35);
     EXPECT_TRUE(driver->sees(u"Scoutings left today: 8"_s));
     EXPECT_FALSE(parts<GUICardMaskCardSlot>().front()->bIsLocked());
+}
+
+TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsWhoWasScoutedBesideIt)
+{
+    openScouts();
+    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, widget(0)->dataPlayer());
+    driver->wait(1);
+    const auto selector = parts<GUIYouthPlayerSelector>().front();
+    for (const int nFree : {1, 0, 2}) {
+        scouting().scout(*widget(nFree)->dataPlayer());
+        driver->wait(5);
+        selector->selectPlayer(widget(nFree)->dataPlayer()->youthplayer_id);
+        driver->wait(1);
+        EXPECT_GT(selector->getSelectedYouthPlayer()->strength, 0) << nFree;
+        EXPECT_TRUE(parts<GUICardMaskCardSlot>().front()->bIsLocked()) << nFree;
+    }
+    EXPECT_TRUE(driver->sees(u"Your scouts know all players of this position."_s));
+    GUICardMaskManager::getInstance()->closeCurrent();
+    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, widget(0)->dataPlayer());
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Your scouts know all players of this position."_s));
 }
 
 TEST_F(WideYouthScoutingTest, Pleases)

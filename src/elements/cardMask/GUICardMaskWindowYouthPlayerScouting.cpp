@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUIRegisterCardYouthPlayerScoutingCard.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
@@ -76,6 +77,7 @@ QString GUICardMaskWindowYouthPlayerScouting::getDefaultCardDeckIdentifier() con
 void GUICardMaskWindowYouthPlayerScouting::prepareCardMask(const Value& oTarget, bool)
 {
     _wanted = oTarget.toObject<Data_youthplayer>();
+    _nShownTab = -1;
     show();
     if (YouthScouting::getInstance()->bIsShown)
         return onPlayers();
@@ -86,14 +88,24 @@ void GUICardMaskWindowYouthPlayerScouting::prepareCardMask(const Value& oTarget,
 void GUICardMaskWindowYouthPlayerScouting::load()
 {
     _getPlayers.start(YouthScouting::request(), {this, &GUICardMaskWindowYouthPlayerScouting::onRead},
-                      {this, &GUICardMaskWindowYouthPlayerScouting::close}, u"getYouthScoutingCardMaskData"_s);
+                      {this, &GUICardMaskWindowYouthPlayerScouting::onRefused}, u"getYouthScoutingCardMaskData"_s);
 }
 
 void GUICardMaskWindowYouthPlayerScouting::onRead(const Ref<DataVect>& rows)
 {
     stopWaiting();
     YouthScouting::getInstance()->take(*rows);
-    onPlayers();
+    // On a new day he goes on where he is.
+    if (_nShownTab < 0)
+        onPlayers();
+}
+
+void GUICardMaskWindowYouthPlayerScouting::onRefused(const Ref<DataVect>& reason)
+{
+    if (_nShownTab >= 0)
+        return;
+    close();
+    PopupManager::showRefusal(*reason);
 }
 
 void GUICardMaskWindowYouthPlayerScouting::onPlayers()
@@ -101,7 +113,6 @@ void GUICardMaskWindowYouthPlayerScouting::onPlayers()
     Ref<Data_youthplayer> first = _wanted;
     for (int nTab = 0; !first && nTab < int(std::size(Positions)); ++nTab)
         first = unscouted(nTab);
-    _nShownTab = -1;
     const int nTab = first ? tabOf(first->position) : 0;
     showPlayers(nTab, first ? first->youthplayer_id : 0);
     selectTab(nTab);
@@ -158,7 +169,7 @@ bool GUICardMaskWindowYouthPlayerScouting::showCounter(int nTab)
 void GUICardMaskWindowYouthPlayerScouting::onTab()
 {
     const int nTab = nCurrentTab();
-    if (!YouthScouting::getInstance()->config() || nTab == _nShownTab)
+    if (_nShownTab < 0 || nTab == _nShownTab)
         return;
     showPlayers(nTab, 0);
     currentTab()->setData(_playerStepper->getSelectedYouthPlayer());
@@ -190,15 +201,20 @@ void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
 // He was scouted, or sent away on the screen beside this window; or a new day has begun.
 void GUICardMaskWindowYouthPlayerScouting::onChanged()
 {
-    const auto* shown = currentTab() ? currentTab()->oData().toObject<Data_youthplayer>() : nullptr;
+    const Ref<Data_youthplayer> shown = currentTab() ? currentTab()->oData().toObject<Data_youthplayer>() : nullptr;
     if (!shown || nCurrentTab() != _nShownTab)
         return;
     const Players players = listed(_nShownTab);
     const auto now = std::ranges::find(players, shown->youthplayer_id, &Data_youthplayer::youthplayer_id);
     if (now == players.end())
         return showPlayers(_nShownTab, 0);
-    if (*now == shown && !showCounter(_nShownTab))
-        return;
-    setTabData(_nShownTab, *now);
-    currentTab()->setData(*now);
+    const bool bIsCounterNew = showCounter(_nShownTab);
+    if (bIsCounterNew || *now != shown) {
+        setTabData(_nShownTab, *now);
+        currentTab()->setData(*now);
+    }
+    // Those beside him. While a card lies here, nobody can step on to them.
+    if (_playerStepper->playerStepper()->bEnabled() &&
+        !std::ranges::equal(players, _playerStepper->vSortedPlayerData()))
+        showPlayers(_nShownTab, (*now)->youthplayer_id);
 }

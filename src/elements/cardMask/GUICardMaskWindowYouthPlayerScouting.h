@@ -22,6 +22,7 @@ private:
 
     void load();
     void onRead(const Ref<DataVect>& rows);
+    void onRefused(const Ref<DataVect>& reason);
     void onPlayers();
     void onChanged();
     void onTab();

@@ -48,8 +48,10 @@ void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
     GUICardMaskRegisterCard::setData(oData);
     _dataPlayer = oData.toObject<Data_youthplayer>();
     const bool bIsKnown = _dataPlayer && _dataPlayer->strength >= 0;
-    if (bIsKnown && _bIsRevealing)
+    if (bIsKnown && _bIsRevealing) {
+        updateFooter();
         return _contSlotMachine->stopSlotMachine(_dataPlayer->strength, int(_dataPlayer->age));
+    }
     const qint64 nCard = bIsKnown ? _dataPlayer->scout_card_id : 0;
     cardSlot()->bIsLocked(!_dataPlayer || _nScoutingsLeftToday <= 0 || (bIsKnown && nCard == 0));
     setCardByServerData(nCard, !bIsKnown);
@@ -82,8 +84,10 @@ void GUIRegisterCardYouthPlayerScoutingCard::turnReels(bool bTurn)
 
 bool GUIRegisterCardYouthPlayerScoutingCard::setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden)
 {
-    return std::exchange(_nScoutingsLeftToday, nScoutingsLeftToday) != nScoutingsLeftToday ||
-           std::exchange(_bIsAnyHidden, bIsAnyHidden) != bIsAnyHidden;
+    const bool bIsNew = nScoutingsLeftToday != _nScoutingsLeftToday || bIsAnyHidden != _bIsAnyHidden;
+    _nScoutingsLeftToday = nScoutingsLeftToday;
+    _bIsAnyHidden = bIsAnyHidden;
+    return bIsNew;
 }
 
 void GUIRegisterCardYouthPlayerScoutingCard::updateFooter()
@@ -108,12 +112,6 @@ void GUIRegisterCardYouthPlayerScoutingCard::onCardApplied()
 {
     _bIsRevealing = true;
     GUICardMaskRegisterCard::onCardApplied();
-}
-
-void GUIRegisterCardYouthPlayerScoutingCard::onCardAppliedOnServer(const Value&)
-{
-    --_nScoutingsLeftToday;
-    updateFooter();
 }
 
 void GUIRegisterCardYouthPlayerScoutingCard::onApplyCardFailedOnServer(const DataVect&)

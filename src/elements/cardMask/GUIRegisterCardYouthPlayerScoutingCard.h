@@ -28,7 +28,6 @@ protected:
     void updateFooter() override;
     void onCardChanged() override;
     void onCardApplied() override;
-    void onCardAppliedOnServer(const Value& oPlay) override;
     void onApplyCardFailedOnServer(const DataVect& reason) override;
 
 private:
