@@ -193,6 +193,17 @@ TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsWhoWasScoutedBesideIt)
     GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, widget(0)->dataPlayer());
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"Your scouts know all players of this position."_s));
+    // All of a position leave.
+    const QList<Ref<Data_youthplayer>> players = scouting().suggested(u"mid"_s);
+    GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, players.first());
+    driver->wait(1);
+    EXPECT_FALSE(parts<GUICardMaskCardSlot>().front()->bIsLocked());
+    for (const Ref<Data_youthplayer>& player : players) {
+        Value row = host.rows().byId(u"youthplayer"_s, player->youthplayer_id);
+        row.set(u"released"_s, 1);
+        host.gateway().push(u"youthplayer"_s, row);
+    }
+    EXPECT_TRUE(driver->waitFor([&] { return parts<GUICardMaskCardSlot>().front()->bIsLocked(); }, 60));
 }
 
 TEST_F(WideYouthScoutingTest, Pleases)

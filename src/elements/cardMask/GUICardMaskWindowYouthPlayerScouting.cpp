@@ -169,8 +169,13 @@ bool GUICardMaskWindowYouthPlayerScouting::showCounter(int nTab)
 void GUICardMaskWindowYouthPlayerScouting::onTab()
 {
     const int nTab = nCurrentTab();
-    if (_nShownTab < 0 || nTab == _nShownTab)
-        return;
+    if (_nShownTab >= 0 && nTab != _nShownTab)
+        showFirst(nTab);
+}
+
+// Or nobody.
+void GUICardMaskWindowYouthPlayerScouting::showFirst(int nTab)
+{
     showPlayers(nTab, 0);
     currentTab()->setData(_playerStepper->getSelectedYouthPlayer());
 }
@@ -207,7 +212,7 @@ void GUICardMaskWindowYouthPlayerScouting::onChanged()
     const Players players = listed(_nShownTab);
     const auto now = std::ranges::find(players, shown->youthplayer_id, &Data_youthplayer::youthplayer_id);
     if (now == players.end())
-        return showPlayers(_nShownTab, 0);
+        return showFirst(_nShownTab);
     const bool bIsCounterNew = showCounter(_nShownTab);
     if (bIsCounterNew || *now != shown) {
         setTabData(_nShownTab, *now);

@@ -33,6 +33,7 @@ private:
     Players listed(int nTab) const;
     Ref<Data_youthplayer> unscouted(int nTab) const;
     void showPlayers(int nTab, qint64 nSelected);
+    void showFirst(int nTab);
     bool showCounter(int nTab);
     int nScoutingsLeft() const;
 
