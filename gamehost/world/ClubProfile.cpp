@@ -57,9 +57,9 @@ void ClubProfile::visit(const Call& call, Answer& answer)
 void ClubProfile::answerFigures(const Call& call, Answer& answer)
 {
     const Value club = _ground.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
-    if (!club.isRecord())
-        return;
     QList<Value> squad = _squads.of(club[u"club_id"_s]);
+    if (!club.isRecord() || squad.isEmpty())
+        return;
     std::stable_sort(squad.begin(), squad.end(), [](const Value& a, const Value& b) {
         return a[u"strength"_s].toNumber() > b[u"strength"_s].toNumber();
     });
