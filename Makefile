@@ -53,4 +53,5 @@ bench: setup
 	build/release/bin/benchmarks
 
 format:
+	@tools/setup clang-format
 	clang-format -i $$(git ls-files '*.h' '*.cpp')

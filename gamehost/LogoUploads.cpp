@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/ClubProfile.h"
 
 #include <QImage>
 
@@ -32,11 +33,12 @@ HttpReply LogoUploads::take(const HttpRequest& request)
     if (picture.isNull() || file.size() > MostBytes || std::max(picture.width(), picture.height()) > LongestSide)
         return {415, "text/plain", "This is no logo."};
 
-    const Value club = _rows.row(u"club.own"_s);
+    Value club = _rows.row(u"club.own"_s);
     const QString name = u"%1 %2.png"_s.arg(club[u"club_id"_s].toText()).arg(_pictures.size() + 1);
     _pictures.insert(u"avatar/"_s + name, file);
-    _gateway.push(
-        u"club"_s,
-        Value::record({{u"club_id"_s, club[u"club_id"_s]}, {u"avatar"_s, name}, {u"standard_logo_active"_s, 0}}));
+    club.set(u"avatar"_s, name);
+    club.set(u"standard_logo_active"_s, 0);
+    ClubProfile::showLogoInMatches(_rows, club);
+    _gateway.push(u"club"_s, club);
     return {200, "text/plain", "ok"};
 }

@@ -5,6 +5,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Construction.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Matches.h"
 #include "gamehost/world/Social.h"
 #include "gamehost/world/Squads.h"
 
@@ -56,9 +57,9 @@ void ClubProfile::visit(const Call& call, Answer& answer)
 void ClubProfile::answerFigures(const Call& call, Answer& answer)
 {
     const Value club = _ground.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
-    if (!club.isRecord())
-        return;
     QList<Value> squad = _squads.of(club[u"club_id"_s]);
+    if (!club.isRecord() || squad.isEmpty())
+        return;
     std::stable_sort(squad.begin(), squad.end(), [](const Value& a, const Value& b) {
         return a[u"strength"_s].toNumber() > b[u"strength"_s].toNumber();
     });
@@ -203,7 +204,7 @@ void ClubProfile::chooseNickname(const Call& call, Answer& answer) const
         return answer.refuse(u"text_error_general"_s);
     for (Value other : _ground.rows.table(u"nickname"_s))
         other.set(u"v_selected"_s, int(looselyEqual(other[u"nickname_id"_s], chosen[u"nickname_id"_s])));
-    Value account = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    Value account = _ground.manager();
     account.set(u"nickname_id"_s, chosen[u"nickname_id"_s]);
     account.set(u"v_nickname"_s, chosen[u"english_name"_s]);
     answer.notify(u"account"_s, account);
@@ -220,21 +221,21 @@ void ClubProfile::chooseLogo(const Call& call, Answer& answer) const
     club.set(u"v_logo_filename"_s, design[u"pic_url"_s]);
     club.set(u"v_logo_color1"_s, call.parameters[u"logo_color1"_s]);
     club.set(u"v_logo_color2"_s, call.parameters[u"logo_color2"_s]);
-    showLogoInMatches(_ground, club);
+    showLogoInMatches(_ground.rows, club);
     answer.notify(u"club"_s, club);
 }
 
-void ClubProfile::showLogoInMatches(const Ground& ground, const Value& club)
+void ClubProfile::showLogoInMatches(const Rows& rows, const Value& club)
 {
-    for (Value match : ground.rows.table(u"match"_s)) {
-        for (const QString& side : {u"club1"_s, u"club2"_s}) {
-            if (!looselyEqual(match[side == u"club1" ? u"club_1_id"_s : u"club_2_id"_s], club[u"club_id"_s]))
-                continue;
-            match.set(u"v_standard_logo_active_"_s + side, club[u"standard_logo_active"_s]);
-            match.set(u"v_standard_logo_pic_url_"_s + side, club[u"v_logo_filename"_s]);
-            match.set(u"v_standard_logo_color1_"_s + side, club[u"v_logo_color1"_s]);
-            match.set(u"v_standard_logo_color2_"_s + side, club[u"v_logo_color2"_s]);
-        }
+    for (Value match : rows.table(u"match"_s)) {
+        const int side = sideOf(match, club[u"club_id"_s]);
+        if (side == 0)
+            continue;
+        match.set(u"club_%1_avatar"_s.arg(side), club[u"avatar"_s]);
+        match.set(u"v_standard_logo_active_club%1"_s.arg(side), club[u"standard_logo_active"_s]);
+        match.set(u"v_standard_logo_pic_url_club%1"_s.arg(side), club[u"v_logo_filename"_s]);
+        match.set(u"v_standard_logo_color1_club%1"_s.arg(side), club[u"v_logo_color1"_s]);
+        match.set(u"v_standard_logo_color2_club%1"_s.arg(side), club[u"v_logo_color2"_s]);
     }
 }
 

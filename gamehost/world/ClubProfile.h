@@ -13,7 +13,7 @@ public:
     ClubProfile(const Ground& ground, Squads& squads, const Construction& construction);
 
     // Matches carry the logos of their clubs.
-    static void showLogoInMatches(const Ground& ground, const Value& club);
+    static void showLogoInMatches(const Rows& rows, const Value& club);
 
 private:
     // The player looks at another club. Its row and those that belong to it follow from the files.

@@ -306,11 +306,7 @@ QList<Value> Construction::queue() const
     return jobs;
 }
 
-int Construction::builders() const
-{
-    const Value owner = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
-    return owner[u"v_is_premium"_s].toBool() ? 2 : 1;
-}
+int Construction::builders() const { return _ground.manager()[u"v_is_premium"_s].toBool() ? 2 : 1; }
 
 void Construction::removeJob(Value plot) const
 {

@@ -4,6 +4,7 @@
 
 class Gateway;
 class Rows;
+class Value;
 
 // On what every feature of the world stands.
 struct Ground {
@@ -11,4 +12,7 @@ struct Ground {
     Rows& rows;
     // Seconds since 1970.
     std::function<double()> time;
+
+    // The account of him who plays.
+    Value manager() const;
 };

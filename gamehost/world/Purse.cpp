@@ -63,7 +63,7 @@ Purse::Told Purse::addStars(double stars)
 {
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     grow(resources, u"stars"_s, stars);
-    Value account = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    Value account = _ground.manager();
     account.set(u"coins"_s, resources[u"stars"_s]);
     return {{u"v_club_resources"_s, resources}, {u"account"_s, account}};
 }

@@ -38,7 +38,7 @@ void Rewards::give(Answer& answer, const QString& type, int amount, const Value&
 void Rewards::givePremium(Answer& answer, int days)
 {
     constexpr int Day = 86400;
-    Value account = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    Value account = _ground.manager();
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     account.set(u"package_duration"_s,
                 std::max(std::floor(_ground.time()), account[u"package_duration"_s].toNumber()) + days * Day);

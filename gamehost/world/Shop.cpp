@@ -33,7 +33,7 @@ Value Shop::sold(const QString& table, const QString& column, const Value& id, c
 
 int Shop::premiumDays() const
 {
-    const Value account = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    const Value account = _ground.manager();
     const double seconds = account[u"package_duration"_s].toNumber() - _ground.time();
     return std::max(0, int(std::ceil(seconds / days::Day)));
 }
@@ -41,7 +41,7 @@ int Shop::premiumDays() const
 void Shop::moveOn()
 {
     const int left = premiumDays();
-    Value account = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    Value account = _ground.manager();
     if (std::exchange(_premiumDays, left) <= left || !account[u"v_is_premium"_s].toBool())
         return;
     Value resources = _ground.rows.row(u"v_club_resources"_s);

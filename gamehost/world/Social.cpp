@@ -29,7 +29,7 @@ Social::Social(const Ground& ground) : _ground(ground)
     constexpr int OldMails = 56;
     const Value sender = _ground.rows.row(u"account.milan"_s);
     for (int week = 1; week <= OldMails; ++week) {
-        Value old = mail(own(), sender, u"League news, week "_s + QString::number(week),
+        Value old = mail(_ground.manager(), sender, u"League news, week "_s + QString::number(week),
                          u"The results of my league, as every week. We are still waiting for our first win."_s);
         old.set(u"stamp"_s, std::floor(_ground.time()) - (OldMails + 1 - week) * Week);
         old.set(u"new"_s, 0);
@@ -79,22 +79,20 @@ void Social::moveOn()
         _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
-Value Social::own() const { return _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]); }
-
 void Social::answerMails(const Call& call, Answer& answer)
 {
     if (call.action == u"message") {
         Value mail = _ground.rows.byId(u"private_message"_s, call.parameters[u"message_id"_s]);
         if (!mail.isRecord())
             return answer.refuse(u"text_error_general"_s);
-        if (looselyEqual(mail[u"account_1_id"_s], own()[u"account_id"_s]))
+        if (looselyEqual(mail[u"account_1_id"_s], _ground.manager()[u"account_id"_s]))
             mail.set(u"new"_s, 0);
         return answer.add(u"private_message"_s, mail);
     }
     const QString side = call.action == u"all_sended_messages" ? u"2"_s : u"1"_s;
     QList<Value> mails = _ground.rows.matching(
-        u"private_message"_s,
-        Value::record({{u"account_%1_id"_s.arg(side), own()[u"account_id"_s]}, {u"deleted_by_"_s + side, 0}}));
+        u"private_message"_s, Value::record({{u"account_%1_id"_s.arg(side), _ground.manager()[u"account_id"_s]},
+                                             {u"deleted_by_"_s + side, 0}}));
     std::stable_sort(mails.begin(), mails.end(), [](const Value& a, const Value& b) {
         return a[u"stamp"_s].toNumber() > b[u"stamp"_s].toNumber();
     });
@@ -130,15 +128,15 @@ void Social::write(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (isIgnored(_ground, recipient[u"account_id"_s]))
         return answer.refuse(u"text_buddy_error_3"_s);
-    mail(recipient, own(), header, body);
-    if (!looselyEqual(recipient[u"account_id"_s], own()[u"account_id"_s]))
-        mail(own(), recipient, header, u"Thanks for your mail! You wrote: "_s + body);
+    mail(recipient, _ground.manager(), header, body);
+    if (!looselyEqual(recipient[u"account_id"_s], _ground.manager()[u"account_id"_s]))
+        mail(_ground.manager(), recipient, header, u"Thanks for your mail! You wrote: "_s + body);
     _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
 }
 
 void Social::remove(const Call& call, Answer&)
 {
-    const Value id = own()[u"account_id"_s];
+    const Value id = _ground.manager()[u"account_id"_s];
     for (const Value& message : call.parameters[u"message_ids"_s].values()) {
         Value mail = _ground.rows.byId(u"private_message"_s, message);
         for (const QString& side : {u"1"_s, u"2"_s}) {
@@ -184,22 +182,26 @@ void Social::activateClub(const Call& call, Answer& answer) const
     Value chosen = _ground.rows.byId(u"account_club"_s, call.arguments.value(1));
     if (!chosen.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    for (const QString& column :
-         {u"v_name"_s, u"v_career_level"_s, u"v_logo_color1"_s, u"v_logo_color2"_s, u"v_logo_filename"_s}) {
+    Value club = _ground.rows.row(u"club.own"_s);
+    const QList<QString> looks{u"v_career_level"_s,  u"v_logo_color1"_s,        u"v_logo_color2"_s,
+                               u"v_logo_filename"_s, u"standard_logo_active"_s, u"avatar"_s};
+    // He may have changed them since he came.
+    for (const QString& column : looks)
+        current.set(column, club[column]);
+    for (const QString& column : looks + QList{u"v_name"_s}) {
         const Value former = current[column];
         current.set(column, chosen[column]);
         chosen.set(column, former);
     }
-    Value club = _ground.rows.row(u"club.own"_s);
     const Value former = club[u"name"_s];
     for (const QString& table : {u"club"_s, u"match"_s, u"league"_s})
         for (Value row : _ground.rows.table(table))
             for (const auto& [column, value] : row.members())
                 if (looselyEqual(value, former))
                     row.set(column, current[u"v_name"_s]);
-    for (const QString& column : {u"v_career_level"_s, u"v_logo_color1"_s, u"v_logo_color2"_s, u"v_logo_filename"_s})
+    for (const QString& column : looks)
         club.set(column, current[column]);
-    ClubProfile::showLogoInMatches(_ground, club);
+    ClubProfile::showLogoInMatches(_ground.rows, club);
     _ground.rows.row(u"v_club_resources"_s)[u"career"_s].set(u"level"_s, current[u"v_career_level"_s]);
     answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
 }
@@ -284,7 +286,7 @@ void Social::complete(Value entry) const
             {{u"name"_s, other[u"name"_s]}, {u"id"_s, other[u"club_id"_s]}, {u"ccode"_s, other[u"club_db"_s]}}));
     const Value place =
         _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
-    const Value columns = Value::record({{u"owner_account_id"_s, own()[u"account_id"_s]},
+    const Value columns = Value::record({{u"owner_account_id"_s, _ground.manager()[u"account_id"_s]},
                                          {u"buddy_alias"_s, account[u"alias"_s]},
                                          {u"buddy_clubname"_s, club[u"name"_s]},
                                          {u"buddy_club_id"_s, club[u"club_id"_s]},

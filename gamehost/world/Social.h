@@ -42,7 +42,6 @@ private:
     static Value entry(const Ground& ground, const Value& account);
     void complete(Value entry) const;
     Value addEntry(const Value& account, const QString& type, const QString& request) const;
-    Value own() const;
 
     Ground _ground;
 };

@@ -163,6 +163,7 @@ void Training::keepPreset(const Value& index, const Value& name)
 void Training::answerReport(const Call& call, Answer& answer)
 {
     const Value club = call.parameters[u"clubId"_s];
+    const QList<Value> players = _squads.of(club);
     const double today = midnightOf(_ground.time());
     for (int ago = 1; ago <= WEEKDAYS.size(); ++ago) {
         const double midnight = today - ago * Day;
@@ -170,9 +171,9 @@ void Training::answerReport(const Call& call, Answer& answer)
         Value report = _ground.rows.matching(u"training_report"_s, columns).value(0);
         if (!report.isRecord()) {
             // Nobody was there to train.
-            if (_squads.of(club).isEmpty())
+            if (players.isEmpty())
                 continue;
-            report = newReport(midnight, ago);
+            report = newReport(midnight, ago, players);
             report.set(u"club_id"_s, club);
             report = _ground.rows.add(u"training_report"_s, report);
         }
@@ -247,11 +248,10 @@ Value Training::dated(const Value& day, double midnight, const QString& type) co
     return dated;
 }
 
-Value Training::newReport(double midnight, int number) const
+Value Training::newReport(double midnight, int number, const QList<Value>& players) const
 {
     Dice dice{quint32(number)};
     const QString weekday = WEEKDAYS[weekdayOf(midnight)];
-    const QList<Value> players = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
     const QList<QString> skills{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s};
     Value rows = Value::record();
     const auto gain = [&](int index, const QList<Value>& among) {

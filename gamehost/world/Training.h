@@ -33,7 +33,7 @@ private:
     Value newDay(int index) const;
     // As it was on that date.
     Value dated(const Value& day, double midnight, const QString& type) const;
-    Value newReport(double midnight, int number) const;
+    Value newReport(double midnight, int number, const QList<Value>& players) const;
 
     Ground _ground;
     Squads& _squads;

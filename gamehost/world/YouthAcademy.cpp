@@ -119,7 +119,7 @@ void YouthAcademy::moveOn()
     }
 }
 
-bool YouthAcademy::isPremium() const { return _ground.rows.row(u"account.own"_s)[u"v_is_premium"_s].toBool(); }
+bool YouthAcademy::isPremium() const { return _ground.manager()[u"v_is_premium"_s].toBool(); }
 
 void YouthAcademy::beginDay()
 {

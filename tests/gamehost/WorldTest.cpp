@@ -637,6 +637,17 @@ TEST_F(WorldTest, AClubShowsItselfAsItWants)
     const Value shirt =
         Value::record({{u"jersey_type_id"_s, 9}, {u"jersey_color1"_s, 1}, {u"jersey_color2"_s, 2}, {u"home"_s, false}});
     EXPECT_EQ(set(u"set_jersey"_s, shirt)[u"v_jersey_away_pic_url"_s].toText(), u"advanced_jersey_1.swf");
+
+    // Its logo waits for him while he leads his other club.
+    constexpr int Chosen = 3;
+    set(u"set_logo"_s,
+        Value::record({{u"logo_type_id"_s, 1}, {u"logo_color1"_s, Chosen}, {u"set_custom_logo"_s, true}}));
+    const Value other = host.rows().row(u"account_club.second"_s)[u"account_club_id"_s];
+    for (const bool isBack : {false, true}) {
+        caller->call(u"setElement"_s, {u"account_club", other, u"activate"});
+        const Value match = host.rows().row(u"match.next"_s);
+        EXPECT_EQ(match[u"v_standard_logo_color1_club1"_s].toInt() == Chosen, isBack);
+    }
 }
 
 TEST_F(WorldTest, ManagersWriteAndBefriendEachOther)

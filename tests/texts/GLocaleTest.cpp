@@ -31,6 +31,8 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"price"_s, u"5 ##STARS## $$hello$$ ##name##"_s},
         {u"days"_s, u"##0## days"_s},
         {u"days_one"_s, u"##0## day"_s},
+        {u"left"_s, u"days are left"_s},
+        {u"left_one"_s, u"day is left"_s},
         {u"markers"_s, u"a $$$$ b"_s},
         {u"twoLines"_s, u"$$hello\n$$, ##name##"_s},
     };
@@ -55,6 +57,9 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"twice"_s, Value::list({3, 2.5}), u"3 of 2.5, 3"_s},
         {u"days"_s, Value::record({{u"0"_s, 2}, {u"1"_s, 1}}), u"2 days"_s},
         {u"days"_s, Value::record({{u"0"_s, u"1"_s}}), u"1 day"_s},
+        // The number stands beside it.
+        {u"left"_s, Value::record({{u"days"_s, 2}}), u"days are left"_s},
+        {u"left"_s, Value::record({{u"days"_s, 1}}), u"day is left"_s},
         {u"nested"_s, ann, u"<Hello Ann>"_s},
         {u"nested"_s, ann, u"<$$hello$$>"_s, false, true},
         {u"lacking"_s, {}, u"a !!gone!! b"_s},

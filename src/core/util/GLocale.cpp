@@ -45,9 +45,11 @@ private:
         const auto one = _texts.constFind(key + GLocale::FOR_ONE);
         if (one == _texts.cend())
             return text;
+        // The number may also stand beside the text.
+        const bool isBeside = !text.contains(GLocale::REPLACE_SEPARATOR.text());
         const auto isOne = [&](const QString& name) {
             return variables[name].toText() == u"1" &&
-                   text.contains(GLocale::REPLACE_SEPARATOR + name + GLocale::REPLACE_SEPARATOR);
+                   (isBeside || text.contains(GLocale::REPLACE_SEPARATOR + name + GLocale::REPLACE_SEPARATOR));
         };
         return std::ranges::any_of(variables.keys(), isOne) ? *one : text;
     }
