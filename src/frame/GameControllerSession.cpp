@@ -59,13 +59,11 @@ int placeOf(const QString& sChoice, const Literal (&choices)[N])
     return found == std::end(choices) ? 0 : int(found - choices);
 }
 
-// Whoever ends the login may still be reading what belongs to it.
+// Whoever ends them may still be in the middle of one.
 void letGo(GameController* owner, const std::vector<Ref<Object>>& ended)
 {
     callLater({owner, [ended] {}});
 }
-
-void endLoginData(GameController* owner) { letGo(owner, endLoginSingles()); }
 
 template <class Element>
 void destroyAll(const Sprite* layer)
@@ -233,7 +231,7 @@ bool GameController::hasRowsOfPlayer()
 void GameController::onLogin(const Ref<DataVect>& records)
 {
     if (!hasRowsOfPlayer()) {
-        endLoginData(this);
+        letGo(this, endLoginSingles());
         return refuseLogin(u"text_error_general"_s);
     }
     const Ref<Data_account> account = DataStorage::dataAccount();
@@ -413,7 +411,7 @@ void GameController::setLoggedOut()
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
         callLater(loaded);
     _bOpensGame = false;
-    endLoginData(this);
+    letGo(this, endLoginSingles());
     stopWaiting();
 }
 

@@ -143,7 +143,7 @@ void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
     const Data_account& account = *DataStorage::dataAccount();
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id, u"redoDeletion"_s),
                 Trace::again(), {this, &KQAccountStatusHandler::onDeletionUndone},
-                {this, &KQAccountStatusHandler::askWhetherToStay}, LOADING);
+                {this, &KQAccountStatusHandler::onDeletionNotUndone}, LOADING);
 }
 
 void KQAccountStatusHandler::onDeletionUndone()
@@ -151,6 +151,13 @@ void KQAccountStatusHandler::onDeletionUndone()
     Loading::getInstance()->killAllOpenLoadings();
     if (!isPlaying())
         GameController::getInstance()->initLogin({this, &KQAccountStatusHandler::onLoggedInAgain});
+}
+
+// He reads why before he is asked again.
+void KQAccountStatusHandler::onDeletionNotUndone(const Ref<DataVect>& records)
+{
+    askWhetherToStay();
+    PopupManager::showRefusal(*records);
 }
 
 void KQAccountStatusHandler::askForNewName(const QString& sError)

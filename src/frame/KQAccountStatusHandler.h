@@ -35,6 +35,7 @@ private:
     void askWhetherToStay();
     void onStayDecided(const DecisionEvent& event);
     void onDeletionUndone();
+    void onDeletionNotUndone(const Ref<DataVect>& records);
 
     void askForNewName(const QString& sError = {});
     void onNameEntered(const ElementMouseEvent& event);

@@ -100,7 +100,9 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
     driver->tap(u"LOG IN"_s);
     driver->wait(1);
     host.fail(GameHost::Fault::None, u"setElement account"_s);
-    // It failed, and he can try again.
+    // It failed, he reads why, and can try again.
+    picture(u"deletion-stays"_s);
+    driver->tap(u"OK"_s);
     driver->tap(u"LOG IN"_s);
     ASSERT_TRUE(isIn());
 

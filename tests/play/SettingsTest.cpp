@@ -167,6 +167,11 @@ TEST_F(SettingsTest, NotificationsAreRememberedWhileAllAreOff)
     driver->wait(1);
     EXPECT_EQ(sent(table + u" set_filter"_s).dump(),
               u"[filter_group_general: false, filter_group_club: false, filter_group_player: false]");
+    // What he has switched off since then stays off.
+    for (const QString& box : {u"Club"_s, u"Notify me while I am not playing"_s, u"Notify me while I am not playing"_s})
+        driver->tap(box);
+    driver->wait(1);
+    EXPECT_EQ(sent(table + u" set_filter"_s).dump(), u"[filter_group_general: false, filter_group_player: false]");
     driver->tap(u"RESET"_s);
     driver->wait(1);
     shot(u"settings-push-reset"_s);

@@ -61,6 +61,17 @@ TEST_F(Account, AddressesLookLikeAddresses)
     EXPECT_EQ(UtilsAccount::getEmail(false), u"a-b@c.de");
 }
 
+TEST_F(Account, TheForumKnowsThePlayer)
+{
+    account->account_id = 7;
+    account->ftoken = u"a&b+c"_s;
+    const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    config->forum_url = u"https://forum.test/"_s;
+    EXPECT_EQ(UtilsAccount::forumAddress(), u"https://forum.test/?aid=7&ftoken=a%26b%2Bc");
+    config->forum_url = u"https://forum.test/?lang=de"_s;
+    EXPECT_EQ(UtilsAccount::forumAddress(), u"https://forum.test/?lang=de&aid=7&ftoken=a%26b%2Bc");
+}
+
 TEST_F(Account, TheServerSaysWhatIsOpen)
 {
     EXPECT_EQ(UtilsViewScreen::isDisabled(u"career_tombola"_s, u"disable"_s), -1);

@@ -26,7 +26,7 @@ public:
     };
 
     static CardDeckBoosterController* getInstance() { return single<CardDeckBoosterController>(); }
-    // At the end of the game.
+    // At the end of the game, and when the player goes on with another club.
     void destroy();
 
     void requestBooster();

@@ -63,19 +63,21 @@ void GUIBoosterPackPage::build()
     controller->addEventListener(CardDeckBoosterController::PACKS_REFUSED, {this, &GUIBoosterPackPage::onRefused});
     controller->addEventListener(CardDeckBoosterController::STATE, {this, &GUIBoosterPackPage::updateState});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardDeckBoosterAmount::TYPE,
-                                                        {controller, &CardDeckBoosterController::requestBooster});
+                                                        {this, &GUIBoosterPackPage::read});
     updateState();
 }
 
 void GUIBoosterPackPage::show()
 {
     GUICardDeckPage::show();
-    CardDeckBoosterController::getInstance()->requestBooster();
+    read();
 }
+
+void GUIBoosterPackPage::read() { CardDeckBoosterController::getInstance()->requestBooster(); }
 
 void GUIBoosterPackPage::onRefused()
 {
-    _read.fails([] { CardDeckBoosterController::getInstance()->requestBooster(); });
+    _read.fails([this] { read(); });
 }
 
 void GUIBoosterPackPage::updatePacks()

@@ -27,6 +27,7 @@ protected:
     void build() override;
 
 private:
+    void read();
     void onRefused();
     void updatePacks();
     void updateState();

@@ -10,16 +10,13 @@
 #include "frame/header/GUILogoutWindow.h"
 #include "frame/header/settings/GUISettingsWindow.h"
 #include "game/records/DataClub.h"
-#include "game/records/DataConfig.h"
 #include "game/rules/Navigation.h"
+#include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "runtime/base/PerRun.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/window/Device.h"
-
-#include <QUrl>
-#include <QUrlQuery>
 
 namespace {
 
@@ -123,13 +120,4 @@ void GUIGameControl::onForum()
                                                              {this, &GUIGameControl::openForum});
 }
 
-void GUIGameControl::openForum()
-{
-    const Data_account& account = *DataStorage::dataAccount();
-    QUrl address(DataStorage::dataConfigInfo()->forum_url);
-    QUrlQuery query(address);
-    query.addQueryItem(u"aid"_s, QString::number(account.account_id));
-    query.addQueryItem(u"ftoken"_s, QString::fromLatin1(QUrl::toPercentEncoding(account.ftoken)));
-    address.setQuery(query);
-    openAddress(address.toString(QUrl::FullyEncoded));
-}
+void GUIGameControl::openForum() { openAddress(UtilsAccount::forumAddress()); }

@@ -198,12 +198,7 @@ void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
     const auto isLocked = [](const Ref<Data_login_marathon_item>& item) { return item->v_status == u"locked"; };
     if (std::ranges::any_of(items, isLocked))
         say(u"text_loginbonus_fail"_s);
-    // The reward is that of the day which is chosen, whether he has it already or not.
-    if (const Ref<GUILoginDayElement>& day = _days->currentSelectedDay()) {
-        _item = day->data().item;
-        _panelReward->setData(*_item);
-    }
-    showControls();
+    onDay();
 }
 
 void GUIWindowLoginCompetition::showControls()
@@ -265,8 +260,8 @@ void GUIWindowLoginCompetition::showUnlock()
 void GUIWindowLoginCompetition::onDay()
 {
     showControls();
-    _item = _days->currentSelectedDay()->data().item;
-    _panelReward->setData(*_item);
+    if (const Ref<GUILoginDayElement>& day = _days->currentSelectedDay())
+        _panelReward->setData(*day->data().item);
 }
 
 void GUIWindowLoginCompetition::onCollect()
@@ -286,15 +281,15 @@ void GUIWindowLoginCompetition::reward(const QString& sAction, const QString& sL
 {
     _rewarded = _days->currentSelectedDay();
     resetBuildCounter(_preset->type);
-    const auto isDone = [nId = _item->login_marathon_item_id](const DataVect& rows) {
+    const qint64 nId = _rewarded->data().item->login_marathon_item_id;
+    const auto isDone = [nId](const DataVect& rows) {
         const auto* item = rows.getElementById<Data_login_marathon_item>(nId);
         return item && item->v_status == u"won";
     };
-    _rewardCall.start(
-        RemoteService::getInstance()->processData(
-            u"loginMarathon"_s, sAction, Value::record({{u"loginMarathonItemId"_s, _item->login_marathon_item_id}})),
-        {itemsCall(), isDone}, {this, &GUIWindowLoginCompetition::onRewarded},
-        {this, &GUIWindowLoginCompetition::onRefused}, sLoading);
+    _rewardCall.start(RemoteService::getInstance()->processData(u"loginMarathon"_s, sAction,
+                                                                Value::record({{u"loginMarathonItemId"_s, nId}})),
+                      {itemsCall(), isDone}, {this, &GUIWindowLoginCompetition::onRewarded},
+                      {this, &GUIWindowLoginCompetition::onRefused}, sLoading);
 }
 
 void GUIWindowLoginCompetition::onRewarded()

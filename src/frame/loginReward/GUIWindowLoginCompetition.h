@@ -81,8 +81,6 @@ private:
     Ref<GUIText> _txtPrice;
 
     Ref<Data_login_marathon_preset> _preset;
-    // The one in the footer.
-    Ref<Data_login_marathon_item> _item;
     // The day for which the player waits.
     Ref<GUILoginDayElement> _rewarded;
     bool _bIsRewarded = false;

@@ -2,8 +2,8 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "frame/support/GUISupportButton.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
+#include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/window/Device.h"
 
@@ -18,7 +18,7 @@ void GUITabSupportQuestions::build()
     const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
     const Link links[] = {{u"label_first_steps"_s, u"text_first_steps"_s, config.first_steps_url},
                           {u"label_faq"_s, u"text_faq"_s, config.answers_url},
-                          {u"label_forum"_s, u"text_forum"_s, forumAddress()}};
+                          {u"label_forum"_s, u"text_forum"_s, UtilsAccount::forumAddress()}};
     double y = (_height - 3 * BUTTON_HEIGHT - 2 * BUTTON_OFFSET) / 2;
     for (const Link& link : links) {
         const auto button = make<GUISupportButton>(this);
@@ -30,12 +30,4 @@ void GUITabSupportQuestions::build()
                                  {this, [sAddress = link.sAddress] { openAddress(sAddress); }});
         y += BUTTON_HEIGHT + BUTTON_OFFSET;
     }
-}
-
-// It lets the player in, so nobody else may read it.
-QString GUITabSupportQuestions::forumAddress()
-{
-    const Data_account& account = *DataStorage::dataAccount();
-    return u"%1?aid=%2&ftoken=%3"_s.arg(DataStorage::dataConfigInfo()->forum_url, QString::number(account.account_id),
-                                        account.ftoken);
 }

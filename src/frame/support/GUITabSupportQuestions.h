@@ -9,7 +9,4 @@ public:
 
 protected:
     void build() override;
-
-private:
-    static QString forumAddress();
 };

@@ -6,6 +6,8 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
+#include <QUrlQuery>
+
 #include <algorithm>
 
 static bool refuse(const UtilsAccount::ShowError& showError, const QString& key, const Value& variables = {})
@@ -71,6 +73,17 @@ QString UtilsAccount::getEmail(bool bPreferNewest)
 }
 
 bool UtilsAccount::termsAndConditionsAccepted() { return DataStorage::dataAccount()->terms_conditions_stamp > 0; }
+
+QString UtilsAccount::forumAddress()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    QUrl address(DataStorage::dataConfigInfo()->forum_url);
+    QUrlQuery query(address);
+    query.addQueryItem(u"aid"_s, QString::number(account.account_id));
+    query.addQueryItem(u"ftoken"_s, QString::fromLatin1(QUrl::toPercentEncoding(account.ftoken)));
+    address.setQuery(query);
+    return address.toString(QUrl::FullyEncoded);
+}
 
 static bool isRemembered(const QString& sName)
 {

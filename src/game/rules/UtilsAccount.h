@@ -27,6 +27,8 @@ public:
     // The address to fill in for the player; the newest may not be confirmed yet.
     static QString getEmail(bool bPreferNewest);
     static bool termsAndConditionsAccepted();
+    // It lets the player in, so nobody else may read it.
+    static QString forumAddress();
 
     // What the login window remembers of this player follows when he changes it.
     static void followName(const QString& sBefore, const QString& sNow);

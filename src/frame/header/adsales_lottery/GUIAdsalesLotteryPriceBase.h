@@ -6,7 +6,6 @@
 class ComponentMessageEvent;
 class Data_video_lottery_price;
 class GUICard;
-class GUICard;
 class GUIText;
 class Shape;
 class Timeline;

@@ -122,9 +122,13 @@ void GUISettingsGamePushNotifications::switchOn()
 
 void GUISettingsGamePushNotifications::switchOff()
 {
-    for (std::size_t i = 0; i < std::size(Groups); ++i)
-        if (_boxes[i]->bIsSelected())
-            Settings::getInstance()->setValue(memoryKey(Groups[i].sFilter), Groups[i].sFilter, true, false);
+    for (std::size_t i = 0; i < std::size(Groups); ++i) {
+        // One that he has switched off by itself since the last time stays off.
+        const bool bIsOn = _boxes[i]->bIsSelected();
+        const QString sFilter = Groups[i].sFilter;
+        if (bIsOn != isRemembered(sFilter))
+            Settings::getInstance()->setValue(memoryKey(sFilter), bIsOn ? sFilter : u""_s, true, false);
+    }
     write(u"set_all"_s, Value::record({{u"value"_s, true}}));
 }
 
