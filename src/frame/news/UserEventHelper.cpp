@@ -21,7 +21,7 @@ QString shown(const QString& sName, const Value& oValue)
     const double nValue = oValue.toNumber();
     if (!std::isnan(nValue)) {
         if (sName.startsWith(u"currency"))
-            return Conversion::currency(nValue).replace(u' ', QChar(QChar::Nbsp));
+            return Conversion::currency(nValue);
         if (sName.startsWith(u"date"))
             return Conversion::stampToDateString(qint64(nValue));
         if (sName.startsWith(u"time"))
