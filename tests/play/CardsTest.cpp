@@ -27,14 +27,18 @@
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTraining.h"
 #include "game/records/DataYouth.h"
+#include "game/rules/GUITrainingUtils.h"
 #include "game/rules/UtilsCard.h"
+#include "game/rules/UtilsLoca.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageTraining.h"
 #include "look/controls/GUIAccordionTabSheet.h"
+#include "look/controls/GUIIconButton.h"
 #include "look/controls/GUIMultiList.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/card/GUICard.h"
 #include "play/Play.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -412,6 +416,29 @@ TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
     driver->clock.beBusy(Day);
     driver->wait(65);
     EXPECT_FALSE(tellsDay());
+}
+
+TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
+{
+    constexpr int Second = 1000, Day = 86'400, Before = 60;
+    const int nNow = GUITrainingUtils::now().time().msecsSinceStartOfDay() / Second;
+    const int nWait = (GUITrainingUtils::sessionStart(1) - Before - nNow + Day) % Day;
+    driver->clock.setWallTime(driver->clock.wallTime() + double(nWait) * Second);
+    GUICardMaskManager::getInstance()->triggerMask(u"training"_s);
+    driver->wait(1);
+    const Ref<GUI_KQ_TextStepper> days = parts<GUI_KQ_TextStepper>(mask()).front();
+    ASSERT_EQ(days->getSelectedText(), UtilsLoca::getDay(GUITrainingUtils::today()));
+    driver->tap(parts<GUIIconButton>(days).back());
+    driver->wait(1);
+    ASSERT_EQ(days->getSelectedText(), UtilsLoca::getDay(GUITrainingUtils::tomorrow()));
+    deck().openPageFromCard(*cardOf(u"stamina"_s));
+    driver->wait(0.5);
+    driver->drag(slotOf(u"stamina"_s), tab().cardSlot().get());
+    driver->wait(1);
+    ASSERT_GT(tab().nUnplayedCardId(), 0);
+    driver->wait(2 * Before);
+    EXPECT_GT(tab().nUnplayedCardId(), 0);
+    EXPECT_TRUE(driver->sees(u"REDEEM"_s));
 }
 
 // The gateway has done it, and nobody hears of it.
@@ -835,6 +862,25 @@ TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
     constexpr double Day = 86'400'000;
     driver->clock.beBusy(Day);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Scoutings left today: 8"_s); }, 60));
+}
+
+TEST_F(CardsTest, GoBackWhenAllIsReadAnew)
+{
+    layIn(u"scouting_youth"_s);
+    host.gateway().on(u"processData tick"_s, [&, bOnce = true](const Call&, Answer& answer) mutable {
+        if (std::exchange(bOnce, false))
+            answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+    });
+    host.delay(500);
+    ASSERT_TRUE(driver->waitFor([] { return !game().bIsPlaying(); }, 120));
+    ASSERT_TRUE(driver->waitFor([] { return game().bIsPlaying(); }));
+    host.delay(0);
+    driver->wait(1);
+    EXPECT_FALSE(mask());
+    layIn(u"scouting_youth"_s);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(5);
+    EXPECT_TRUE(driver->sees(u"Scoutings left today: 7"_s));
 }
 
 TEST_F(CardsTest, WhatAScoutHasFoundIsShownAfterALostAnswer)

@@ -196,7 +196,9 @@ void GUICardMaskWindowYouthPlayerScouting::onCardSet() { _playerStepper->playerS
 // Also once it has been played, when he is shown with what is known now.
 void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
 {
-    if (_playerStepper->playerStepper()->bEnabled() || _nShownTab != nCurrentTab())
+    // When all is read anew, the mask closes after what it has shown is gone.
+    const bool bIsKnown = YouthScouting::getInstance()->config();
+    if (!bIsKnown || _playerStepper->playerStepper()->bEnabled() || _nShownTab != nCurrentTab())
         return;
     _playerStepper->playerStepper()->enable();
     const auto* shown = currentTab()->oData().toObject<Data_youthplayer>();

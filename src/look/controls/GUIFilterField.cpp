@@ -10,7 +10,8 @@
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 #include "look/panels/GUI_KQ_Content.h"
 
-static constexpr double ButtonWidth = 24;
+// Of the bubble's rows, and of the button in the field.
+static constexpr double RowHeight = 28, ButtonWidth = 24;
 
 // The bubble
 
@@ -21,11 +22,11 @@ GUIContextFilter::GUIContextFilter(GUIElement* field, const ListFilter& filter)
 
 void GUIContextFilter::init()
 {
-    constexpr double Row = 28, Most = 9;
+    constexpr double Most = 9;
     GUIContextContainer::init();
     _width = 220;
     _height = styleGUIContextContainer()->nHeightTitleBar + 2 * INLAY_POS_Y + 16 +
-              Row * std::min(double(_filter.choices.size()) + 1, Most);
+              RowHeight * std::min(double(_filter.choices.size()) + 1, Most);
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUISimpleContextContainer()->bOpeningOnBuild = false;
     styleGUISimpleContextContainer()->bDestroyOnClose = false;
@@ -34,14 +35,14 @@ void GUIContextFilter::init()
 
 void GUIContextFilter::build()
 {
-    constexpr double Row = 28, Margin = 12;
+    constexpr double Margin = 12;
     GUIContextContainer::build();
     setTitle(_filter.sCaption);
     _choices = ComponentFactory::createDatagrid(getContainer());
     StyleGUIDataGrid& style = *_choices->styleGUIDataGrid();
     style.bHeaderShown = false;
     style.bHasScrollPane = true;
-    style.nCellHeight = Row;
+    style.nCellHeight = RowHeight;
     const double y = styleGUIContextContainer()->nHeightTitleBar + Margin;
     _choices->setSize(_width - 2 * Margin, _height - y - Margin);
     _choices->move(Margin, y);

@@ -127,9 +127,3 @@ void GUISavingBar::animateInclinedMask()
     tween(_spInclinedMask, Seconds, {TweenTo::x(0)},
           {.ease = Ease::Linear, .onComplete = {this, &GUISavingBar::animateInclinedMask}});
 }
-
-void GUISavingBar::onDestroy()
-{
-    resetTimer();
-    GUI_KQ_ValueBar::onDestroy();
-}

@@ -43,7 +43,6 @@ public:
 protected:
     void init() override;
     void build() override;
-    void onDestroy() override;
 
     // From one value to another in that time, with stripes.
     void run(double nSeconds, double nFrom, double nTo);

@@ -260,6 +260,9 @@ std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, con
     if (_state.transform.type() <= QTransform::TxScale && !_state.colored && inner.isValid() &&
         isSolid(ground._drawing->groups, inner))
         hidden = _state.transform.mapRect(inner).toRect().adjusted(1, 1, -1, -1);
+    // The parts are filtered with what lies around them: about a small middle they would be more than the whole.
+    if (std::min(hidden.width(), hidden.height()) < 3 * reach)
+        hidden = {};
 
     std::vector<KeptPicture::Piece> pieces;
     for (const QRect& part : around(hidden, pixels)) {
