@@ -106,8 +106,8 @@ void RequestQueue::wakeUp()
 std::vector<RequestQueue::Sent> RequestQueue::take(const std::function<bool(const Sent&)>& isMeant)
 {
     // Each is asked once: time goes on between two questions.
-    const auto meant = std::ranges::stable_partition(_pending, std::not_fn(isMeant));
-    const std::vector<Sent> taken(meant.begin(), meant.end());
-    _pending.erase(meant.begin(), meant.end());
+    const auto meant = std::stable_partition(_pending.begin(), _pending.end(), std::not_fn(isMeant));
+    const std::vector<Sent> taken(meant, _pending.end());
+    _pending.erase(meant, _pending.end());
     return taken;
 }
