@@ -3,6 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIMovie.h"
+#include "net/Peer.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/media/Movie.h"
 #include "ui/Gallery.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-const QString Flag = u"flags/at.swf"_s, OtherFlag = u"flags/de.swf"_s;
+const QString Flag = u"flags/at.swf"_s;
 
 struct Owner : Object {
     void onComplete() { ++nComplete; }
@@ -36,33 +37,46 @@ protected:
         return image;
     }
 
+    // A picture from the web, which takes its time.
+    QString fromWeb(const QString& sName)
+    {
+        peer.answer = [](const Peer::Request&) {
+            return Peer::Answer{200, R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>)"};
+        };
+        return peer.url() + sName;
+    }
+
+    Peer peer;
     Gallery gallery;
     Ref<Owner> owner = make<Owner>();
 };
 
 } // namespace
 
-TEST_F(ImageTest, ArrivesOnceForTheLastPathAndAtOnceFromThePackage)
+TEST_F(ImageTest, ArrivesOnceForTheLastPathAndAtOnceWhenKnownOrPackaged)
 {
+    const QString sLogo = fromWeb(u"logo.svg"_s);
     const auto first = image();
-    first->styleGUIImage()->bUseSimpleLoader = true;
     first->loadImage(u""_s);
-    first->loadImage(OtherFlag);
-    first->loadImage(Flag);
+    first->loadImage(fromWeb(u"other.svg"_s));
+    first->loadImage(sLogo);
     EXPECT_FALSE(first->bIsComplete());
+    EXPECT_TRUE(gallery.driver.waitFor([&] { return first->bIsComplete() && peer.requests.size() == 2; }));
     gallery.driver.wait(1);
     EXPECT_EQ(owner->nComplete, 1);
     EXPECT_EQ(first->width(), first->spImage()->drawnSize().width());
 
     first->loadImage(QString());
     EXPECT_FALSE(first->spImage()->visible());
-    first->loadImage(Flag);
+    first->loadImage(sLogo);
     EXPECT_TRUE(first->spImage()->visible());
     EXPECT_EQ(owner->nComplete, 1);
 
-    const auto second = image();
-    second->loadImage(Flag);
-    EXPECT_TRUE(second->bIsComplete());
+    for (const QString& sKnown : {sLogo, Flag}) {
+        const auto second = image();
+        second->loadImage(sKnown);
+        EXPECT_TRUE(second->bIsComplete());
+    }
 }
 
 TEST_F(ImageTest, FailsWithoutLosingWhatItShows)
@@ -81,9 +95,9 @@ TEST_F(ImageTest, FailsWithoutLosingWhatItShows)
 TEST_F(ImageTest, ALatePictureFindsNobody)
 {
     const auto gone = image();
-    gone->styleGUIImage()->bUseSimpleLoader = true;
-    gone->loadImage(Flag);
+    gone->loadImage(fromWeb(u"logo.svg"_s));
     gone->destroy();
+    EXPECT_TRUE(gallery.driver.waitFor([&] { return !peer.requests.empty(); }));
     gallery.driver.wait(1);
     EXPECT_EQ(owner->nComplete, 0);
     EXPECT_FALSE(gone->spImage());
