@@ -48,6 +48,19 @@ protected:
 
 } // namespace
 
+// The server tells them once.
+TEST_F(HeaderTest, CatchesUpOnNewsThatWereLostOnTheirWay)
+{
+    ASSERT_TRUE(sees(u"120"_s));
+    Value resources = host.rows().row(u"v_club_resources"_s);
+    resources.set(u"stars"_s, 77);
+    host.fail(GameHost::Fault::LostAnswer, u"processData tick"_s);
+    tell(u"v_club_resources"_s, resources);
+    EXPECT_FALSE(sees(u"77"_s));
+    host.fail(GameHost::Fault::None);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"77"_s); }, 60));
+}
+
 TEST_F(HeaderTest, FollowsWhatThePlayerHas)
 {
     shot(u"header"_s);

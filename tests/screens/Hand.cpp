@@ -5,6 +5,8 @@
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
 #include "core/ui/window/GUIWindow.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
+#include "game/records/DataNews.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 #include "views/login/GUIWindowLogin.h"
@@ -34,6 +36,12 @@ QString wordsOn(const GUIButton* button)
     return button && button->txtLabel() ? QString(button->txtLabel()->sText()).remove(number) : QString();
 }
 
+// News look alike from outside.
+QString newsOf(const GUIUserEventsIconBarIcon* icon)
+{
+    return icon && icon->event() ? icon->event()->data_user_event->name : QString();
+}
+
 // The same for the like things of all panels of a class. Things that stand beside each other are told apart, but not each row
 // of a long list; buttons also by what they say.
 std::size_t kindOf(const Node* thing)
@@ -41,7 +49,8 @@ std::size_t kindOf(const Node* thing)
     constexpr int MostNeighbours = 8;
     std::size_t kind = std::size_t(std::min(thing->parent()->childIndex(thing), MostNeighbours));
     for (const Node* node = thing; node; node = node->parent())
-        kind = qHashMulti(kind, typeid(*node).hash_code(), wordsOn(as<const GUIButton>(node)));
+        kind = qHashMulti(kind, typeid(*node).hash_code(), wordsOn(as<const GUIButton>(node)),
+                          newsOf(as<const GUIUserEventsIconBarIcon>(node)));
     return kind;
 }
 

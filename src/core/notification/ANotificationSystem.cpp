@@ -2,6 +2,7 @@
 
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
 
 namespace {
@@ -11,6 +12,7 @@ constexpr double ShortestInterval = 1000;
 void ANotificationSystem::initTick()
 {
     _tick.drop();
+    _hasMissedNews = false;
     GameTimer::getInstance()->addCallback({this, &ANotificationSystem::onTimer}, _nDefaultTickInterval);
 }
 
@@ -40,7 +42,19 @@ void ANotificationSystem::onTimer()
                 {this, &ANotificationSystem::onTickRequestFinished}, {this, &ANotificationSystem::onTickFailed});
 }
 
-void ANotificationSystem::onTickRequestFinished() { _nPause = ShortestPause; }
+void ANotificationSystem::onTickRequestFinished()
+{
+    _nPause = ShortestPause;
+    if (!_hasMissedNews)
+        return;
+    // The line is back. How things stand comes with the answer that opens the game; the kept ones may be outdated.
+    RemoteServiceCache::getInstance()->deleteAll();
+    const Ref<AMFPHPRequest> request =
+        AMFPHPNetConnection::getInstance()->request(RemoteService::GET_DATA, {u"main", nullptr});
+    request->whenLost(AMFPHPRequest::WhenLost::LeaveToMaker);
+    // If it is lost too, the next tick tries again.
+    _tick.start(request, {this, &ANotificationSystem::onCaughtUp}, {this, [] {}});
+}
 
 // Lost on its way, as when the phone has just woken up, it is soon sent once more. Later ones give a busy server its time.
 void ANotificationSystem::onTickFailed(const Ref<DataVect>& records)

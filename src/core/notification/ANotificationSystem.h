@@ -20,6 +20,7 @@ public:
     void silenced(bool value) override;
     void dispatchAllNotifications() override;
     void clearAllNotifications() override { _vectNotificationEvents.clear(); }
+    void missNews() override { _hasMissedNews = true; }
 
 protected:
     void setDefaultTickInterval(double nMilliseconds);
@@ -29,6 +30,7 @@ private:
     void onTimer();
     void onTickRequestFinished();
     void onTickFailed(const Ref<DataVect>& records);
+    void onCaughtUp() { _hasMissedNews = false; }
 
     PendingRead _tick;
     static constexpr double ShortestPause = 3000;
@@ -38,4 +40,5 @@ private:
     quint32 _nDefaultTickInterval = 30000;
     std::vector<std::unique_ptr<NotificationEvent>> _vectNotificationEvents;
     bool _bSilenced = false;
+    bool _hasMissedNews = false;
 };

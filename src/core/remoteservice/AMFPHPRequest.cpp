@@ -116,6 +116,9 @@ void AMFPHPRequest::lose(bool bNoInternet)
 {
     ++_losses;
     reset();
+    // Its maker reads them anew himself.
+    if (_mayHaveArrived && !isLeftToMaker() && !isOfEndedSession())
+        NotificationFeed::current().missNews();
     GatewayOwner& owner = GatewayOwner::current();
     if (!owner.bInMaintenance())
         FailedRequests::current().addFailedRequest(this, bNoInternet);

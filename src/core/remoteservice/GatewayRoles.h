@@ -60,6 +60,8 @@ public:
     virtual void silenced(bool /*value*/) {}
     virtual void dispatchAllNotifications() {}
     virtual void clearAllNotifications() {}
+    // An answer was lost on its way, and the server does not tell its news twice.
+    virtual void missNews() {}
 
     // How often to ask the server for news, in milliseconds; -1 is as often as it wants.
     virtual void resetTick(int /*nMilliseconds*/ = -1) {}
