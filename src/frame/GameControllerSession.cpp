@@ -181,6 +181,8 @@ void GameController::loginByToken(const QString& sToken, const LoginCallback& fu
 
 void GameController::loginBySaved()
 {
+    if (_bIsLoggedIn)
+        return;
     Config::TOKEN(SavedLogin::token());
     goToStartView();
 }

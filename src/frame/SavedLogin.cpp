@@ -4,6 +4,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/storage/FileSystemStorage.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
 #include "frame/GameController.h"
 #include "game/records/DataClub.h"
@@ -41,7 +42,7 @@ void SavedLogin::note(const Data_account& account)
 // Where nobody knows, he is rather asked once too often.
 bool SavedLogin::isOnlyKey() { return isThere() && !FileSystemStorage::preferences()->readKey(HAS_PASSWORD).toBool(); }
 
-void SavedLogin::askBefore(const QString& sText, const QString& sLabel, const Callback<>& replace)
+void SavedLogin::askBefore(GUIElement* owner, const QString& sText, const QString& sLabel, const Callback<>& replace)
 {
     const auto style = make<StyleGUIPopUp>();
     style->bYesButtonRed = true;
@@ -50,6 +51,8 @@ void SavedLogin::askBefore(const QString& sText, const QString& sLabel, const Ca
     style->styleGUIWindow->bDrawCloseButton = false;
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(
         GLocale::getLang(sText), GLocale::getLang(sLabel), GUI_Enum_Alignment::CENTER, style);
+    // A login that was under way may bring him into the game before he has decided.
+    endWith(owner, popup);
     popup->addEventListener(DecisionEvent::EVENT, {popup.get(), [replace](const DecisionEvent& event) {
                                                        if (event.bYes())
                                                            replace();

@@ -5,6 +5,7 @@
 #include <QString>
 
 class Data_account;
+class GUIElement;
 
 // The login that this phone keeps. For a player without a password it is the only key to his club, so nothing takes its place
 // before he has agreed.
@@ -23,6 +24,7 @@ void note(const Data_account& account);
 bool isOnlyKey();
 
 // For what brings another login in its place: the text says what it is, and the label names it. He can go to his club instead.
-void askBefore(const QString& sText, const QString& sLabel, const Callback<>& replace);
+// The question ends with its owner.
+void askBefore(GUIElement* owner, const QString& sText, const QString& sLabel, const Callback<>& replace);
 
 } // namespace SavedLogin

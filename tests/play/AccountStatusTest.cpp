@@ -1,5 +1,6 @@
 #include "core/manager/PopupManager.h"
 #include "core/storage/Settings.h"
+#include "core/ui/popup/GUIPopUp.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/GameLayer.h"
 #include "game/records/DataClub.h"
@@ -132,6 +133,19 @@ TEST_P(AccountStatusTest, WhoHasAskedForHisDeletionIsAskedWhenHeComesBack)
     host.rows().write(u"account"_s, robin(u"deletion_requested"_s));
     driver->tap(u"MY CLUB"_s);
     driver->find(u"Your account will be deleted in 3 days."_s);
+}
+
+// He asked for another club while his login was still on its way.
+TEST_P(AccountStatusTest, WhatTheLoginAskedEndsWithIt)
+{
+    start();
+    ASSERT_TRUE(isIn());
+    game().logout();
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_FALSE(driver->parts<GUIPopUp>().empty());
+    game().loginByToken(u"robins-saved-login"_s, {&game(), [] {}});
+    ASSERT_TRUE(isIn());
+    EXPECT_TRUE(driver->parts<GUIPopUp>().empty());
 }
 
 TEST_P(AccountStatusTest, ADeletionThatWasUndoneMayNotBeAll)

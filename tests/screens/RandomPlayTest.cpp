@@ -1,6 +1,7 @@
 #include "core/Controller.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/loading/GUILoadingCircle.h"
+#include "core/ui/popup/GUIPopUp.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
@@ -70,7 +71,7 @@ struct RandomPlayTest : Play {
                 playCard();
             else
                 openScreen(_hand.oneOf(view.screens));
-        } else if (game().viewIdentifier() == u"login" && !game().bIsLoggedIn()) {
+        } else if (game().viewIdentifier() == u"login" && !game().bIsLoggedIn() && driver->parts<GUIPopUp>().empty()) {
             forgive();
             game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {&game(), [] {}});
         }
@@ -95,10 +96,10 @@ struct RandomPlayTest : Play {
         host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, _hand.below(2) == 0);
         if (_hand.below(2) == 0)
             addRarities(host);
-        // He has dealt with half of his news, so that others have room in the bar.
+        // He has dealt with most of his news, so that the others have room in the bar.
         Value news = host.rows().row(u"v_user_event_list"_s);
         for (const QString& key : news.keys()) {
-            if (_hand.below(2) == 0)
+            if (_hand.below(4) == 0)
                 continue;
             host.rows().remove(u"club_user_event"_s, news[key]);
             news.remove(key);

@@ -74,7 +74,8 @@ void GUIScreenLogin::onLink(const TextLinkEvent& event)
 void GUIScreenLogin::onNewClub()
 {
     if (SavedLogin::isThere())
-        SavedLogin::askBefore(u"text_saved_club"_s, u"label_new_club_caps"_s, {this, &GUIScreenLogin::startNewClub});
+        SavedLogin::askBefore(this, u"text_saved_club"_s, u"label_new_club_caps"_s,
+                              {this, &GUIScreenLogin::startNewClub});
     else
         startNewClub();
 }

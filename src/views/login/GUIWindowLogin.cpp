@@ -189,7 +189,8 @@ void GUIWindowLogin::login()
     rememberName();
     rememberPassword();
     if (SavedLogin::isOnlyKey())
-        SavedLogin::askBefore(u"text_login_replaces_club"_s, u"label_login_caps"_s, {this, &GUIWindowLogin::sendLogin});
+        SavedLogin::askBefore(this, u"text_login_replaces_club"_s, u"label_login_caps"_s,
+                              {this, &GUIWindowLogin::sendLogin});
     else
         sendLogin();
 }

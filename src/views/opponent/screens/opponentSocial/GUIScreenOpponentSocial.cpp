@@ -30,6 +30,7 @@ static constexpr double LeftWidth = 502, Edge = 12;
 void GUIScreenOpponentSocial::build()
 {
     _manager = DataStorageOpponent::dataAccount();
+    _visited = DataStorageOpponent::dataClub();
     buildManager();
     buildChallenge();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventGetDataBuddyList::TYPE,
@@ -129,7 +130,7 @@ void GUIScreenOpponentSocial::buildChallenge()
 
 void GUIScreenOpponentSocial::arrive(const Value&)
 {
-    if (!_manager)
+    if (!_manager || !_visited)
         return;
     showManager();
     loadClubs();
@@ -155,11 +156,10 @@ void GUIScreenOpponentSocial::onClubs(const Ref<DataVect>& rows)
 // A manager without a list has the visited club at least.
 void GUIScreenOpponentSocial::askNextClub()
 {
-    const Data_club& visited = *DataStorageOpponent::dataClub();
     const Ref<Data_account_club> next = _clubs->clubs().value(_aFree.size());
     _freeRead.start(readAnew(RemoteServiceCache::getInstance()->getElement(Data_v_torvel1on1::DATA_ID,
-                                                                           next ? next->club_id : visited.club_id,
-                                                                           next ? next->club_db : visited.club_db)),
+                                                                           next ? next->club_id : _visited->club_id,
+                                                                           next ? next->club_db : _visited->club_db)),
                     {this, &GUIScreenOpponentSocial::onFree}, {this, &GUIScreenOpponentSocial::onNotFree});
 }
 
@@ -195,10 +195,9 @@ void GUIScreenOpponentSocial::onContacts(const Ref<DataVect>& rows)
 
 void GUIScreenOpponentSocial::loadRelation()
 {
-    const Ref<Data_club>& club = DataStorageOpponent::dataClub();
-    if (!club)
+    if (!_visited)
         return;
-    const Value oClub = Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}});
+    const Value oClub = Value::record({{u"club_id"_s, _visited->club_id}, {u"club_db"_s, _visited->club_db}});
     _relationRead.start(readAnew(RemoteServiceCache::getInstance()->getData(u"foreignClub"_s, oClub)),
                         {this, &GUIScreenOpponentSocial::onRelation});
 }
@@ -270,6 +269,5 @@ void GUIScreenOpponentSocial::challenge(const Ref<Data_account_club>& club)
 {
     if (club)
         return Torvel1on1Calls::prepareChallenge(club->club_id, club->club_db, club->v_name);
-    const Data_club& visited = *DataStorageOpponent::dataClub();
-    Torvel1on1Calls::prepareChallenge(visited.club_id, visited.club_db, visited.name);
+    Torvel1on1Calls::prepareChallenge(_visited->club_id, _visited->club_db, _visited->name);
 }

@@ -6,6 +6,7 @@
 
 class Data_account;
 class Data_account_club;
+class Data_club;
 class GUIClubPicker;
 class GUIWindowContact;
 class GUIContextTopmanagerClubSelector;
@@ -55,7 +56,9 @@ private:
     void challenge(const Ref<Data_account_club>& club);
 
     // None for a club that nobody knows.
+    // The stores may forget them while an answer is on its way.
     Ref<Data_account> _manager;
+    Ref<Data_club> _visited;
     Ref<GUIManagerProfile> _profile;
     Ref<GUI_KQ_Button> _btnMail;
     Ref<GUI_KQ_Button> _btnAddFriend;
