@@ -14,8 +14,15 @@ namespace {
 struct Caller : Object {
     void save()
     {
-        call.start(RemoteService::getInstance()->processData(u"save"_s, u""_s), {this, &Caller::onSaved},
-                   {this, &Caller::onRefused});
+        write.start(RemoteService::getInstance()->processData(u"save"_s, u""_s), Trace::none(),
+                    {this, &Caller::onSaved}, {this, &Caller::onRefused});
+    }
+    // Whether the gateway has something against a name is asked as if it were an order.
+    void check()
+    {
+        call.start(RemoteService::getInstance()->processData(u"checkClubname"_s, nullptr,
+                                                             Value::record({{u"clubname"_s, u"Otters"}})),
+                   {this, &Caller::onSaved}, {this, &Caller::onRefused});
     }
     void read()
     {
@@ -26,6 +33,7 @@ struct Caller : Object {
     void onRefused() { ends.append(u"refused"_s); }
 
     PendingRead call;
+    PendingWrite write;
     QStringList ends;
 };
 
@@ -144,6 +152,18 @@ TEST_P(DoubtTest, WhatMayHaveArrivedIsNeverSentAgain)
     EXPECT_EQ(host.count(u"processData save"_s), 1);
     caller->save();
     EXPECT_EQ(end(), u"saved");
+}
+
+TEST_F(NetworkTest, AQuestionIsAskedAgainWithoutAWord)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::LostAnswer, u"processData checkClubname"_s);
+    caller->check();
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(u"processData checkClubname"_s) > 0; }));
+    host.fail(GameHost::Fault::None);
+    EXPECT_EQ(end(), u"saved");
+    EXPECT_EQ(host.count(u"processData checkClubname"_s), 2);
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
 }
 
 TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)

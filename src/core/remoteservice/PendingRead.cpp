@@ -1,6 +1,7 @@
 #include "core/remoteservice/PendingRead.h"
 
 #include "core/remoteservice/CallWaiter.h"
+#include "core/remoteservice/RequestQueue.h"
 
 namespace {
 
@@ -32,6 +33,9 @@ void PendingRead::start(const Ref<RPCRequest>& request, const ResponseCallback& 
                         const ResponseCallback& onFailure, const QString& sLoading)
 {
     drop();
+    // Some questions look like orders: whether a name is free, or how far the builders are. To ask again does no harm.
+    if (auto* const call = as<AMFPHPRequest>(request.get()); call && RequestQueue::isSave(call))
+        call->whenLost(AMFPHPRequest::WhenLost::SendAgain);
     const Ref<CallWaiter> waiter = make<Reader>(request, onResult, onFailure, sLoading);
     _waiter = waiter;
     waiter->wait();

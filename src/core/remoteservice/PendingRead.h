@@ -9,8 +9,8 @@ class CallWaiter;
 //     PendingRead _offersCall;
 //     _offersCall.start(RemoteServiceCache::getInstance()->getData(u"offers"_s), {this, &GUIShop::onOffers});
 //
-// An answer comes once, possibly inside start(); after drop(), or once this member is gone, it comes no more. What changes
-// something is a PendingWrite.
+// An answer comes once, possibly inside start(); after drop(), or once this member is gone, it comes no more. One that is lost is
+// asked for again, so that what changes something is a PendingWrite.
 class PendingRead {
 public:
     PendingRead() = default;
