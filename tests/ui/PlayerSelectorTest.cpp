@@ -112,10 +112,15 @@ TEST_F(PlayerSelectorTest, FollowsTheSquad)
 
     const auto renamed = player(2, u"Beech"_s);
     renamed->stamp = 5;
+    // After a day of training all of them come.
+    NotificationSystem::getInstance()->dispatchNotification(player(1, u"Ash"_s));
     NotificationSystem::getInstance()->dispatchNotification(renamed);
+    gallery.driver.wait(0.1);
     EXPECT_EQ(owner->taken(), QStringList{u"Beech"_s});
     EXPECT_TRUE(gallery.driver.sees(u"Tom Beech"_s));
+    NotificationSystem::getInstance()->dispatchNotification(renamed);
     selector->bUseServerData(false);
     NotificationSystem::getInstance()->dispatchNotification(renamed);
+    gallery.driver.wait(0.1);
     EXPECT_EQ(owner->taken(), QStringList());
 }

@@ -10,6 +10,7 @@
 #include "game/records/DataYouth.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
+#include "runtime/time/Tween.h"
 
 static GUIPlayerSelector::Players playersOf(const DataVect& rows)
 {
@@ -73,13 +74,26 @@ void GUIPlayerSelector::bUseServerData(bool bUseServerData)
     if (std::exchange(_bUseServerData, bUseServerData) == bUseServerData)
         return;
     auto* news = NotificationSystem::getInstance();
-    if (!bUseServerData)
-        return news->removeEventListener(sNews(), {this, &GUIPlayerSelector::loadPlayers});
-    news->addEventListener(sNews(), {this, &GUIPlayerSelector::loadPlayers});
-    loadPlayers();
+    for (const QString& sType : aNews()) {
+        if (bUseServerData)
+            news->addEventListener(sType, {this, &GUIPlayerSelector::onNews});
+        else
+            news->removeEventListener(sType, {this, &GUIPlayerSelector::onNews});
+    }
+    if (bUseServerData)
+        loadPlayers();
+    else
+        cancelDelayedCall({this, &GUIPlayerSelector::loadPlayers});
 }
 
-QString GUIPlayerSelector::sNews() const { return GameNotificationEventPlayer::TYPE; }
+// After a day of training all players come one after the other.
+void GUIPlayerSelector::onNews() { delayedCall(0, {this, &GUIPlayerSelector::loadPlayers}); }
+
+QStringList GUIPlayerSelector::aNews() const
+{
+    return {GameNotificationEventPlayer::TYPE, GameNotificationEventDataStoragePlayerUpdate::TYPE};
+}
+
 void GUIPlayerSelector::loadPlayers() { createPlayerItems(playersOf(*DataStorage::dataVectPlayer())); }
 
 void GUIPlayerSelector::createPlayerItems(const Players& vectPlayers)
@@ -106,7 +120,7 @@ Ref<Data_youthplayer> GUIYouthPlayerSelector::getSelectedYouthPlayer() const
 
 QString GUIYouthPlayerSelector::getPlayerPosition() const { return getSelectedYouthPlayer()->position; }
 
-QString GUIYouthPlayerSelector::sNews() const { return GameNotificationEventYouthPlayer::TYPE; }
+QStringList GUIYouthPlayerSelector::aNews() const { return {GameNotificationEventYouthPlayer::TYPE}; }
 
 void GUIYouthPlayerSelector::loadPlayers()
 {

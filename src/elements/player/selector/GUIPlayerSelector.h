@@ -40,12 +40,13 @@ protected:
     void build() override;
 
     // Which news tell that the squad is another one.
-    virtual QString sNews() const;
+    virtual QStringList aNews() const;
     virtual void loadPlayers();
     void createPlayerItems(const Players& vectPlayers);
 
 private:
     void onChange();
+    void onNews();
 
     Ref<GUI_KQ_ViewStepper> _playerStepper;
     Players _vSortedPlayerData;
@@ -62,7 +63,7 @@ public:
     QString getPlayerPosition() const;
 
 protected:
-    QString sNews() const override;
+    QStringList aNews() const override;
     void loadPlayers() override;
 
 private:
