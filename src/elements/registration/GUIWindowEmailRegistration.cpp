@@ -39,10 +39,7 @@ void GUIWindowEmailRegistration::onRegistrationButtonClicked()
     Value account = Value::record({{u"newsletter"_s, _cbNewsletter->bIsSelected()}, {u"email"_s, sEmail}});
     if (!bHasPassword)
         account.set(u"password"_s, Hash::calculate(sPassword));
-    disable();
-    _rpcRegistration.start(RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerEmail"_s, account),
-                           &accountMark, {this, &GUIWindowEmailRegistration::onRegistered},
-                           {this, &GUIWindowEmailRegistration::onRegistrationFailed}, u"registration"_s);
+    submit(RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerEmail"_s, account), &accountMark);
 }
 
 void GUIWindowEmailRegistration::onRegistered() { close(); }

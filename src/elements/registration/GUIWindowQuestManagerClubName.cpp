@@ -40,10 +40,8 @@ void GUIWindowQuestManagerClubName::onRegistrationButtonClicked()
         return;
     _inputClubName->clearState();
     _inputManagerName->clearState();
-    disable();
-    _rpcRegistration.start(RemoteService::getInstance()->processData(
-                               u"accountSetup"_s, u"registerClubNameAlias"_s,
-                               Value::record({{u"clubName"_s, sClub}, {u"managerName"_s, sManager}})),
-                           Trace::again(), {this, &GUIWindowQuestManagerClubName::onRegistered},
-                           {this, &GUIWindowQuestManagerClubName::onRegistrationFailed}, u"registration"_s);
+    submit(RemoteService::getInstance()->processData(
+               u"accountSetup"_s, u"registerClubNameAlias"_s,
+               Value::record({{u"clubName"_s, sClub}, {u"managerName"_s, sManager}})),
+           Trace::again());
 }

@@ -364,11 +364,16 @@ void GUIWindowRegistration::onRegistrationButtonClicked()
         if (field)
             field->clearState();
     }
+    submit(RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerTempAccount"_s, account),
+           &accountMark);
+}
+
+void GUIWindowRegistration::submit(const Ref<RPCRequest>& form, const Trace& trace, const QString& sLoading)
+{
+    _rpcCheck.drop();
     disable();
-    _rpcRegistration.start(
-        RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerTempAccount"_s, account), &accountMark,
-        {this, &GUIWindowRegistration::onRegistered}, {this, &GUIWindowRegistration::onRegistrationFailed},
-        u"registration"_s);
+    _rpcRegistration.start(form, trace, {this, &GUIWindowRegistration::onRegistered},
+                           {this, &GUIWindowRegistration::onRegistrationFailed}, sLoading);
 }
 
 void GUIWindowRegistration::onRegistered()

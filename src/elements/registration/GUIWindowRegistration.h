@@ -58,6 +58,8 @@ protected:
     virtual void disableElements();
 
     virtual void onRegistrationButtonClicked();
+    // From then on only the answer to the whole form counts.
+    void submit(const Ref<RPCRequest>& form, const Trace& trace, const QString& sLoading = u"registration"_s);
     virtual void onRegistered();
     virtual void onRegistrationFailed(const Ref<DataVect>& records);
 
@@ -77,7 +79,6 @@ protected:
     Ref<GUIUserInputField> _inputEmail;
     Ref<GUICheckBox> _cbNewsletter;
     Ref<GUI_KQ_Button> _btnRegistration;
-    PendingWrite _rpcRegistration;
 
 private:
     bool bIsWide() const { return _bIsMobileLogOut && !bForceEmailRegistration; }
@@ -103,4 +104,5 @@ private:
     bool _bClubNameChanged = false;
     // Of the three checks only the last one counts.
     PendingRead _rpcCheck;
+    PendingWrite _rpcRegistration;
 };

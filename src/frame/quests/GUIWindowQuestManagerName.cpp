@@ -62,12 +62,10 @@ void GUIWindowQuestManagerName::onRegistrationButtonClicked()
     if (_inputManagerName->bInErrorState() ||
         !UtilsAccount::checkAliasLength(sName.size(), {_inputManagerName.get(), &GUIUserInputField::showError}))
         return;
-    disable();
-    _rpcRegistration.start(
+    submit(
         RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataClub()->account_id,
                                                  u"rename"_s, Value::record({{u"new_alias"_s, sName}})),
-        [] { return DataStorage::dataAccount()->alias; }, {this, &GUIWindowQuestManagerName::onRegistered},
-        {this, &GUIWindowQuestManagerName::onRegistrationFailed}, u"change_manager_name"_s);
+        [] { return DataStorage::dataAccount()->alias; }, u"change_manager_name"_s);
 }
 
 void GUIWindowQuestManagerName::onRegistered()
