@@ -42,7 +42,6 @@ protected:
 
     const Ref<Data_v_player_master>& player() const { return _player; }
     const Ref<GUIPlayerInfo>& info() const { return _info; }
-    const Ref<GUIElement>& tabContent() const { return _tabContent; }
 
 private:
     void onTab();

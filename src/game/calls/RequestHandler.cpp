@@ -118,7 +118,7 @@ void RequestHandler::repeat(const std::function<bool(const AMFPHPRequest*)>& isM
         if (!isLost(request))
             continue;
         if (isMeant(request))
-            request->execute();
+            request->repeat();
         else
             request->abandon(true);
     }

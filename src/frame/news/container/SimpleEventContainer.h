@@ -47,7 +47,6 @@ protected:
     virtual QString getEventText() const;
     // With a picture at its left, which has its size.
     void addText(const QString& sText, GUIElement* picture = nullptr);
-    const Ref<GUITextHtml>& textHeader() const { return _textHeader; }
 
     // Side by side in the middle.
     void addRow(const std::vector<GUIElement*>& parts);
