@@ -352,6 +352,23 @@ TEST_F(ConstructionTest, TheUpgradesOpenAtTheOneThatTheClubHas)
     EXPECT_TRUE(sees(u"12 days"_s));
 }
 
+TEST_F(ConstructionTest, AnUpgradeCanBeBoughtOnceItsBuildingStands)
+{
+    begin();
+    const auto tell = [](int nLevel) {
+        const auto row = as<Data_club_building>(plot(Pitches)->clone());
+        row->level = nLevel;
+        NotificationSystem::getInstance()->dispatchNotification(row);
+    };
+    tell(0);
+    openUpgrades(Pitches);
+    driver->tap(u"Defence hall"_s);
+    EXPECT_FALSE(sees(u"BUY"_s));
+    tell(1);
+    driver->wait(0.5);
+    EXPECT_TRUE(sees(u"BUY"_s));
+}
+
 TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
 {
     const QString call = u"setElement club_building_upgrades extend"_s;

@@ -34,6 +34,7 @@ void GUIUpgradeDetails::build()
     news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE, {this, &GUIUpgradeDetails::onNotification});
     news->addEventListener(GameNotificationEventClubResources::TYPE,
                            {this, &GUIUpgradeDetails::onNotificationResources});
+    news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIUpgradeDetails::onNotificationBuilding});
     for (const Literal& answer : Answers)
         arena().addEventListener(answer, {this, &GUIUpgradeDetails::onAnswer});
 }
@@ -74,10 +75,11 @@ void GUIUpgradeDetails::drawState()
 {
     _dataClubBuildingUpgrades = UpgradeChoice::owned(*_dataBuildingUpgrades);
     _nStars = DataStorage::dataAccount()->coins;
+    _bIsBuilt = UpgradeChoice::isBuilt(_dataClubBuilding);
     drawInfo();
     if (_dataClubBuildingUpgrades)
         drawOwned();
-    else if (UpgradeChoice::isBuilt(_dataClubBuilding) || _dataClubBuilding->v_type == u"subtype")
+    else if (_bIsBuilt || _dataClubBuilding->v_type == u"subtype")
         drawForSale();
     else
         drawBuildingNeeded();
@@ -232,5 +234,12 @@ void GUIUpgradeDetails::onNotification(const GameNotificationEventClubBuildingUp
 void GUIUpgradeDetails::onNotificationResources()
 {
     if (_dataBuildingUpgrades && _nStars != DataStorage::dataAccount()->coins)
+        redraw();
+}
+
+// The builders may finish while he looks at what he can have then.
+void GUIUpgradeDetails::onNotificationBuilding()
+{
+    if (_dataBuildingUpgrades && _bIsBuilt != UpgradeChoice::isBuilt(_dataClubBuilding))
         redraw();
 }

@@ -44,6 +44,7 @@ private:
     void onAnswer() { redraw(); }
     void onNotification(const GameNotificationEventClubBuildingUpgrades& event);
     void onNotificationResources();
+    void onNotificationBuilding();
 
     Ref<Data_club_building> _dataClubBuilding;
     Ref<Data_building_upgrades> _dataBuildingUpgrades;
@@ -51,4 +52,5 @@ private:
     Ref<Data_club_building_upgrades> _dataClubBuildingUpgrades;
     // By which the state was drawn.
     qint64 _nStars = 0;
+    bool _bIsBuilt = false;
 };

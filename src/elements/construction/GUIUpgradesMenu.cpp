@@ -3,6 +3,8 @@
 #include "core/datas/DataVect.h"
 #include "elements/construction/GUIUpgradeDetails.h"
 #include "elements/construction/GUIUpgradesBuildingSlot.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataStadium.h"
 #include "game/stores/ConstantDataStorage.h"
 
@@ -10,6 +12,8 @@ void GUIUpgradesMenu::build()
 {
     GUIBuildingMenu::build();
     setLocaTitle(u"label_upgrades_caps"_s);
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
+                                                        {this, &GUIUpgradesMenu::refreshSlots});
 }
 
 void GUIUpgradesMenu::setData(const Ref<Data_club_building>& data)

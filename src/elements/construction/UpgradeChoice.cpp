@@ -25,7 +25,15 @@ Ref<Data_club_building_upgrades> UpgradeChoice::owned(const Data_building_upgrad
                                    Value::record({{u"building_upgrades_id"_s, upgrade.building_upgrades_id}})));
 }
 
-bool UpgradeChoice::isBuilt(const Data_club_building* building) { return !building || building->level > 0; }
+bool UpgradeChoice::isBuilt(const Data_club_building* building)
+{
+    if (!building)
+        return true;
+    // Each change brings a new row.
+    const auto* const now =
+        DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(building->club_building_id);
+    return (now ? now : building)->level > 0;
+}
 
 QString UpgradeChoice::name(const Data_building_upgrades& upgrade)
 {
