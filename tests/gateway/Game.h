@@ -7,8 +7,10 @@
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/RequestQueue.h"
 #include "core/util/Hash.h"
 #include "game/calls/RequestHandler.h"
 #include "game/news/KQExceptionHandler.h"
@@ -112,7 +114,11 @@ struct StandInGame : GatewayOwner, NotificationFeed, ErrorPopups {
 struct Screen : Object {
     void start(const Ref<RPCRequest>& request)
     {
-        call.start(request, {this, &Screen::onResult}, {this, &Screen::onFailure});
+        const auto* const sent = as<AMFPHPRequest>(request.get());
+        if (sent && RequestQueue::isSave(sent))
+            write.start(request, Trace::none(), {this, &Screen::onResult}, {this, &Screen::onFailure});
+        else
+            call.start(request, {this, &Screen::onResult}, {this, &Screen::onFailure});
     }
     void onResult(const Ref<DataVect>& records) { end(u"result"_s, records); }
     void onFailure(const Ref<DataVect>& records) { end(u"failure"_s, records); }
@@ -125,6 +131,7 @@ struct Screen : Object {
     }
 
     PendingRead call;
+    PendingWrite write;
     QStringList endings;
     Ref<DataVect> records;
     std::function<void()> then;

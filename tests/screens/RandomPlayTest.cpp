@@ -189,7 +189,7 @@ struct RandomPlayTest : Play {
         driver->wait(3);
         calm();
         const auto isWish = [](const GameHost::Request& request) {
-            static const QRegularExpression wish(u"^(setElement|processData (?!tick|log|clientAction))"_s);
+            static const QRegularExpression wish(u"^(setElement|processData (?!tick|log|clientAction|SetClubConfig))"_s);
             return wish.match(request.name).hasMatch();
         };
         // Without a league nobody leaves the registration.
