@@ -399,9 +399,11 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
     EXPECT_EQ(nAsked, 1);
     EXPECT_TRUE(driver->sees(u"15:30"_s));
     const QString sToday = GUITrainingUtils::today();
+    EXPECT_EQ(planner().sSelectedDay(), sToday);
     driver->clock.setWallTime(driver->clock.wallTime() + 24 * Hour);
     driver->wait(70);
     EXPECT_NE(GUITrainingUtils::today(), sToday);
+    EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
     EXPECT_EQ(nAsked, 2);
 
     // One that was refused is asked for again, also by itself.
