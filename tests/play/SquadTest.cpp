@@ -1,5 +1,6 @@
 #include "core/datas/DataVect.h"
 #include "core/util/Conversion.h"
+#include "elements/player/GUIPlayerProfile.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
@@ -148,6 +149,20 @@ TEST_F(SquadTest, WhoWasSoldLeadsToTheList)
     host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 0}}));
     driver->wait(NextCall);
     EXPECT_FALSE(open<GUIScreenPlayer>(sold)->squadList()->playerProfile());
+}
+
+// Else its "OK" would do nothing.
+TEST_F(SquadTest, AQuestionAboutAPlayerEndsWhenAllIsReadAnew)
+{
+    open<GUIScreenPlayer>();
+    auto* screen = open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(31015));
+    screen->squadList()->playerProfile()->selectProfileTab(GUIUserPlayerProfile::CONTRACT);
+    driver->wait(1);
+    tap(u"8 weeks"_s);
+    ASSERT_TRUE(driver->sees(u"OK"_s));
+    game().rebuild(u"reset"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
 }
 
 TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)
