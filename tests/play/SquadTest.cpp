@@ -165,6 +165,23 @@ TEST_F(SquadTest, AQuestionAboutAPlayerEndsWhenAllIsReadAnew)
     EXPECT_FALSE(driver->sees(u"OK"_s));
 }
 
+TEST_F(SquadTest, LeftOpenOverAMatchItMarksWhoPlaysInTheNextOne)
+{
+    open<GUIScreenPlayer>();
+    for (const QString& tapped : {u"Line-up"_s, u"4-3-3"_s, u"save"_s, u"SAVE"_s})
+        tap(tapped);
+    driver->wait(4);
+    tap(u"Squad"_s);
+    const auto countStarters = [] {
+        const auto players = as<GUIScreenPlayer>(currentScreen())->playerList()->getCurrentPlayerData();
+        return std::ranges::count_if(players, [](const auto& p) { return p->get(u"nFieldIndicator"_s).toInt() == 1; });
+    };
+    ASSERT_LT(countStarters(), 11);
+    constexpr double Day = 86'400'000;
+    driver->clock.beBusy(Day);
+    EXPECT_TRUE(driver->waitFor([&] { return countStarters() == 11; }, 100));
+}
+
 TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)
 {
     GUIScreenPlayer* screen = open<GUIScreenPlayer>();
