@@ -120,8 +120,12 @@ bool CardPlays::affect(Value player, const Value& card, const Value& wishes) con
         player.set(u"contract_duration"_s, rules[u"long_contract_duration"_s]);
         player.set(u"contract_stamp"_s, now);
         player.set(u"v_contract_end"_s, now + rules[u"long_contract_duration"_s].toNumber() * Week);
-        if (const QList<Value> offers = player[u"v_contracts"_s].values(); !offers.isEmpty())
+        const QList<Value> offers = player[u"v_contracts"_s].values();
+        if (!offers.isEmpty())
             player.set(u"wage"_s, offers.last()[u"wage"_s]);
+        // He has just signed, as after any other offer.
+        for (Value offer : offers)
+            offer.set(u"isOfferValid"_s, false);
         return true;
     }
     if (context != u"training_focus" || player[u"v_type_changed_days"_s].toInt() <= 0)
@@ -234,8 +238,10 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
     const double best = (strengths.value(0) + strengths.value(1) + strengths.value(2)) / 3;
     const Value bonus = _ground.rows.row(u"v_config_game"_s)[u"loan_player"_s];
     const double mean = (bonus[u"min_strength_bonus"_s].toNumber() + bonus[u"max_strength_bonus"_s].toNumber()) / 2;
+    const QList<Value> talents = _ground.rows.row(u"v_config_player"_s)[u"talents"_s].items();
     answer.add(u"player"_s, sign(answer, position, isTop ? 10 : std::min(10.0, best + mean),
                                  Value::record({{u"player_type"_s, isTop ? u"top_loan"_s : u"loan"_s},
+                                                {u"talent"_s, Dice(quint32(id)).pick(talents)},
                                                 {u"talent_activated"_s, bonus[u"talent_slots"_s]}})));
 }
 

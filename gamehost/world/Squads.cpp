@@ -145,6 +145,11 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
                                                        : isKeeping                       ? dice.roll(4, 12)
                                                                    : dice.roll(level / 4, level * 3 / 4));
     }
+    // The longer he signs, the more he wants.
+    Value offers = Value::list();
+    for (const double factor : {1.0, 1.1, 1.2, 1.3})
+        offers.append(Value::record({{u"wage"_s, std::round(wage * factor)}, {u"isOfferValid"_s, true}}));
+    player.set(u"v_contracts"_s, offers);
     const QString picture = QString::number(dice.roll(1, 12)) + u".svg"_s;
     player.set(u"v_pic_url"_s, _ground.rows.address() + u"game/gfx/players/small/"_s + picture);
     player.set(u"v_large_pic_url"_s, _ground.rows.address() + u"game/gfx/players/large/"_s + picture);

@@ -192,6 +192,23 @@ TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
     EXPECT_EQ(host.count(u"processData save"_s), 2);
 }
 
+TEST_F(NetworkTest, WhoComesBackToASlowPurchasePaysOnce)
+{
+    ASSERT_TRUE(logIn());
+    host.delay(5000);
+    make<Payer>()->pay();
+    driver->wait(1);
+    const auto payer = make<Payer>();
+    payer->pay();
+    EXPECT_TRUE(payer->call.isRunning());
+    EXPECT_TRUE(driver->waitFor([&] { return payer->nPaid == 1; }, 20));
+    EXPECT_EQ(nSaves, 1);
+    // He may want another one.
+    payer->pay();
+    EXPECT_TRUE(driver->waitFor([&] { return payer->nPaid == 2; }, 20));
+    EXPECT_EQ(nSaves, 2);
+}
+
 TEST_F(NetworkTest, ALogoutEndsTheDoubt)
 {
     ASSERT_TRUE(logIn());

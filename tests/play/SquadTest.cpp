@@ -1,5 +1,6 @@
 #include "core/datas/DataVect.h"
 #include "core/util/Conversion.h"
+#include "elements/player/GUIPlayerProfile.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
@@ -148,6 +149,37 @@ TEST_F(SquadTest, WhoWasSoldLeadsToTheList)
     host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 0}}));
     driver->wait(NextCall);
     EXPECT_FALSE(open<GUIScreenPlayer>(sold)->squadList()->playerProfile());
+}
+
+// Else its "OK" would do nothing.
+TEST_F(SquadTest, AQuestionAboutAPlayerEndsWhenAllIsReadAnew)
+{
+    open<GUIScreenPlayer>();
+    auto* screen = open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(31015));
+    screen->squadList()->playerProfile()->selectProfileTab(GUIUserPlayerProfile::CONTRACT);
+    driver->wait(1);
+    tap(u"8 weeks"_s);
+    ASSERT_TRUE(driver->sees(u"OK"_s));
+    game().rebuild(u"reset"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+}
+
+TEST_F(SquadTest, LeftOpenOverAMatchItMarksWhoPlaysInTheNextOne)
+{
+    open<GUIScreenPlayer>();
+    for (const QString& tapped : {u"Line-up"_s, u"4-3-3"_s, u"save"_s, u"SAVE"_s})
+        tap(tapped);
+    driver->wait(4);
+    tap(u"Squad"_s);
+    const auto countStarters = [] {
+        const auto players = as<GUIScreenPlayer>(currentScreen())->playerList()->getCurrentPlayerData();
+        return std::ranges::count_if(players, [](const auto& p) { return p->get(u"nFieldIndicator"_s).toInt() == 1; });
+    };
+    ASSERT_LT(countStarters(), 11);
+    constexpr double Day = 86'400'000;
+    driver->clock.beBusy(Day);
+    EXPECT_TRUE(driver->waitFor([&] { return countStarters() == 11; }, 100));
 }
 
 TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)

@@ -36,6 +36,15 @@ void CallWaiter::forgetOwner()
     Loading::getInstance()->closePossibleLoading(std::exchange(_sLoading, {}));
 }
 
+void CallWaiter::takeOwner(const ResponseCallback& onResult, const ResponseCallback& onFailure, const QString& sLoading)
+{
+    _result = onResult;
+    _failure = onFailure;
+    _sLoading = sLoading;
+    if (!_sLoading.isEmpty())
+        Loading::getInstance()->show(_sLoading);
+}
+
 void CallWaiter::onResult(const Ref<DataVect>& records)
 {
     leave();

@@ -18,6 +18,7 @@ protected:
     virtual void onFailure(const Ref<DataVect>& records);
     // He who asked is gone, but the answer still counts.
     void forgetOwner();
+    void takeOwner(const ResponseCallback& onResult, const ResponseCallback& onFailure, const QString& sLoading);
 
     ResponseCallback _result;
     ResponseCallback _failure;

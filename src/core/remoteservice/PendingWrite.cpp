@@ -16,6 +16,9 @@ public:
            const ResponseCallback& onFailure, const QString& sLoading);
 
     void letGo();
+    // One that was let go and does the same, for who wants to know of it again.
+    static Ref<Writer> takeBack(const RPCRequest& request, const Trace& trace, const ResponseCallback& onResult,
+                                const ResponseCallback& onFailure, const QString& sLoading);
 
 protected:
     void onResult(const Ref<DataVect>& records) override;
@@ -28,6 +31,7 @@ private:
     };
     static QList<Ref<Writer>>& left() { return single<LetGo>()->writers; }
 
+    bool isSame(const RPCRequest& request) const;
     void findOut();
     void read(const QString& sCommand, const QList<Value>& aArguments, const ResponseCallback& onRows);
     void onNews(const Ref<DataVect>& records);
@@ -62,6 +66,27 @@ void PendingWrite::Writer::letGo()
         return;
     forgetOwner();
     left().append(this);
+}
+
+// What only sets a value may be sent twice, and has to be when another one came in between.
+Ref<PendingWrite::Writer> PendingWrite::Writer::takeBack(const RPCRequest& request, const Trace& trace,
+                                                         const ResponseCallback& onResult,
+                                                         const ResponseCallback& onFailure, const QString& sLoading)
+{
+    const auto same = std::ranges::find_if(left(), [&](const Ref<Writer>& writer) { return writer->isSame(request); });
+    if (trace.whenLost() != AMFPHPRequest::WhenLost::LeaveToMaker || same == left().end())
+        return nullptr;
+    Ref<Writer> writer = *same;
+    left().erase(same);
+    writer->takeOwner(onResult, onFailure, sLoading);
+    return writer;
+}
+
+bool PendingWrite::Writer::isSame(const RPCRequest& request) const
+{
+    return _call && _session == AMFPHPNetConnection::getInstance()->session() &&
+           _call->sCommand() == request.sCommand() &&
+           std::ranges::equal(_call->aArguments(), request.aArguments(), deeplyEqual);
 }
 
 void PendingWrite::Writer::onResult(const Ref<DataVect>& records)
@@ -172,6 +197,14 @@ void PendingWrite::leave()
 void PendingWrite::start(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
                          const ResponseCallback& onFailure, const QString& sLoading)
 {
+    // He has left a slow one and comes back: he would pay twice.
+    if (!isRunning()) {
+        if (const Ref<Writer> writer = Writer::takeBack(*request, trace, onResult, onFailure, sLoading)) {
+            request->destroy();
+            _writer = writer;
+            return;
+        }
+    }
     leave();
     const Ref<Writer> writer = make<Writer>(request, trace, onResult, onFailure, sLoading);
     _writer = writer;

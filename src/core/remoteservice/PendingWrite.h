@@ -9,8 +9,8 @@
 //                   [nCardId] { return UtilsCard::holding(nCardId); }, {this, &GUICardShop::onBought});
 //
 // If the screen is gone by then, the player still reads why it was refused. If the answer is lost, the client finds out by the
-// trace whether it was done, and the write runs until then: its button stays closed, so that nobody pays twice. What only asks
-// is a PendingRead.
+// trace whether it was done, and the write runs until then: its button stays closed, so that nobody pays twice. Nor does he who
+// leaves a slow one and comes back: while it is on its way, the same again waits for its answer. What only asks is a PendingRead.
 class PendingWrite {
 public:
     PendingWrite() = default;

@@ -6,6 +6,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/registration/GUIWindowRegistration.h"
@@ -182,9 +183,11 @@ void GUILogoutContextContainer::onLogout()
     style->sButtonPosLabelKey = u"label_setpass_caps"_s;
     style->sButtonNegLabelKey = u"label_logout_caps"_s;
     style->styleGUIWindow->bDrawCloseButton = false;
-    PopupManager::showDecisionPopup(GLocale::getLang(u"text_no_password_caps"_s),
-                                    GLocale::getLang(u"label_no_password_caps"_s), GUI_Enum_Alignment::CENTER, style)
-        ->addEventListener(DecisionEvent::EVENT, {this, &GUILogoutContextContainer::onDecided});
+    const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(
+        GLocale::getLang(u"text_no_password_caps"_s), GLocale::getLang(u"label_no_password_caps"_s),
+        GUI_Enum_Alignment::CENTER, style);
+    endWith(this, question);
+    question->addEventListener(DecisionEvent::EVENT, {this, &GUILogoutContextContainer::onDecided});
 }
 
 void GUILogoutContextContainer::onDecided(const DecisionEvent& event)

@@ -4,6 +4,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "game/records/DataPlayer.h"
@@ -29,6 +30,7 @@ void GUIPlayerDecisionSlide::ask(const QString& sQuestionId, Value oReplace, con
     oReplace.set(u"playername"_s, literal(UtilsPlayer::getName(player(), false)));
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(GLocale::getLang(sQuestionId, oReplace));
     popup->oData(decisionAbout(player(), sAction, oValues));
+    endWith(this, popup);
     popup->addEventListener(DecisionEvent::EVENT, {this, &GUIPlayerDecisionSlide::onAnswer});
 }
 

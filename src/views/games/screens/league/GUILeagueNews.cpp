@@ -9,6 +9,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/league/LeagueId.h"
@@ -311,9 +312,10 @@ void GUILeagueNews::onDelete(const ElementEvent& event)
     if (_deleted)
         return;
     _deleted = as<GUICollapsableNewsContainer>(event.element());
-    PopupManager::showDecisionPopup(GLocale::getLang(u"text_delete_release"_s),
-                                    GLocale::getLang(u"label_delete_caps"_s))
-        ->addEventListener(DecisionEvent::EVENT, {this, &GUILeagueNews::onDecision});
+    const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(GLocale::getLang(u"text_delete_release"_s),
+                                                                           GLocale::getLang(u"label_delete_caps"_s));
+    endWith(this, question);
+    question->addEventListener(DecisionEvent::EVENT, {this, &GUILeagueNews::onDecision});
 }
 
 void GUILeagueNews::onDecision(const DecisionEvent& event)

@@ -58,6 +58,9 @@ void GUISquadDetails::build()
     if (_bIsUser) {
         _nextFormation = make<FormationController>();
         _nextFormation->addEventListener(FormationController::FORMATION_READY, {this, &GUISquadDetails::onFormation});
+        // After a match others may play in the next one.
+        NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
+                                                            {_nextFormation.get(), &FormationController::getNextMatch});
         _nextFormation->getNextMatch();
     }
     updateClub();

@@ -301,8 +301,11 @@ void TrainingPlanner::tellTutorial(const Data_v_training& day)
 
 void TrainingPlanner::onMinute()
 {
-    const TrainingDate date;
-    if (std::exchange(_date, date) != date || store().bIsRefused())
+    const TrainingDate date, before = std::exchange(_date, date);
+    // Who has left his phone at today's training does not want to see yesterday's.
+    if (_sDay == before.sToday && _slot.sWeekday.isEmpty())
+        _sDay = date.sToday;
+    if (before != date || store().bIsRefused())
         store().requestData(true);
     pollRunningSession();
 }

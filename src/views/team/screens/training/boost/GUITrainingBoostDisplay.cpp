@@ -7,34 +7,43 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
+static constexpr double Icon = 14;
+
 void GUITrainingBoostDisplay::build()
 {
-    constexpr double Icon = 14, Gap = 4;
-    const qint64 nBoost = DataStorage::dataClub()->v_training_boost;
-    if (nBoost <= 0)
-        return;
-    const auto text = makeText(getContent(), {.w = _width}, greyBoldText().right(), u"label_training_boost_amount"_s,
-                               Value::record({{u"0"_s, nBoost}}));
-    text->move(0, GUIText::calcTextCenteredY(_height, StyleGUIText::STD) + 1);
-    const auto icon = make<GUIImage>(getContent());
-    icon->styleGUIImage()->bImageTinted = true;
-    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_TRAINING_BOOSTER_RED;
-    icon->setSize(Icon, Icon);
-    icon->loadImage(u"icons/training_booster.swf"_s);
-    icon->move(_width - text->textWidth() - Icon - Gap, (_height - Icon) / 2, true);
-
-    QString sReasons = GLocale::getLang(u"text_boost_reason_1"_s);
-    if (DataStorage::dataAccount()->v_is_premium)
-        sReasons += u'\n' + GLocale::getLang(u"text_boost_reason_2"_s);
+    _text = makeText(getContent(), {.w = _width}, greyBoldText().right());
+    _text->move(0, GUIText::calcTextCenteredY(_height, StyleGUIText::STD) + 1);
+    _icon = make<GUIImage>(getContent());
+    _icon->styleGUIImage()->bImageTinted = true;
+    _icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_TRAINING_BOOSTER_RED;
+    _icon->setSize(Icon, Icon);
+    _icon->loadImage(u"icons/training_booster.swf"_s);
     _tooltip = make<GUIClickTooltip>(this, GUI_Enum_Alignment::BOTTOM);
-    _tooltip->setLocaText(u"text_training_boost_hint"_s, Value::record({{u"1"_s, nBoost}, {u"reasons"_s, sReasons}}));
     const auto layer = make<GUIClickLayer>(getContent());
     layer->name(u"trainingBoost"_s);
     layer->setSize(_width, _height);
     layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingBoostDisplay::onTap});
+    for (const Literal& sNews : {GameNotificationEventClub::TYPE, GameNotificationEventAccount::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUITrainingBoostDisplay::update});
+    update();
+}
+
+void GUITrainingBoostDisplay::update()
+{
+    constexpr double Gap = 4;
+    const qint64 nBoost = DataStorage::dataClub()->v_training_boost;
+    bIsVisible(nBoost > 0);
+    _text->setLocaText(u"label_training_boost_amount"_s, Value::record({{u"0"_s, nBoost}}));
+    _icon->move(_width - _text->textWidth() - Icon - Gap, (_height - Icon) / 2, true);
+    QString sReasons = GLocale::getLang(u"text_boost_reason_1"_s);
+    if (DataStorage::dataAccount()->v_is_premium)
+        sReasons += u'\n' + GLocale::getLang(u"text_boost_reason_2"_s);
+    _tooltip->setLocaText(u"text_training_boost_hint"_s, Value::record({{u"1"_s, nBoost}, {u"reasons"_s, sReasons}}));
 }
 
 void GUITrainingBoostDisplay::onTap()

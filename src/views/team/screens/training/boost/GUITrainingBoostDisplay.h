@@ -3,6 +3,8 @@
 #include "core/ui/elements/GUIElement.h"
 
 class GUIClickTooltip;
+class GUIImage;
+class GUIText;
 
 // By how much the club trains better than others. A tap on it tells why.
 class GUITrainingBoostDisplay : public GUIElement {
@@ -13,7 +15,11 @@ protected:
     void build() override;
 
 private:
+    // He may become a member while he looks at his training.
+    void update();
     void onTap();
 
+    Ref<GUIText> _text;
+    Ref<GUIImage> _icon;
     Ref<GUIClickTooltip> _tooltip;
 };
