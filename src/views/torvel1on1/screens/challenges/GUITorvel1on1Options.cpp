@@ -179,12 +179,18 @@ void GUITorvel1on1Options::send(const QString& sPaymentType)
     invitation.paymentType = sPaymentType;
     _bIsSent = true;
     update();
-    Torvel1on1Calls::invite(_sending, _side, invitation, {}, {this, &GUITorvel1on1Options::onRefused});
+    Torvel1on1Calls::invite(_sending, _side, invitation, {this, &GUITorvel1on1Options::endSending},
+                            {this, &GUITorvel1on1Options::onRefused});
 }
 
 void GUITorvel1on1Options::onRefused(const Ref<DataVect>& reason)
 {
     PopupManager::showRefusal(*reason);
+    endSending();
+}
+
+void GUITorvel1on1Options::endSending()
+{
     _bIsSent = false;
     if (_btnStars)
         _btnStars->endPayment();

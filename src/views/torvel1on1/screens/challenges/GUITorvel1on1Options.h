@@ -38,6 +38,8 @@ private:
     void onStars(const DecisionEvent& event);
     void send(const QString& sPaymentType);
     void onRefused(const Ref<DataVect>& reason);
+    // He can send again, unless the new state has taken this form away.
+    void endSending();
 
     const Torvel1on1State::Side _side;
     const bool _bDirect;
@@ -55,7 +57,6 @@ private:
     Ref<GUI_KQ_Button> _btnMatchPoints;
     Ref<GUISpendStarsButton> _btnStars;
     PendingWrite _sending;
-    // Until the new state takes this form away, or it was refused.
     bool _bIsSent = false;
 };
 
