@@ -59,7 +59,7 @@ template <class Form>
 Ref<Form> GUITorvel1on1Adhoc::openForm()
 {
     Ref<Form> form = openStep<Form>(_side);
-    _bIsForm = true;
+    _bIsForm = !State().isBusy();
     return form;
 }
 

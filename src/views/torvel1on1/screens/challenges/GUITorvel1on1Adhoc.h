@@ -52,7 +52,7 @@ private:
     const Torvel1on1State::Side _side;
     Ref<GUITorvel1on1InfoContainer> _info;
     Ref<GUIElement> _step;
-    // The player fills it in.
+    // The player fills it in, and can send it.
     bool _bIsForm = false;
     ScreenBus _screenBus;
 };
