@@ -21,8 +21,14 @@ void GUITorvel1on1Adhoc::build()
     buildInfo();
     for (const Literal& sChoice : {Torvel1on1Message::SELECT_AUTO, Torvel1on1Message::SELECT_DIRECT})
         _screenBus.addEventListener(sChoice, {this, &GUITorvel1on1Adhoc::onSelect});
+    _screenBus.addEventListener(Torvel1on1Message::FORM_SENT, {this, &GUITorvel1on1Adhoc::onFormSent});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
                                                         {this, &GUITorvel1on1Adhoc::onState});
+}
+
+void GUITorvel1on1Adhoc::onFormSent(const ComponentMessageEvent& message)
+{
+    _bIsForm = !message.data()[u"bIsSent"_s].toBool() && !State().isBusy();
 }
 
 // What he is filling in stays while it can still be sent.

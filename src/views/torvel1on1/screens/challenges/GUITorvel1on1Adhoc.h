@@ -46,6 +46,7 @@ private:
     void place(GUIElement* panel) const;
     template <class Form>
     Ref<Form> openForm();
+    void onFormSent(const ComponentMessageEvent& message);
     void onState();
     void onSelect(const ComponentMessageEvent& message);
 
