@@ -49,7 +49,9 @@ void OwnMatches::book()
         _ground.rows.remove(BOOKED, booking);
     }
     Value next = _matches.next(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
-    if (!next.isRecord() || next[u"v_is_booked"_s].toBool() || next[u"played"_s].toBool())
+    const bool hasTicker =
+        next[u"gmt_time"_s].toNumber() > 0 && !next[u"v_is_bye"_s].toBool() && !next[u"played"_s].toBool();
+    if (!hasTicker || next[u"v_is_booked"_s].toBool())
         return;
     next.set(u"v_is_booked"_s, true);
     _ground.rows.add(

@@ -90,6 +90,26 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
     shot(u"challenges-previous"_s);
 }
 
+// News of the club's one-on-ones come at any time.
+TEST_F(ChallengesTest, WhatIsFilledInStaysUntilItIsSent)
+{
+    open<GUIScreenChallenges>(rival(u"Nordvik BK"_s));
+    tap(u"penalty"_s);
+    const auto tell = [this] {
+        host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
+        driver->wait(30);
+    };
+    tell();
+    host.fail(GameHost::Fault::Refusal, u"processData torvel1on1 invite"_s);
+    tap(u"pay_mp"_s);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
+    tell();
+    tap(u"pay_mp"_s);
+    EXPECT_EQ(State().state(State::Adhoc), State::Challenge);
+    EXPECT_EQ(State().arrangement(State::Adhoc)->with_penalty, 1);
+}
+
 TEST_F(ChallengesTest, WhoSleepsOverHisMatchFindsItOver)
 {
     const auto line = [this] { return driver->sees(u"until the line-up closes"_s); };

@@ -3,6 +3,7 @@
 #include "elements/search/GUIComboSearchClub.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
@@ -76,6 +77,20 @@ TEST_F(LadderTest, LeadsToTheOwnPlaceAndBack)
     EXPECT_LT(parts<GUI_KQ_DataGridPageable>().front()->scrollPaneY()->getScrollContentY(), 0);
     jump();
     EXPECT_EQ(page(), 0);
+}
+
+// Others challenge him meanwhile.
+TEST_F(LadderTest, StaysWhereThePlayerReads)
+{
+    tap(parts<GUIDataGridCell_Button>().front().get());
+    const Ref<GUI_KQ_DataGridPageable> list = parts<GUI_KQ_DataGridPageable>().front();
+    const int nChunk = list->nCurrentChunk();
+    const double y = list->scrollPaneY()->getScrollContentY();
+    host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
+    driver->wait(70);
+    EXPECT_EQ(asked()[u"chunk"_s].toInt(), nChunk);
+    EXPECT_EQ(list->nCurrentChunk(), nChunk);
+    EXPECT_NEAR(list->scrollPaneY()->getScrollContentY(), y, 1);
 }
 
 TEST_F(LadderTest, AClubOfTheListIsChallenged)

@@ -208,9 +208,9 @@ TEST_F(LeagueTest, ShowsThePlayOffsWhileTheyRun)
     for (Value match : host.rows().table(u"match"_s))
         if (match[u"match_type"_s].toText() == u"league")
             match.set(u"played"_s, 1);
-    tap(u"Cup"_s);
-    tap(u"League"_s);
-    openPlayOffs();
+    // As after each match day, while he looks at it.
+    host.gateway().outdate(u"getData"_s, u"matches"_s);
+    driver->wait(65);
     shot(u"league-playoffs-run"_s);
     EXPECT_TRUE(driver->sees(u"for the free places"_s));
 }
@@ -250,6 +250,14 @@ TEST_F(LeagueTest, ShowsWhoScoresMost)
     turn(-200);
     EXPECT_EQ(host.count(u"getElements best_scorer"_s), 1);
     EXPECT_EQ(host.count(u"getElement player"_s), 10);
+
+    // They score on while he looks at it.
+    for (Value player : host.rows().table(u"player"_s))
+        grow(player, u"goals_league"_s, 100);
+    host.gateway().outdate(u"getData"_s, u"matches"_s);
+    driver->wait(65);
+    EXPECT_EQ(host.count(u"getElements best_scorer"_s), 2);
+    shot(u"league-scorers-later"_s);
 }
 
 TEST_F(LeagueTest, ScorersKeepTheirOrderWhenOneIsReadAgain)

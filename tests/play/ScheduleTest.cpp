@@ -219,6 +219,25 @@ TEST_F(ScheduleTest, NewsLeadToAMatchOfLongAgo)
     EXPECT_FALSE(driver->sees(u"03.11."_s));
 }
 
+TEST_F(ScheduleTest, WhoComesBackInTheNextSeasonSeesThatOne)
+{
+    open<GUIScreenSchedule>();
+    Value game = host.rows().row(u"v_config_game"_s);
+    const int nSeason = game[u"season_current"_s].toInt() + 1;
+    game.set(u"season_current"_s, nSeason);
+    game[u"season_start_stamps"_s].append(std::floor(host.time()));
+    host.gateway().push(u"v_config_game"_s, game);
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u"int"}}));
+    driver->wait(70);
+    tap(u"BACK"_s);
+    const auto& requests = host.requests();
+    const auto asked = std::ranges::find_if(requests.rbegin(), requests.rend(), [](const GameHost::Request& request) {
+        return request.name == u"getData matches schedule";
+    });
+    ASSERT_NE(asked, requests.rend());
+    EXPECT_EQ(asked->arguments.last()[u"season"_s].toInt(), nSeason);
+}
+
 // Nothing stays blocked, and the next match is shown.
 TEST_F(ScheduleTest, GoesOnAfterAFailure)
 {

@@ -163,10 +163,8 @@ void GUIResourceOverview::showPremium()
     const qint64 nDays = resources ? resources->premiumDaysLeft : account.v_premium_days_left;
     const bool bIsPremium = account.v_is_premium;
     _premium->setTextFormat(bIsPremium ? StyleGUIText::STD : StyleGUIText::STD_S);
-    if (!bIsPremium)
-        return _premium->setLabel(GLocale::getLang(u"label_nopremium"_s));
-    _premium->setLabel(Conversion::days(nDays));
-    _premium->updateProgress(double(nDays) / PremiumDays);
+    _premium->setLabel(bIsPremium ? Conversion::days(nDays) : GLocale::getLang(u"label_nopremium"_s));
+    _premium->updateProgress(bIsPremium ? double(nDays) / PremiumDays : 0);
 }
 
 void GUIResourceOverview::showCareer(const Value& career)

@@ -9,6 +9,8 @@ struct Torvel1on1Message {
     // The opponent is found by the game, or chosen by the player.
     static constexpr Literal SELECT_AUTO = u"select_auto";
     static constexpr Literal SELECT_DIRECT = u"select_direct";
+    // A challenge or a search is on its way, or was refused. {bIsSent}
+    static constexpr Literal FORM_SENT = u"form_sent";
     static constexpr Literal BACK_INTRO = u"back_intro";
     // A club was chosen in the search, or the choice was cleared. Data_search_result, or an empty record
     static constexpr Literal OPPONENT_SELECTED = u"opponent_selected";

@@ -1,6 +1,8 @@
 #include "views/games/screens/league/GUILeagueAwards.h"
 
 #include "core/events/ElementEvent.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_SlideShow.h"
 #include "views/games/screens/league/GUILeagueAwardsSlides.h"
@@ -21,6 +23,9 @@ void GUILeagueAwards::build()
     _slideShow->addSlideElement(classOf<GUILeagueAwardsGoalGetterSlide>());
     _slideShow->addSlideElement(classOf<GUILeagueAwardsTopScorerSlide>());
     _slideShow->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueAwards::onSlide});
+    // After each match day.
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
+                                                        {this, &GUILeagueAwards::onOutdated});
 }
 
 void GUILeagueAwards::getData(const LeagueId& league)
@@ -30,6 +35,14 @@ void GUILeagueAwards::getData(const LeagueId& league)
 }
 
 void GUILeagueAwards::onSlide() { fill(_slideShow->nCurrentIndex()); }
+
+// Only the prizes stay as they are.
+void GUILeagueAwards::onOutdated()
+{
+    std::fill(_bIsFilled.begin() + 1, _bIsFilled.end(), false);
+    if (_league.isSet())
+        onSlide();
+}
 
 void GUILeagueAwards::fill(int nSlide)
 {

@@ -18,7 +18,8 @@ protected:
 
 private:
     void onSlide();
-    // When it is first seen.
+    void onOutdated();
+    // When it is first seen, or has become old.
     void fill(int nSlide);
 
     const ScreenBus _bus;

@@ -2,6 +2,7 @@
 
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
@@ -114,13 +115,14 @@ void GUILeagueAwardsGoalGetterSlide::build()
 
 void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league)
 {
-    load([=] { return league.request(); });
+    load([=] { return readAnew(league.request()); });
 }
 
 void GUILeagueAwardsGoalGetterSlide::onLeague(const Ref<DataVect>& rows)
 {
     QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     std::ranges::stable_sort(clubs, std::greater(), [](const Ref<Data_league>& club) { return club->goals_shot; });
+    _list->removeAllRows();
     for (qsizetype i = 0; i < clubs.size(); ++i)
         _list->addRow(Value::record({{u"place"_s, QString::number(i + 1)},
                                      {u"club"_s, clubs[i]->club_name},
@@ -142,8 +144,8 @@ void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
 {
     _league = league;
     load([=] {
-        return RemoteServiceCache::getInstance()->getElements(Data_best_scorer::DATA_ID, league.sCcode,
-                                                              league.columns());
+        return readAnew(
+            RemoteServiceCache::getInstance()->getElements(Data_best_scorer::DATA_ID, league.sCcode, league.columns()));
     });
 }
 
@@ -156,12 +158,12 @@ void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
         const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();
         const auto onAnswer = [this, nPlace](const Ref<DataVect>& player) { onPlayer(nPlace, player); };
         if (nPlayerId > 0)
-            _playerCalls[nPlace - 1].start(
-                RemoteServiceCache::getInstance()->getElement(Data_player::DATA_ID, nPlayerId, _league.sCcode),
-                {this, onAnswer}, {this, [this] {
-                                       _bIsRefused = true;
-                                       onAnswered();
-                                   }});
+            _playerCalls[nPlace - 1].start(readAnew(RemoteServiceCache::getInstance()->getElement(
+                                               Data_player::DATA_ID, nPlayerId, _league.sCcode)),
+                                           {this, onAnswer}, {this, [this] {
+                                                                  _bIsRefused = true;
+                                                                  onAnswered();
+                                                              }});
     }
 }
 

@@ -2,10 +2,13 @@
 
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/league/GUIMatchTable.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/LeagueStructure.h"
@@ -27,6 +30,22 @@ void GUILeagueRelegationSlide::build()
     _clubs->addColumn(u"club"_s, 0.6, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     _clubs->addColumn(u"points"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
     _clubs->hide();
+    // After each match day.
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
+                                                        {this, &GUILeagueRelegationSlide::reread});
+}
+
+void GUILeagueRelegationSlide::reread()
+{
+    if (_league.isSet())
+        getData(_league, _bUp);
+}
+
+void GUILeagueRelegationSlide::clear()
+{
+    _clubs->removeAllRows();
+    if (const Ref<GUIMatchTable> old = std::exchange(_matches, nullptr))
+        old->destroy();
 }
 
 void GUILeagueRelegationSlide::addClub(qint64 nPos, const QString& sName, qint64 nPoints)
@@ -53,8 +72,9 @@ void GUILeagueRelegationSlide::getData(const LeagueId& league, bool bUp)
     _bUp = bUp;
     Value oParameters = league.columns();
     oParameters.set(u"up"_s, bUp ? 1 : 0);
-    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"leagueRelegation"_s, oParameters); },
-                {this, &GUILeagueRelegationSlide::onPlayOffs});
+    _read.start(
+        [=] { return readAnew(RemoteServiceCache::getInstance()->getData(u"leagueRelegation"_s, oParameters)); },
+        {this, &GUILeagueRelegationSlide::onPlayOffs});
 }
 
 void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
@@ -62,6 +82,7 @@ void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
     const QList<Ref<Data_league_relegation>> clubs = rows->getElements<Data_league_relegation>();
     if (clubs.isEmpty())
         return readLeague();
+    clear();
     _txtInfo->setLocaText(_bUp ? u"text_relegation_up_runs"_s : u"text_relegation_down_runs"_s);
     for (const Ref<Data_league_relegation>& club : clubs)
         addClub(club->pos, club->club_name, club->points);
@@ -78,7 +99,7 @@ void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
 void GUILeagueRelegationSlide::readLeague()
 {
     _txtInfo->setLocaText(_bUp ? u"text_relegation_up"_s : u"text_relegation_down"_s);
-    _read.start([league = _league] { return league.request(); }, {this, &GUILeagueRelegationSlide::onLeague});
+    _read.start([league = _league] { return readAnew(league.request()); }, {this, &GUILeagueRelegationSlide::onLeague});
 }
 
 void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)
@@ -86,6 +107,7 @@ void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)
     const QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     if (clubs.isEmpty())
         return showAlone(u"text_info_nodata"_s);
+    clear();
     for (const LeagueZone& zone : LeagueStructure::zonesOf(int(clubs.first()->layer)))
         if (zone.kind == (_bUp ? LeagueZone::CLIMBER : LeagueZone::RELEGATE))
             for (const Ref<Data_league>& club : clubs.mid(zone.nFirst, zone.nCount))

@@ -20,6 +20,8 @@ protected:
     void build() override;
 
 private:
+    void reread();
+    void clear();
     void showAlone(const QString& sLocaId);
     void addClub(qint64 nPos, const QString& sName, qint64 nPoints);
     void onPlayOffs(const Ref<DataVect>& rows);

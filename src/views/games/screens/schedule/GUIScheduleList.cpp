@@ -44,7 +44,6 @@ void GUIScheduleList::build()
 {
     GUI_KQ_Container::build();
     setLocaTitle(u"label_schedule_caps"_s);
-    _nSeason = DataStorage::dataConfigGame()->season_current;
     buildGrid();
     buildFilter();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatch::TYPE,
@@ -65,6 +64,14 @@ void GUIScheduleList::buildFilter()
     _btnFilter->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScheduleList::onFilterButton});
     if (const QString sReason = UtilsViewScreen::whyDisabled(u"games_schedule"_s); !sReason.isNull())
         _btnFilter->disable(sReason);
+    offerSeasons();
+}
+
+void GUIScheduleList::offerSeasons()
+{
+    _nSeason = _nLastSeason = DataStorage::dataConfigGame()->season_current;
+    if (const Ref<GUIContextMatchFilter> old = std::exchange(_filter, nullptr))
+        old->destroy();
     _filter = make<GUIContextMatchFilter>(_btnFilter, _club.nFirstSeason);
     _filter->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScheduleList::onFilter});
 }
@@ -114,6 +121,15 @@ void GUIScheduleList::showFirstPage()
         _filter->nSeason(_nSeason = UtilsSeason::numberAt(nKickoff));
     _types = _filter->getSelectedMatchTypes();
     requestPage(nKickoff > 0 ? Value::record({{u"matchStamp"_s, nKickoff}}) : Value::record());
+}
+
+void GUIScheduleList::reread()
+{
+    if (_nLastSeason == DataStorage::dataConfigGame()->season_current)
+        return requestPage(_place);
+    // Another season has begun meanwhile.
+    offerSeasons();
+    showFirstPage();
 }
 
 void GUIScheduleList::requestPage(const Value& place)

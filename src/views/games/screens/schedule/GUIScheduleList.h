@@ -26,8 +26,8 @@ public:
     void preselect(const QString& sType, qint64 nMatchId, qint64 nKickoff);
     // Around the match to begin with, in its season, else around now.
     void showFirstPage();
-    // The same page anew.
-    void reread() { requestPage(_place); }
+    // The same page anew, or the first one of a season that has begun since.
+    void reread();
 
     const Ref<GUI_KQ_DataGridPageableSimple>& grid() const { return _grid; }
 
@@ -37,6 +37,7 @@ protected:
 
 private:
     void buildFilter();
+    void offerSeasons();
     void buildGrid();
 
     void requestPage(const Value& place);
@@ -62,6 +63,7 @@ private:
     const ScheduleClub _club;
     // What the pages hold. In the filter he may have ticked something else since, without asking for it.
     qint64 _nSeason = 0;
+    qint64 _nLastSeason = 0;
     QStringList _types;
     Ref<GUIContextButton> _btnFilter;
     Ref<GUIContextMatchFilter> _filter;

@@ -21,8 +21,23 @@ void GUITorvel1on1Adhoc::build()
     buildInfo();
     for (const Literal& sChoice : {Torvel1on1Message::SELECT_AUTO, Torvel1on1Message::SELECT_DIRECT})
         _screenBus.addEventListener(sChoice, {this, &GUITorvel1on1Adhoc::onSelect});
+    _screenBus.addEventListener(Torvel1on1Message::FORM_SENT, {this, &GUITorvel1on1Adhoc::onFormSent});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
-                                                        {this, &GUITorvel1on1Adhoc::showState});
+                                                        {this, &GUITorvel1on1Adhoc::onState});
+}
+
+void GUITorvel1on1Adhoc::onFormSent(const ComponentMessageEvent& message)
+{
+    _bIsForm = !message.data()[u"bIsSent"_s].toBool() && !State().isBusy();
+}
+
+// What he is filling in stays while it can still be sent.
+void GUITorvel1on1Adhoc::onState()
+{
+    const State state;
+    const bool bCanBeSent = !state.isBusy() && (_side == State::Adhoc || state.hasActiveChain());
+    if (!_bIsForm || !bCanBeSent)
+        showState();
 }
 
 void GUITorvel1on1Adhoc::buildInfo()
@@ -46,8 +61,17 @@ void GUITorvel1on1Adhoc::place(GUIElement* panel) const
     Pointer::getInstance()->cameUp(panel);
 }
 
+template <class Form>
+Ref<Form> GUITorvel1on1Adhoc::openForm()
+{
+    Ref<Form> form = openStep<Form>(_side);
+    _bIsForm = !State().isBusy();
+    return form;
+}
+
 void GUITorvel1on1Adhoc::closeStep()
 {
+    _bIsForm = false;
     if (const Ref<GUIElement> old = std::exchange(_step, nullptr))
         old->destroy();
 }
@@ -78,9 +102,9 @@ void GUITorvel1on1Adhoc::openOpponentChoice()
 void GUITorvel1on1Adhoc::onSelect(const ComponentMessageEvent& message)
 {
     if (message.type() == Torvel1on1Message::SELECT_AUTO)
-        openStep<GUITorvel1on1MatchAutomatic>(_side);
+        openForm<GUITorvel1on1MatchAutomatic>();
     else
-        openStep<GUITorvel1on1MatchSetup>(_side);
+        openForm<GUITorvel1on1MatchSetup>();
 }
 
-void GUITorvel1on1Adhoc::challenge(const Value& oClub) { openStep<GUITorvel1on1MatchSetup>(_side)->choose(oClub); }
+void GUITorvel1on1Adhoc::challenge(const Value& oClub) { openForm<GUITorvel1on1MatchSetup>()->choose(oClub); }

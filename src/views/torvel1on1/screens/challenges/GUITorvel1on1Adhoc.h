@@ -8,7 +8,7 @@
 class GUITorvel1on1InfoContainer;
 
 // A single match against another manager: on the left what it is about and the way out, on the right the step at which the player
-// is. Each new state of the club's one-on-ones opens the step that belongs to it.
+// is. Each new state of the club's one-on-ones opens the step that belongs to it, but leaves a form that the player is filling in.
 class GUITorvel1on1Adhoc : public GUIElement {
 public:
     explicit GUITorvel1on1Adhoc(Sprite* spParent, Torvel1on1State::Side side = Torvel1on1State::Adhoc);
@@ -44,10 +44,16 @@ protected:
 
 private:
     void place(GUIElement* panel) const;
+    template <class Form>
+    Ref<Form> openForm();
+    void onFormSent(const ComponentMessageEvent& message);
+    void onState();
     void onSelect(const ComponentMessageEvent& message);
 
     const Torvel1on1State::Side _side;
     Ref<GUITorvel1on1InfoContainer> _info;
     Ref<GUIElement> _step;
+    // The player fills it in, and can send it.
+    bool _bIsForm = false;
     ScreenBus _screenBus;
 };

@@ -6,6 +6,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/calls/Torvel1on1Calls.h"
+#include "game/messages/Torvel1on1Message.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -177,18 +178,23 @@ void GUITorvel1on1Options::send(const QString& sPaymentType)
     invitation.prepay = isSet(_prepay);
     invitation.strengthType = types.keys().value(_strengths ? _strengths->getSelectedIndex() : 0);
     invitation.paymentType = sPaymentType;
-    _bIsSent = true;
-    update();
+    sent(true);
     Torvel1on1Calls::invite(_sending, _side, invitation, {}, {this, &GUITorvel1on1Options::onRefused});
 }
 
 void GUITorvel1on1Options::onRefused(const Ref<DataVect>& reason)
 {
     PopupManager::showRefusal(*reason);
-    _bIsSent = false;
     if (_btnStars)
         _btnStars->endPayment();
+    sent(false);
+}
+
+void GUITorvel1on1Options::sent(bool bIsSent)
+{
+    _bIsSent = bIsSent;
     update();
+    _screenBus.dispatchMessage({Torvel1on1Message::FORM_SENT, Value::record({{u"bIsSent"_s, bIsSent}})});
 }
 
 // A search

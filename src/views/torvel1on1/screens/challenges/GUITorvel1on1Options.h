@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/message/ScreenBus.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "core/ui/elements/GUIElement.h"
 #include "game/rules/Torvel1on1State.h"
@@ -38,6 +39,7 @@ private:
     void onStars(const DecisionEvent& event);
     void send(const QString& sPaymentType);
     void onRefused(const Ref<DataVect>& reason);
+    void sent(bool bIsSent);
 
     const Torvel1on1State::Side _side;
     const bool _bDirect;
@@ -55,6 +57,7 @@ private:
     Ref<GUI_KQ_Button> _btnMatchPoints;
     Ref<GUISpendStarsButton> _btnStars;
     PendingWrite _sending;
+    const ScreenBus _screenBus;
     // Until the new state takes this form away, or it was refused.
     bool _bIsSent = false;
 };

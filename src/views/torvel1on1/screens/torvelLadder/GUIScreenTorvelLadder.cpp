@@ -177,9 +177,10 @@ GUIScreenTorvelLadder::Page GUIScreenTorvelLadder::chosen() const
             _friends->bIsSelected() ? ACTION_BUDDIES.text() : ACTION_ALL.text(), 0, _country->value().toText()};
 }
 
-void GUIScreenTorvelLadder::load(const Page& page)
+void GUIScreenTorvelLadder::load(const Page& page, double nScrolled)
 {
     _asked = page;
+    _nScrolled = nScrolled;
     const Value oParams = Value::record({{u"clubId"_s, page.nClubId},
                                          {u"type"_s, page.sPeriod},
                                          {u"action"_s, page.sAction},
@@ -210,6 +211,8 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
     const int nFound = rows->meta()[u"foundRows"_s].toInt();
     _list->configurePaging((nFound + PAGING_CHUNK_SIZE - 1) / PAGING_CHUNK_SIZE, PAGING_CHUNK_SIZE, VisibleRows);
     _list->setData(values, _shown.nChunk);
+    if (_nScrolled < 0)
+        _list->scrollPaneY()->scrollVertically(_nScrolled);
     if (const qint64 nClubId = std::exchange(_shown.nClubId, 0); nClubId != 0)
         scrollTo(nClubId, _shown.sClubDb);
 }
@@ -292,9 +295,11 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& wh
 
 // What the player wants to see
 
+// Challenges come and go while he reads: he stays where he is.
 void GUIScreenTorvelLadder::refresh()
 {
-    load(chosen());
+    if (!_read.isRunning())
+        load(_shown.sPeriod.isEmpty() ? _asked : _shown, _list->scrollPaneY()->getScrollContentY());
     loadOwn();
 }
 

@@ -46,7 +46,8 @@ private:
     void addColumns(GUIDataGrid& grid, bool bOwn) const;
 
     Page chosen() const;
-    void load(const Page& page);
+    // A list that is read anew stays where it was scrolled to.
+    void load(const Page& page, double nScrolled = 0);
     void onPage(const Ref<DataVect>& rows);
     void onNoPage();
     void scrollTo(qint64 nClubId, const QString& sClubDb);
@@ -79,6 +80,7 @@ private:
     // The page that is asked for, and the one on show.
     Page _asked;
     Page _shown;
+    double _nScrolled = 0;
     // The club that was searched for, or none.
     Ref<Data_search_result> _found;
     // The list was led to the own club; the button leads back to the top.
