@@ -33,6 +33,11 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     shot(u"friends"_s);
     tap(static_cast<Node*>(parts<GUIDataGridCell_ContextButton>().front().get()));
     shot(u"friends-options"_s);
+    // The tick comes up where he has tapped.
+    const QPointF remove = driver->placeOf(u"REMOVE"_s) - QPointF(30, 0);
+    driver->tap(remove);
+    tap(remove);
+    EXPECT_EQ(host.count(u"setElement buddylist remove"_s), 0);
     tap(QPointF(5, 5));
     tap(u"SENT"_s);
     EXPECT_TRUE(driver->sees(u"You are not waiting for any answer."_s));

@@ -460,8 +460,14 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
     readOfFailure();
     EXPECT_TRUE(input->bEnabled());
 
+    // The tick that pays comes up where he has tapped.
+    const QPointF left = driver->placeOf(u"CHANGE"_s) - QPointF(40, 0);
+    driver->tap(left);
+    driver->wait(0.15);
+    tap(left);
+    EXPECT_EQ(host.count(u"setElement club arena_name"_s), 0);
+
     // He thinks again.
-    change(u"The Quay"_s);
     EXPECT_FALSE(driver->sees(u"CHANGE"_s));
     tap(parts<GUIXButton>(tab).front());
     EXPECT_EQ(input->sText(), u"The Quay");

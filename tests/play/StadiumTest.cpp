@@ -416,3 +416,14 @@ TEST_F(StadiumTest, ABuildingWithAPictureOfANewerClientShowsThatOfItsType)
     for (const auto& building : map().vectBuildings())
         EXPECT_GT(building->width(), 0) << building->dataClubBuilding()->position;
 }
+
+TEST_F(StadiumTest, WhatWasTornDownIsGoneWithItsUpgrade)
+{
+    const auto heightAt = [this](int nLevel) {
+        map().setData(clubAt(nLevel), make<DataVect>());
+        driver->wait(1);
+        return buildingAt(203).height();
+    };
+    const double nUpgraded = heightAt(1);
+    EXPECT_LT(heightAt(0), nUpgraded);
+}

@@ -939,3 +939,23 @@ TEST_P(WritesTest, AfterALostAnswerItIsPaidOnce)
     EXPECT_EQ(purse(), paid);
     EXPECT_EQ(shownPurse(), paid);
 }
+
+// The second one comes when the first has been answered, and the button may do something else by then.
+TEST_P(WritesTest, OfTwoQuickTapsTheSecondOneDoesNothing)
+{
+    choose();
+    QStringList taps = GetParam().taps;
+    const QString last = taps.takeLast();
+    for (const QString& spot : taps)
+        tap(spot);
+    const QString kind = GetParam().call.section(u' ', 0, 1);
+    const int before = host.count(kind);
+    const QPointF place = driver->placeOf(last);
+    driver->tap(place);
+    driver->wait(0.15);
+    driver->tap(place);
+    driver->wait(1);
+    // A check box is set twice.
+    EXPECT_LE(host.count(kind), before + (GetParam().isRepeated ? 2 : 1));
+    EXPECT_GT(host.count(kind), before);
+}

@@ -7,6 +7,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "game/calls/ArenaController.h"
@@ -111,11 +112,10 @@ void GUIStadiumDetailsName::step(Step step)
     _btnChange->bIsVisible(bIsEdited);
     _btnConfirm->bIsVisible(!bIsEdited);
     _btnCancel->bIsVisible(!bIsEdited);
-    const auto enable = [](auto& control, bool bEnable) { bEnable ? control.enable() : control.disable(); };
-    enable(*_inputName, step == Step::Editing);
-    enable(*_btnChange, step == Step::Editing);
-    enable(*_btnConfirm, step == Step::Confirming);
-    enable(*_btnCancel, step == Step::Confirming);
+    step == Step::Editing ? _inputName->enable() : _inputName->disable();
+    enableIf(_btnChange, step == Step::Editing);
+    enableIf(_btnConfirm, step == Step::Confirming);
+    enableIf(_btnCancel, step == Step::Confirming);
 }
 
 // First the name

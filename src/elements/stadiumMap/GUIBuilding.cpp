@@ -70,7 +70,8 @@ void GUIBuilding::loadPicture()
     const Ref<const DataVect> upgrades =
         _bIsUser ? DataStorage::dataVectClubBuildingUpgrades() : DataStorageOpponent::dataVectClubBuildingUpgrades();
     const ShownUpgrade shown = ShownUpgrade::find(_dataArenaBuilding->category, *upgrades);
-    if (shown.upgrade && shown.owned->v_is_valid) {
+    // What was torn down keeps its upgrade for the next one.
+    if (shown.upgrade && shown.owned->v_is_valid && _dataClubBuilding->level > 0) {
         const QString sKey = u"upgrades_"_s + shown.upgrade->v_image.section(u'.', 0, 0).replace(u'/', u'_');
         const AssetDataManager& catalogue = *AssetDataManager::getInstance();
         const QString sPicture = catalogue.hasData(sKey) ? catalogue.getData(sKey).sAssetName : QString();

@@ -2,6 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/input/Pointer.h"
 
 static constexpr double Gap = 8;
 
@@ -40,6 +41,8 @@ void GUIInstantRequester::ask(bool bAsk)
     _btnAction->bIsVisible(!bAsk);
     _btnAccept->bIsVisible(bAsk);
     _btnCancel->bIsVisible(bAsk);
+    // Two quick taps are no answer.
+    Pointer::getInstance()->cameUp(this);
 }
 
 void GUIInstantRequester::reset()

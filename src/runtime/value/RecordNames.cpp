@@ -30,6 +30,9 @@ void RecordNames::removeAt(qsizetype place)
 {
     _list.removeAt(place);
     _places.clear();
+    // The room before the first name would stay for ever, and grow each time a record is emptied and filled anew.
+    if (_list.isEmpty())
+        _list = {};
 }
 
 Ref<RecordNames> RecordNames::copy(qsizetype size) const

@@ -121,6 +121,8 @@ void GUIPlayerNotesBase::onDelete()
     if (!_bEditMode)
         return send(u""_s);
     _bEditMode = false;
+    // Now it deletes the note, which two quick taps must not.
+    _btnDelete->disable();
     updateEditState();
 }
 

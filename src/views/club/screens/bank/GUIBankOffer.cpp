@@ -1,6 +1,7 @@
 #include "views/club/screens/bank/GUIBankOffer.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -15,7 +16,6 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/panels/GUIInfoContainer.h"
-#include "runtime/input/Pointer.h"
 #include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
 
 static constexpr double Margin = 10, RowHeight = 24;
@@ -95,11 +95,8 @@ void GUIBankOffer::updateButton()
         _btnDeal->disable(GLocale::getLang(u"text_bank_full"_s));
     else if (_kind == BankController::Investment && DataStorage::dataClub()->money < nAmount())
         _btnDeal->disable(GLocale::getLang(u"text_nomoney_short"_s));
-    else if (!_btnDeal->bEnabled()) {
-        _btnDeal->enable();
-        // Of two quick taps the second one makes no other deal.
-        Pointer::getInstance()->cameUp(_btnDeal);
-    }
+    else
+        enableIf(_btnDeal, true);
 }
 
 void GUIBankOffer::showRules()

@@ -6,6 +6,7 @@
 #include "game/rules/UtilsEmployee.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
+#include "runtime/input/Pointer.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTab.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTabIndicator.h"
 #include "views/club/screens/employees/GUIEmployeeJobAdsTab.h"
@@ -105,10 +106,12 @@ void GUIScreenEmployees::onChanged()
 void GUIScreenEmployees::onBusy()
 {
     constexpr double Circle = 60;
-    const bool bIsBusy = GUIEmployeeDataHandler::getInstance()->bIsBusy();
+    const bool bIsBusy = GUIEmployeeDataHandler::getInstance()->bIsBusy(), bWasBusy = !getContent()->mouseChildren();
     getContent()->mouseChildren(!bIsBusy);
     if (bIsBusy)
-        startWaiting(Circle);
-    else
-        stopWaiting();
+        return startWaiting(Circle);
+    stopWaiting();
+    // Of two quick taps the second one does not take back what the first has done.
+    if (bWasBusy)
+        Pointer::getInstance()->cameUp(getContent());
 }

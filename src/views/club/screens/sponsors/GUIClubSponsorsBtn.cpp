@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
@@ -68,10 +69,7 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
     const bool bNeedsShop = state != ACCEPT_STATE && !bHasBusinessCenter();
     _btnShop->bIsVisible(bNeedsShop);
     _btn->bIsVisible(!bNeedsShop);
-    if (bIsAllowed && !bIsWaiting)
-        _btn->enable();
-    else
-        _btn->disable(bIsWaiting ? QString() : GLocale::getLang(All[state].sWhyNot));
+    enableIf(_btn, bIsAllowed && !bIsWaiting, bIsWaiting ? QString() : GLocale::getLang(All[state].sWhyNot));
 }
 
 // To the office, with that upgrade on show.

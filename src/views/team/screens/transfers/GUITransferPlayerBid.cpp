@@ -189,7 +189,7 @@ void GUITransferPlayerBid::showButtons()
     else if (!bIsIn && bEnded)
         _btnObserve->disable();
     else
-        _btnObserve->enable();
+        enableIf(_btnObserve, true);
 }
 
 void GUITransferPlayerBid::onObserve()
