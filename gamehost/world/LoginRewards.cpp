@@ -15,7 +15,7 @@ void LoginRewards::rewardBonus(Answer& answer)
 {
     const Value boni = _ground.rows.row(u"v_config_club"_s)[u"login_boni"_s];
     _rewards.give(answer, u"money"_s, boni[u"login_bonus_money"_s].toInt(), {});
-    _rewards.give(answer, u"career_points"_s, boni[u"login_bonus_careerpoints"_s].toInt(), {});
+    _rewards.giveCareerPoints(answer, boni[u"login_bonus_careerpoints"_s].toInt(), u"misc"_s);
     _rewards.give(answer, u"matchpoints"_s, boni[u"login_bonus_matchpoints"_s].toInt(), {});
     _ground.gateway.setClubConfig(u"login_bonus_rewarded"_s, 1, answer);
 }

@@ -27,7 +27,7 @@ void Rewards::give(Answer& answer, const QString& type, int amount, const Value&
     if (type == u"pa" || type == u"premium")
         return givePremium(answer, amount);
     if (type == u"career_points")
-        return giveCareerPoints(answer, amount, u"misc"_s);
+        return giveCareerPoints(answer, amount, u"reward"_s);
     if (type != u"matchpoints")
         return;
     Value resources = _ground.rows.row(u"v_club_resources"_s);

@@ -294,19 +294,20 @@ Value Staff::add(const QString& type, const QString& status, int skill) const
     Dice dice{quint32(_ground.rows.table(u"employee"_s).size()) * 7 + quint32(skill)};
     const Value nation = dice.pick(_ground.rows.table(u"names"_s));
     const int wage = skill * 55;
-    Value row = _ground.rows.add(
-        u"employee"_s, Value::record({{u"employee_type_id"_s, typeOf(type)[u"employee_type_id"_s]},
-                                      {u"v_employee_type"_s, type},
-                                      {u"status"_s, status},
-                                      {u"firstname"_s, dice.pick(nation[u"first"_s].items())},
-                                      {u"surname"_s, dice.pick(nation[u"last"_s].items())},
-                                      {u"age"_s, dice.roll(31, 60)},
-                                      {u"skill"_s, skill},
-                                      {u"motivation"_s, 75},
-                                      {u"contract_duration"_s, 3},
-                                      {u"wage"_s, wage},
-                                      {u"wage_init"_s, wage * 2},
-                                      {u"v_pic_url"_s, u"employee/staff_%1_%2.swf"_s.arg(type).arg(dice.roll(1, 2))}}));
+    Value row =
+        _ground.rows.add(u"employee"_s, Value::record({{u"employee_type_id"_s, typeOf(type)[u"employee_type_id"_s]},
+                                                       {u"v_employee_type"_s, type},
+                                                       {u"status"_s, status},
+                                                       {u"firstname"_s, dice.pick(nation[u"first"_s].items())},
+                                                       {u"surname"_s, dice.pick(nation[u"last"_s].items())},
+                                                       {u"age"_s, dice.roll(31, 60)},
+                                                       {u"skill"_s, skill},
+                                                       {u"motivation"_s, 75},
+                                                       {u"contract_duration"_s, 3},
+                                                       {u"wage"_s, wage},
+                                                       {u"wage_init"_s, wage * 2},
+                                                       // All names are men's.
+                                                       {u"v_pic_url"_s, u"employee/staff_%1_1.swf"_s.arg(type)}}));
     row.set(u"v_efficiency"_s, efficiencyOf(row));
     return row;
 }

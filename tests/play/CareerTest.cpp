@@ -147,7 +147,7 @@ TEST_F(CareerTest, AClosedFairSellsNothing)
     EXPECT_TRUE(driver->sees(u"Next free card in"_s));
     const Value closed = Value::record({{u"action"_s, u"disable_functionality"}});
     host.gateway().push(u"v_disabled_views"_s, Value::record({{u"career"_s, Value::record({{u"tombola"_s, closed}})}}));
-    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Needs Fairground"_s); }, 40));
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Needed: Fairground"_s); }, 40));
     driver->tap(u"buy1"_s);
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"REDEEM"_s));

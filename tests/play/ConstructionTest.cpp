@@ -158,7 +158,7 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
     EXPECT_TRUE(sees(u"EXCHANGE"_s));
 
     look(Office, u"Office, level 4"_s, u"locked"_s);
-    EXPECT_TRUE(sees(u"Needs Office, level 3"_s));
+    EXPECT_TRUE(sees(u"Needed: Office, level 3"_s));
     plot(Office)->v_head_level = 3;
     look(Office, u"Office, level 4"_s, u"two-prices"_s);
     EXPECT_TRUE(sees(u"OR"_s));

@@ -1,9 +1,11 @@
 #include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "look/controls/GUICheckBoxStatistic.h"
 #include "look/controls/GUICheckBoxVisibility.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_Spinner.h"
 #include "look/controls/GUI_KQ_Stepper.h"
 #include "look/controls/GameLook.h"
@@ -44,6 +46,31 @@ TEST_F(GameControlsTest, CheckBoxes)
     EXPECT_GT(qGray(gallery.pixel(disabled->getContent(), 8, 8)), 0xC0);
     disabled->enable();
     EXPECT_EQ(gallery.pixel(disabled->getContent(), 8, 8), enabled);
+}
+
+TEST_F(GameControlsTest, AButtonThatIsOffCanBeRead)
+{
+    const auto button = make<GUI_KQ_Button>(gallery.place(u"off"_s, 140, 40));
+    button->setSize();
+    button->setLabel(u"SAVE"_s);
+    // How much darker than the face its letters are.
+    const auto letters = [&] {
+        gallery.driver.wait(1);
+        const GUIText& label = *button->txtLabel();
+        const QRectF box = label.rectTo(
+            nullptr, {(label.width() - label.textWidth()) / 2, 0, double(label.textWidth()), label.textHeight()});
+        const QImage picture = gallery.driver.picture().copy(box.toAlignedRect());
+        int nDarkest = 255;
+        for (int y = 0; y < picture.height(); ++y)
+            for (int x = 0; x < picture.width(); ++x)
+                nDarkest = std::min(nDarkest, qGray(picture.pixel(x, y)));
+        return qGray(gallery.pixel(button->getContent(), 8, button->height() / 2)) - nDarkest;
+    };
+    EXPECT_LT(letters(), 20);
+    button->disable();
+    EXPECT_GT(letters(), 40);
+    button->enable();
+    EXPECT_LT(letters(), 20);
 }
 
 TEST_F(GameControlsTest, ColouredCheckBoxes)

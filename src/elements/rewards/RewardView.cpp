@@ -67,6 +67,11 @@ QString RewardView::value(const Data_reward& reward)
     return Conversion::number(nAmount) + u"  "_s + reward.reward_type;
 }
 
+QString RewardView::valueAlone(const Data_reward& reward)
+{
+    return reward.reward_type == CAREER_POINTS ? label(reward) + u": "_s + value(reward) : value(reward);
+}
+
 Ref<GUIElement> RewardView::makeValue(const Data_reward& reward, Sprite* spParent, const QRectF& box,
                                       const LabelLook& look, bool bStandsAlone)
 {
@@ -76,8 +81,7 @@ Ref<GUIElement> RewardView::makeValue(const Data_reward& reward, Sprite* spParen
     const double nIcon = reward.reward_type == STARS ? std::round(IconShare * box.height()) : 0;
     const double nRoom = box.width() - 2 * Margin - (nIcon > 0 ? nIcon + Gap : 0);
     const Ref<GUIText> text = makeText(holder, {Margin, 0, nRoom, box.height()}, look.center());
-    text->setText(bStandsAlone && reward.reward_type == CAREER_POINTS ? value(reward) + u' ' + label(reward)
-                                                                      : value(reward));
+    text->setText(bStandsAlone ? valueAlone(reward) : value(reward));
     text->fitTextSize(text->nSize());
     if (nIcon > 0) {
         const Ref<GUIImage> star = make<GUIImage>(holder);

@@ -12,9 +12,10 @@ struct RewardView {
     static QString label(const Data_reward& reward);
     // An amount, or the name of a card or a pack.
     static QString value(const Data_reward& reward);
+    // Where no label stands above, it says itself that it counts career points.
+    static QString valueAlone(const Data_reward& reward);
 
-    // The value in the middle of a box, with a star behind it where it counts stars. Where no label stands above, it says itself
-    // that it counts career points.
+    // The value in the middle of a box, with a star behind it where it counts stars.
     static Ref<GUIElement> makeValue(const Data_reward& reward, Sprite* spParent, const QRectF& box,
                                      const LabelLook& look, bool bStandsAlone = false);
     // Its picture, card or pack in the middle of a box; none for what has no picture.

@@ -8,6 +8,7 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "frame/loginReward/LoginReward.h"
 #include "game/records/DataReward.h"
@@ -267,6 +268,6 @@ void GUILoginDayElementSmall::showReward()
     bubble->y(box.y() + BelowTop);
     Pen(bubble).drawBubble(nWidth, BubbleHeight, BubbleColor);
     const auto text = makeText(bubble, {0, 0, nWidth, BubbleHeight}, greyBoldText().center());
-    text->setText(QString::number(item.amount) + (item.type == u"card" ? u"x"_s : QString()));
+    text->setText(Conversion::number(double(item.amount)) + (item.type == u"card" ? u"x"_s : QString()));
     text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }

@@ -47,6 +47,21 @@ void GUI_KQ_Button::addIcon(const QString& sIcon, const QString& sAlign, bool bH
     setLabelPosition(nLeft + nIcon + Gap, Unset, GUI_Enum_Alignment::LEFT);
 }
 
+void GUI_KQ_Button::enable()
+{
+    GUIButton::enable();
+    // Building it does so before it has one.
+    if (txtLabel())
+        txtLabel()->colorTransform({});
+}
+
+void GUI_KQ_Button::disable(const QString& sTooltipDisabled)
+{
+    GUIButton::disable(sTooltipDisabled);
+    if (!bEnabled() && !_bRedColored)
+        txtLabel()->colorTransform(tint(UtilsColor::COLOR_BLACK));
+}
+
 void GUI_KQ_Button::bRedColored(bool bRed)
 {
     _bRedColored = bRed;

@@ -30,6 +30,10 @@ public:
     void addIcon(const QString& sIcon, const QString& sAlign = GUI_Enum_Alignment::RIGHT,
                  bool bHideBG = false) override;
 
+    void enable() override;
+    // White letters would vanish with the face.
+    void disable(const QString& sTooltipDisabled = {}) override;
+
     // The later one holds. A red button also sounds different.
     void bRedColored(bool bRed) override;
     bool bRedColored() const { return _bRedColored; }

@@ -27,8 +27,9 @@ void GUIPlayerDecisionSlide::decide(const QString& sAction, const Value& oValues
 void GUIPlayerDecisionSlide::ask(const QString& sQuestionId, Value oReplace, const QString& sAction,
                                  const Value& oValues)
 {
-    oReplace.set(u"playername"_s, literal(UtilsPlayer::getName(player(), false)));
-    const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(GLocale::getLang(sQuestionId, oReplace));
+    const QString sName = UtilsPlayer::getName(player(), false);
+    oReplace.set(u"playername"_s, literal(sName));
+    const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(GLocale::getLang(sQuestionId, oReplace), sName);
     popup->oData(decisionAbout(player(), sAction, oValues));
     endWith(this, popup);
     popup->addEventListener(DecisionEvent::EVENT, {this, &GUIPlayerDecisionSlide::onAnswer});

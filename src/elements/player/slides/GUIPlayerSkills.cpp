@@ -2,6 +2,7 @@
 
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
+#include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataPlayer.h"
 #include "look/controls/BareTable.h"
@@ -61,7 +62,7 @@ void GUIPlayerSkills::showStatDiff(const Data_v_player& player, const Gains& gai
         const double nValue = player.*skill.value;
         QString sText = QString::number(int(nValue));
         if (gains[i] != 0)
-            sText += u" +%1"_s.arg(gains[i]);
+            sText += u" +"_s + Conversion::number(gains[i], true, false);
         const Rgb nColor = gains[i] != 0 ? UtilsColor::COLOR_KQ_GREEN : changeColor(nValue, player.*skill.weekly);
         _table->setValue(u"bar"_s, int(i), nValue + gains[i]);
         _table->setValue(u"value"_s, int(i), Value::record({{u"sText"_s, sText}, {u"nColor"_s, nColor}}));

@@ -82,7 +82,7 @@ void LevelEventContainer::buildBonus()
         makeText(this, {Margin, below(), _width - 2 * Margin}, greyText().wrapped().center(), u"text_levelupbonus"_s);
     endAt(text->y() + text->textHeight());
     EventFigure figure = {
-        .sTitle = {}, .sText = RewardView::value(reward), .nTextColor = UtilsColor::COLOR_GRAY_MIDDLE};
+        .sTitle = {}, .sText = RewardView::valueAlone(reward), .nTextColor = UtilsColor::COLOR_GRAY_MIDDLE};
     if (reward.reward_type == u"stars") {
         figure.sIcon = u"icons/header_star.swf"_s;
         figure.nIconColor = UtilsColor::COLOR_GOLD;
