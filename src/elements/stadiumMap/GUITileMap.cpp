@@ -206,15 +206,14 @@ void GUITileMap::setTheme(const Ref<Data_club>& club)
     if (!sName.isNull())
         return showThemeByName(sName);
     ArenaController* const controller = ArenaController::getInstance();
-    for (const Literal& sAnswer : {ArenaController::CALL_ARENA_THEMES, ArenaController::CALL_REFUSED})
-        controller->addEventListener(sAnswer, {this, &GUITileMap::onThemes});
+    controller->addEventListener(ArenaController::CALL_ARENA_THEMES, {this, &GUITileMap::onThemes});
     controller->getArenaThemes();
 }
 
 void GUITileMap::onThemes(const ArenaAnswerEvent& event)
 {
-    for (const Literal& sAnswer : {ArenaController::CALL_ARENA_THEMES, ArenaController::CALL_REFUSED})
-        ArenaController::getInstance()->removeEventListener(sAnswer, {this, &GUITileMap::onThemes});
+    ArenaController::getInstance()->removeEventListener(ArenaController::CALL_ARENA_THEMES,
+                                                        {this, &GUITileMap::onThemes});
     const QString sName = event.bFailed() ? QString() : themeName(*event.records(), *_dataClub);
     showThemeByName(sName.isNull() ? u"standard"_s : sName);
 }

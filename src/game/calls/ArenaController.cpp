@@ -134,7 +134,8 @@ void ArenaController::onFailure(const QString& sType, const Ref<DataVect>& reaso
 {
     if (sType != CALL_CHECK_STADIUM_NAME)
         PopupManager::showRefusal(*reason);
-    const bool bHasHearer = sType == CALL_CHECK_STADIUM_NAME || sType == CALL_CONSTRUCTION;
+    const bool bHasHearer =
+        sType == CALL_CHECK_STADIUM_NAME || sType == CALL_CONSTRUCTION || sType == CALL_ARENA_THEMES;
     dispatchEvent(ArenaAnswerEvent(bHasHearer ? sType : QString(CALL_REFUSED), reason, true));
 }
 
