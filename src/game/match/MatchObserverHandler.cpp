@@ -153,6 +153,13 @@ void MatchObserverHandler::offerOthers()
             offer(observer);
 }
 
+void MatchObserverHandler::readAllAgain()
+{
+    const auto observers = _observers;
+    for (const auto& [nMatchID, observer] : observers)
+        observer->readAgain();
+}
+
 void MatchObserverHandler::dropAll()
 {
     const auto observers = std::exchange(_observers, {});
