@@ -37,7 +37,8 @@ Texts::Language Texts::read(const QString& folder)
     for (const QString& name : files.entryList({u"*.json"_s}, QDir::Files)) {
         const Value file = readJsonFile(files.filePath(name));
         for (const Value::Member& entry : file.members())
-            texts.insert(entry.first, entry.second.toText());
+            // No line ends before the sign.
+            texts.insert(entry.first, entry.second.toText().replace(u" %"_s, u"\u00A0%"_s));
     }
     return texts;
 }

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 
 LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(ground), _rewards(ground)
 {
@@ -9,6 +10,17 @@ LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(groun
     gateway.on(u"processData rewardLoginBonus"_s, [this](const Call&, Answer& answer) { rewardBonus(answer); });
     gateway.on(u"processData loginMarathon"_s, [this](const Call& call, Answer& answer) { collect(call, answer); });
     gateway.on(u"processData loginMarathonFinish"_s, [this](const Call&, Answer& answer) { finishMarathon(answer); });
+}
+
+void LoginRewards::beginDay()
+{
+    for (Value item : _ground.rows.table(u"login_marathon_item"_s)) {
+        if (item[u"v_status"_s].toText() == u"current")
+            item.set(u"v_status"_s, u"unlockable");
+        else if (item[u"v_startstamp"_s].toNumber() == days::startOf(_ground.time()))
+            item.set(u"v_status"_s, u"current");
+    }
+    _ground.gateway.outdate(u"getData"_s, u"loginMarathonItems"_s);
 }
 
 void LoginRewards::rewardBonus(Answer& answer)

@@ -10,6 +10,9 @@ class LoginRewards {
 public:
     explicit LoginRewards(const Ground& ground);
 
+    // The marathon's next day, and one more that was missed.
+    void beginDay();
+
 private:
     void rewardBonus(Answer& answer);
     // Today's reward, or that of a missed day for stars.

@@ -62,12 +62,14 @@ void Reporter::tellOfMatch(const Value& match, int side) const
                                {u"utilization"_s, room > 0 ? std::floor(100 * visitors / room) : 0},
                                {u"fields"_s, Value::list({figure(u"label_income_tickets"_s, income)})}});
     }
+    const Value duel = match[u"host_torvel1on1"_s];
+    if (duel.isRecord())
+        locas.set(u"ladder_points"_s, duel[u"v_ladder_point_result"_s]);
+    const QString result = goals > against ? u"won"_s : goals < against ? u"lost"_s : u"draw"_s;
     _news.tell(event(
-        {.name = goals > against   ? u"match_won"_s
-                 : goals < against ? u"match_lost"_s
-                                   : u"match_draw"_s,
-         .category = u"match"_s,
-         .icon = u"MENU__AB_MATCHES"_s,
+        {.name = (duel.isRecord() ? u"torvel1on1_"_s : u"match_"_s) + result,
+         .category = duel.isRecord() ? u"torvel1on1"_s : u"match"_s,
+         .icon = duel.isRecord() ? u"MENU__AB_1ON1"_s : u"MENU__AB_MATCHES"_s,
          .place = u"games_schedule_match"_s,
          .label = u"match_caps"_s},
         locas, Value::record({{u"param"_s, match[u"match_id"_s]}, {u"ent_table"_s, u"match"}, {u"ent"_s, match}})));

@@ -31,6 +31,17 @@ Stadium::Stadium(const Ground& ground) : _ground(ground), _purse(ground)
                [this](const Call& call, Answer& answer) { checkName(call.parameters[u"name"_s], answer); });
 }
 
+void Stadium::moveOn()
+{
+    for (const Value& owned :
+         _ground.rows.matching(u"club_building_upgrades"_s, Value::record({{u"v_is_valid"_s, true}}))) {
+        const int before = owned[u"v_valid_days"_s].toInt();
+        countDays(owned);
+        if (owned[u"v_valid_days"_s].toInt() != before)
+            _ground.gateway.push(u"club_building_upgrades"_s, owned);
+    }
+}
+
 void Stadium::buyUpgrade(const Call& call, Answer& answer)
 {
     const Value upgrade = _ground.rows.byId(u"building_upgrades"_s, call.parameters[u"building_upgrade_id"_s]);
@@ -69,11 +80,15 @@ void Stadium::prolong(Value owned, const Value& upgrade) const
 {
     const double now = std::floor(_ground.time());
     const double start = std::max(now, owned[u"valid_till"_s].isNone() ? 0 : owned[u"valid_till"_s].toNumber());
-    const double end = start + upgrade[u"contract_duration"_s].toNumber() * Day;
-    const double days = std::ceil((end - now) / Day);
-    owned.set(u"valid_till"_s, end);
-    owned.set(u"v_valid_days"_s, days);
-    owned.set(u"v_is_valid"_s, true);
+    owned.set(u"valid_till"_s, start + upgrade[u"contract_duration"_s].toNumber() * Day);
+    countDays(owned);
+}
+
+void Stadium::countDays(Value owned) const
+{
+    const double days = std::ceil((owned[u"valid_till"_s].toNumber() - std::floor(_ground.time())) / Day);
+    owned.set(u"v_valid_days"_s, std::max(days, 0.0));
+    owned.set(u"v_is_valid"_s, days > 0);
     owned.set(u"v_is_extend_allowed"_s, days <= LastDays);
 }
 

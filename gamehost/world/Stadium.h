@@ -10,6 +10,9 @@ class Stadium {
 public:
     explicit Stadium(const Ground& ground);
 
+    // Upgrades run out.
+    void moveOn();
+
 private:
     void buyUpgrade(const Call& call, Answer& answer);
     void extendUpgrade(const Call& call, Answer& answer);
@@ -21,6 +24,7 @@ private:
 
     // For the time of one more purchase.
     void prolong(Value owned, const Value& upgrade) const;
+    void countDays(Value owned) const;
 
     Ground _ground;
     Purse _purse;

@@ -46,17 +46,25 @@ void Staff::countDays()
     if (gone == 0 || gone == today)
         return;
     for (Value employee : _ground.rows.table(u"employee"_s)) {
-        bool waits = false;
+        bool hasChanged = false;
         for (const auto& [days, allowed] : {std::pair{u"v_wage_increase_days"_s, u"v_wage_increase_allowed"_s},
                                             std::pair{u"v_bonus_increase_days"_s, u"v_bonus_allowed"_s}}) {
             const qint64 left = employee[days].toInt();
             if (left <= 0)
                 continue;
-            waits = true;
+            hasChanged = true;
             employee.set(days, std::max<qint64>(0, left - gone));
             employee.set(allowed, left <= gone);
         }
-        if (waits)
+        // All others stay for seasons.
+        if (employee[u"status"_s].toText() == u"upgradeable") {
+            hasChanged = true;
+            const qint64 left = employee[u"contract_duration"_s].toInt() - gone;
+            employee.set(u"contract_duration"_s, std::max<qint64>(0, left));
+            if (left <= 0)
+                employee.set(u"status"_s, u"expired");
+        }
+        if (hasChanged)
             _ground.gateway.push(u"employee"_s, employee);
     }
 }
@@ -241,7 +249,8 @@ void Staff::hireForMerchandise(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (!_purse.payStars(answer, offer[u"wage_init"_s].toNumber()))
         return;
-    Value employee = _ground.rows.matching(u"employee"_s, Value::record({{u"v_employee_type"_s, name}})).value(0);
+    const Value place = Value::record({{u"v_employee_type"_s, name}, {u"status"_s, u"upgradeable"}});
+    Value employee = _ground.rows.matching(u"employee"_s, place).value(0);
     const int days = employee.isRecord() ? employee[u"contract_duration"_s].toInt() : 0;
     if (!employee.isRecord())
         employee = add(name, u"upgradeable"_s, offer[u"skill"_s].toInt() / 100);

@@ -10,7 +10,8 @@ class Staff {
 public:
     explicit Staff(const Ground& ground);
 
-    // Trainings and advertisements end, and whoever got more money lately is ready for the next offer.
+    // Trainings, advertisements and the contracts for the fan shop end, and whoever got more money lately is ready for the next
+    // offer.
     void moveOn();
 
 private:

@@ -17,6 +17,7 @@ constexpr int Monday = 4;
 constexpr int BetterGround = 310;
 const QList<QString> WEEKDAYS{u"monday"_s, u"tuesday"_s,  u"wednesday"_s, u"thursday"_s,
                               u"friday"_s, u"saturday"_s, u"sunday"_s};
+const QList<QString> CardPlaces{u"card1"_s, u"card2"_s};
 
 QString session(int number) { return u"session"_s + QString::number(number); }
 
@@ -47,6 +48,18 @@ Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _squ
     gateway.on(u"setElement trainingplan_card set_cards"_s, this, &Training::setCard);
     gateway.on(u"processData trainingplanPreset apply"_s, this, &Training::applyPreset);
     gateway.on(u"processData trainingplanPreset save"_s, this, &Training::savePreset);
+}
+
+void Training::beginDay()
+{
+    Value over = day(WEEKDAYS[weekdayOf(midnightOf(_ground.time()) - Day)]);
+    for (const QString& place : CardPlaces) {
+        const Value card = over[place];
+        over.set(u"host_"_s + place, card);
+        over.set(place, Value::record({{u"cardId"_s, 0}, {u"cardSlotId"_s, card[u"cardSlotId"_s]}}));
+    }
+    for (const QString& plan : {u"trainingplanWeek"_s, u"trainingplanDay"_s})
+        _ground.gateway.outdate(u"getData"_s, plan);
 }
 
 void Training::answerWeek(const Call& call, Answer& answer)
@@ -103,7 +116,7 @@ void Training::setProgram(const Call& call, Answer& answer)
 void Training::setCard(const Call& call, Answer& answer)
 {
     for (const Value& plan : _ground.rows.table(u"v_trainingplan"_s)) {
-        for (const QString& place : {u"card1"_s, u"card2"_s}) {
+        for (const QString& place : CardPlaces) {
             Value card = plan[place];
             if (!looselyEqual(card[u"cardSlotId"_s], call.arguments.value(1)))
                 continue;
@@ -245,6 +258,10 @@ Value Training::dated(const Value& day, double midnight, const QString& type) co
     Value dated = day.copyOfMembers();
     dated.set(u"startstamp"_s, midnight + DayStart);
     dated.set(u"type"_s, type);
+    if (midnight < midnightOf(_ground.time()))
+        for (const QString& place : CardPlaces)
+            if (const Value played = day[u"host_"_s + place]; played.isRecord())
+                dated.set(place, played);
     return dated;
 }
 

@@ -13,6 +13,8 @@ class Training {
 public:
     Training(const Ground& ground, Squads& squads);
 
+    // The cards of the day that is over have done their work.
+    void beginDay();
     // One more was watched for that session.
     void countFilm(const Value& id);
 

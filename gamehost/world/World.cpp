@@ -74,6 +74,8 @@ void World::beginDay()
     _sponsors.beginDay();
     _bank.beginDay();
     _videoAds.beginDay();
+    _training.beginDay();
+    _rewards.beginDay();
 }
 
 void World::beginSeason()
@@ -100,6 +102,7 @@ void World::pass()
         _quests.beginTutorial();
     }
     _construction.moveOn();
+    _stadium.moveOn();
     _youthAcademy.moveOn();
     _sponsors.moveOn();
     _staff.moveOn();

@@ -120,7 +120,10 @@ void GameController::reloadLangFile()
 {
     RemoteServiceCache::getInstance()->deleteAll();
     const Ref<Data_account>& account = DataStorage::dataAccount();
-    const Callback<> rebuildAll(this, [this] { rebuild(); });
+    const Callback<> rebuildAll(this, [this] {
+        MatchObserverHandler::getInstance()->readAllAgain();
+        rebuild();
+    });
     if (!loadLangFile(account->lcode, account->v_lcode_hash, rebuildAll))
         rebuildAll();
 }

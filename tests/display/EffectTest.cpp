@@ -186,4 +186,17 @@ TEST_F(Effects, WhoLooksAlikeSharesAPictureUntilOneChanges)
     EXPECT_EQ(at(10, 10), 0x00FF00u);
     second->colorTransform({});
     EXPECT_EQ(at(50, 10), Blue);
+
+    // With filters as well.
+    const GlowFilter lit = {.color = White, .blurX = 0, .blurY = 0, .strength = 0, .inner = true};
+    const ColorMatrixFilter grey = ColorMatrixFilter::saturation(0);
+    const auto fourth = disc(120, Blue);
+    second->filters({lit, grey});
+    fourth->filters({lit, grey});
+    const Rgb nGrey = at(50, 10);
+    EXPECT_NE(nGrey, Blue);
+    EXPECT_EQ(at(130, 10), nGrey);
+    fourth->filters({lit, lit});
+    EXPECT_EQ(at(130, 10), Blue);
+    EXPECT_EQ(at(50, 10), nGrey);
 }

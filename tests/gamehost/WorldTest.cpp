@@ -541,6 +541,48 @@ TEST(WorldTime, WhoGotARaiseIsReadyForTheNextOneSomeDaysLater)
     EXPECT_TRUE(raise());
 }
 
+TEST(WorldTime, WhatIsForATimeEnds)
+{
+    ManualClock clock;
+    GameHost host;
+    const Ref<Caller> caller = make<Caller>(host);
+    caller->turn = [&] { clock.advance(0.1); };
+    caller->logIn(u"Robin"_s, u"kickoff"_s);
+    constexpr double Day = 86'400'000;
+    const auto pass = [&](int days) {
+        clock.advance(days * Day);
+        caller->call(u"processData"_s, {u"tick", u""});
+    };
+    const Value upgrade =
+        host.rows().matching(u"club_building_upgrades"_s, Value::record({{u"name"_s, u"training_mid"}})).value(0);
+    const QList<Value> marathon = host.rows().table(u"login_marathon_item"_s);
+    const auto current = [&] {
+        const auto isCurrent = [](const Value& item) { return item[u"v_status"_s].toText() == u"current"; };
+        EXPECT_EQ(std::ranges::count_if(marathon, isCurrent), 1);
+        return std::ranges::find_if(marathon, isCurrent) - marathon.begin();
+    };
+    const auto plans = [&] {
+        caller->call(u"getData"_s, {u"trainingplanWeek", Value::record()});
+        return caller->rows(u"v_trainingplan"_s);
+    };
+    const auto cardOf = [](const Value& plan) { return plan[u"card1"_s][u"cardId"_s].toInt(); };
+
+    // A Tuesday.
+    const auto day = current();
+    constexpr int Card = 1001, Tuesday = 1;
+    for (const Value& plan : host.rows().table(u"v_trainingplan"_s))
+        Value(plan[u"card1"_s]).set(u"cardId"_s, Card);
+    pass(1);
+    EXPECT_EQ(current(), day + 1);
+    EXPECT_EQ(marathon[day][u"v_status"_s].toText(), u"unlockable");
+    EXPECT_EQ(upgrade[u"v_valid_days"_s].toInt(), 11);
+    EXPECT_EQ(cardOf(plans()[Tuesday]), Card) << "as it was";
+    pass(6);
+    EXPECT_EQ(cardOf(plans()[Tuesday]), 0);
+    pass(5);
+    EXPECT_FALSE(upgrade[u"v_is_valid"_s].toBool());
+}
+
 TEST(WorldTime, ALoanCostsWhatTheBankHasSaid)
 {
     ManualClock clock;

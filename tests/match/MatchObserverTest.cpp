@@ -235,6 +235,23 @@ TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)
     EXPECT_FALSE(unseen->dMatch());
 }
 
+// The header has no use for a match that is over.
+TEST_F(MatchObserverTest, GoesOnWithTheLeagueMatchAsSoonAsAChallengeIsOver)
+{
+    const qint64 kickoff = now() + 100;
+    const MatchObserver* const league = tell(match(2, 8, kickoff, u"league"_s));
+    Value challenge = match(1, 9, kickoff, u"torvel-1on1-adhoc"_s);
+    challenge.set(u"v_endtime"_s, kickoff + 600);
+    happens(kickoff, 0, u"kickoff1"_s);
+    happens(kickoff, 590, u"end"_s);
+    spectator->follow(tell(challenge));
+    play(100 + 580);
+    EXPECT_TRUE(spectator->followed->isGlobal());
+    play(15);
+    EXPECT_EQ(spectator->taken(), u"0' Match_KO, 9' LT_GameEnded");
+    EXPECT_TRUE(league->isGlobal());
+}
+
 // Whoever shows the match hears of it, and it is played at its new time.
 TEST_F(MatchObserverTest, GoesByTheNewTimeOfAMatchThatIsPutOff)
 {

@@ -52,6 +52,19 @@ TEST_F(FinancesTest, Look)
 
 TEST_F(WideFinancesTest, Look) { shotAll(u"-2400"_s); }
 
+// Where he is it is still the evening before.
+TEST_F(FinancesTest, TheSheetsKeepTheirDaysWestOfTheServer)
+{
+    driver->clock.setTimeZone(QTimeZone("America/New_York"));
+    game().rebuild();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"13.11.2023 - 19.11.2023"_s));
+    parts<GUI_KQ_TabSheet>().back()->select(0);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Tuesday"_s));
+    EXPECT_TRUE(driver->sees(u"14.11.2023"_s));
+}
+
 TEST_F(FinancesTest, AWeekBeginsOnMondayAlsoWhenTheClocksChange)
 {
     // Late on the Sunday with 25 hours.

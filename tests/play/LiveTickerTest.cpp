@@ -8,9 +8,11 @@
 #include "frame/header/miniTicker/GUIMiniTicker.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
+#include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/World.h"
@@ -123,6 +125,28 @@ TEST_F(LiveTickerTest, MissesNothingDuringAVisit)
     const QStringList log = texts(*screen), lines = told.values();
     for (const QString& line : lines)
         EXPECT_EQ(log.count(line), lines.count(line)) << qPrintable(line);
+}
+
+TEST_F(LiveTickerTest, TellsAllInTheLanguageThatIsChosenInMidMatch)
+{
+    open(match[u"match_id"_s]);
+    EXPECT_TRUE(driver->sees(score()));
+    const QStringList before = told.values();
+    told.clear();
+    Value account = host.rows().row(u"account.own"_s);
+    account.set(u"lcode"_s, u"de_DE");
+    DataStorage::dataAccount()->lcode = u"de_DE"_s;
+    game().reloadLangFile();
+    driver->wait(3);
+    shot(u"ticker-german"_s);
+    EXPECT_TRUE(driver->sees(score()));
+    const auto* const screen = as<GUIScreenLiveticker>(ViewManager::getInstance()->currentView()->getCurrentScreen());
+    const QStringList log = texts(*screen), lines = told.values();
+    EXPECT_EQ(lines.size(), before.size());
+    for (const QString& line : lines)
+        EXPECT_EQ(log.count(line), lines.count(line)) << qPrintable(line);
+    for (const QString& line : before)
+        EXPECT_FALSE(log.contains(line)) << qPrintable(line);
 }
 
 TEST_F(LiveTickerTest, ShowsTheBookedMatches)

@@ -213,6 +213,29 @@ TEST_F(SettingsTest, APasswordIsChanged)
     EXPECT_TRUE(logIn(u"Robin"_s, u"Fußball7"_s));
 }
 
+TEST_F(SettingsTest, APasswordWhoseAnswerIsLostIsTriedOut)
+{
+    const QString call = u"setElement account password"_s;
+    open(u"ACCOUNT"_s, u"Password"_s);
+    fill(u"Current password"_s, u"kickoff"_s);
+    fill(u"New password"_s, u"Fußball7"_s);
+    fill(u"Repeat the new password"_s, u"Fußball7"_s);
+    host.delay(1000);
+    const auto change = [&](GameHost::Fault fault) {
+        const int nBefore = host.count(call);
+        host.fail(fault, call);
+        driver->tap(u"CHANGE"_s);
+        driver->waitFor([&] { return host.count(call) > nBefore; }, 3);
+        host.fail(GameHost::Fault::None, call);
+        driver->tap(u"OK"_s);
+        return driver->waitFor([&] { return sees(u"Your password has been changed."_s); }, 3);
+    };
+    // Here the old one still counts.
+    EXPECT_FALSE(change(GameHost::Fault::ServerError));
+    EXPECT_TRUE(change(GameHost::Fault::LostAnswer));
+    EXPECT_EQ(host.count(call), 4);
+}
+
 TEST_F(SettingsTest, AFirstPasswordWhoseAnswerIsLostCounts)
 {
     const QString call = u"setElement account password"_s;

@@ -223,6 +223,11 @@ TEST_F(TransfersTest, WhatHeWantedToFilterStays)
     tap(market().results().first()->surname);
     tap(u"search"_s);
     driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    // Another language builds the game anew.
+    game().rebuild();
+    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    EXPECT_TRUE(driver->sees(u"Defender"_s));
+    EXPECT_FALSE(market().results().isEmpty());
     for (const Ref<Data_transferplayer>& player : market().results())
         EXPECT_EQ(player->position, u"def");
 }
@@ -415,8 +420,6 @@ TEST_F(TransfersTest, WhoWasJustBoughtStandsAmongThePastTransfers)
     EXPECT_FALSE(driver->sees(sName));
     host.rows().byId(u"transferplayer"_s, (*led)->transferplayer_id).set(u"transfer_stamp"_s, host.time());
     driver->wait(15);
-    tap(u"SEARCH"_s);
-    tap(u"TRANSFERS"_s);
     EXPECT_TRUE(driver->sees(sName));
 }
 

@@ -101,6 +101,8 @@ TEST_F(DataGridTest, SelectsRows)
     grid->deleteRow(0);
     EXPECT_EQ(grid->getSelectedRow(), nullptr);
     EXPECT_THROW(grid->deleteRow(1), Error);
+    EXPECT_THROW(grid->selectRow(1), Error);
+    EXPECT_EQ(grid->getSelectedRow(), nullptr);
     grid->getRowAt(0)->bRowIsDisabled = true;
     driver.tap(u"Celtic"_s);
     EXPECT_EQ(owner->taken(), QString());

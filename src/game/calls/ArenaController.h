@@ -31,8 +31,8 @@ public:
     static constexpr Literal CALL_SET_TICKET_PRICES = u"call_set_ticket_prices";
     static constexpr Literal CALL_GET_BUILDING_MEMORY = u"call_get_building_memory";
     static constexpr Literal CALL_GET_CAREER_FEATURE = u"call_get_career_feature";
-    // Any operation that failed, but for a construction, the check of a name and the themes, which tell it under their own type.
-    // The player knows by then; whoever waits shows again what the stores say.
+    // Any operation that failed, but for a construction, the check of a name and the landscapes, which tell it under their own
+    // type. The player knows by then; whoever waits shows again what the stores say.
     static constexpr Literal CALL_REFUSED = u"call_refused";
 
     static ArenaController* getInstance() { return perLogin<ArenaController>(); }

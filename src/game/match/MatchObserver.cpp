@@ -269,6 +269,14 @@ void MatchObserver::waitForEnd()
         GameTimer::getInstance()->addCallback(again, quint32(UPDATE_INTERVAL * 1000 / _dMatch->speedup()), 1);
 }
 
+void MatchObserver::readAgain()
+{
+    _parser->clear();
+    _nLastTickerCall = _nAskedAt = 0;
+    if (_dMatch && !_timeState->isUpcoming())
+        getMatchEvents(0);
+}
+
 void MatchObserver::onEndMissing() { getMatchEvents(_parser->nLastParsedTimeStamp()); }
 
 void MatchObserver::startMatchEventFlow()

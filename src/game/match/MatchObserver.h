@@ -40,6 +40,8 @@ public:
     // Each who wants the events says so once, and once that he no longer does.
     void startMatchEventFlow();
     void stopMatchEventFlow();
+    // All that has happened is told from the beginning.
+    void readAgain();
 
     void destroy();
 

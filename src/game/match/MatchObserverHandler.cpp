@@ -92,13 +92,12 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
     if (!_global)
         return true;
     _global->updateTimeState();
+    if (_global->timeState()->isOver())
+        return true;
     const Data_match &current = *_global->dMatch(), &other = *observer.dMatch();
     // Who has agreed to play against somebody now, does.
     if (other.is1on1() != current.is1on1())
         return other.is1on1();
-    // The next challenge begins soon after the last one.
-    if (other.is1on1() && _global->timeState()->isOver())
-        return true;
     // One that is days ahead may have been told first.
     return !_global->timeState()->isRunning() && other.gmt_time < current.gmt_time;
 }
@@ -109,6 +108,9 @@ void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
     if (_global)
         endGlobal();
     _global = observer;
+    // Whoever shows the match tells of its end first.
+    constexpr int Last = -1;
+    observer->addEventListener(MatchTimeStateEvent::END, {this, &MatchObserverHandler::offerOthers}, Last);
     observer->addEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
     observer->addEventListener(MatchTimeStateEvent::FUTURE, {this, &MatchObserverHandler::onPutOff});
     observer->startMatchEventFlow();
@@ -119,6 +121,7 @@ void MatchObserverHandler::endGlobal()
 {
     const Ref<MatchObserver> ended = std::exchange(_global, nullptr);
     MatchLog::add(u"MatchObserverHandler::endGlobal", ended->nMatchId());
+    ended->removeEventListener(MatchTimeStateEvent::END, {this, &MatchObserverHandler::offerOthers});
     ended->removeEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
     ended->removeEventListener(MatchTimeStateEvent::FUTURE, {this, &MatchObserverHandler::onPutOff});
     dispatchEvent(ObserverMessage(ObserverMessage::GLOBAL_ENDED, ended));
@@ -148,6 +151,13 @@ void MatchObserverHandler::offerOthers()
     for (const auto& [nMatchID, observer] : observers)
         if (observer != _global)
             offer(observer);
+}
+
+void MatchObserverHandler::readAllAgain()
+{
+    const auto observers = _observers;
+    for (const auto& [nMatchID, observer] : observers)
+        observer->readAgain();
 }
 
 void MatchObserverHandler::dropAll()

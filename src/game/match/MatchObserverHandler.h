@@ -18,6 +18,8 @@ public:
                                       bool bInit = false, bool bGetMatchData = false);
     static MatchObserver* gObserver() { return getInstance()->_global; }
     static void reset() { getInstance()->dropAll(); }
+    // The commentary is told anew, in the player's language of now.
+    void readAllAgain();
 
 protected:
     void constructed() override;

@@ -9,6 +9,7 @@ struct Known {
     std::vector<DrawingGroup> groups;
     Look look;
     std::optional<DropShadowFilter> shadow;
+    std::vector<Filter> filters;
     std::shared_ptr<KeptPicture> picture = std::make_shared<KeptPicture>();
 };
 
@@ -49,15 +50,17 @@ size_t hashOf(const std::vector<DrawingGroup>& groups, const Look& look)
 } // namespace
 
 std::shared_ptr<KeptPicture> pictureOfAlike(const std::vector<DrawingGroup>& groups, const Look& look,
-                                            const std::optional<DropShadowFilter>& shadow)
+                                            const std::optional<DropShadowFilter>& shadow,
+                                            const std::vector<Filter>& filters)
 {
     constexpr int Most = 5000;
     // Never destroyed: nodes may outlive everything static.
     static auto& all = *new QCache<size_t, Known>(Most);
-    const size_t hash = qHashMulti(hashOf(groups, look), shadow.has_value());
+    const size_t hash = qHashMulti(hashOf(groups, look), shadow.has_value(), filters.size());
     Known* known = all.object(hash);
-    if (!known || known->groups != groups || !known->look.offsetTo(look, false) || known->shadow != shadow) {
-        known = new Known{groups, look, shadow};
+    if (!known || known->groups != groups || !known->look.offsetTo(look, false) || known->shadow != shadow ||
+        known->filters != filters) {
+        known = new Known{groups, look, shadow, filters};
         all.insert(hash, known);
     }
     return known->picture;

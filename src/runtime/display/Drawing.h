@@ -36,12 +36,19 @@ struct DrawingGroup {
     bool operator==(const DrawingGroup&) const = default;
 };
 
-// The one that all share who draw this and look so, or cast such a shadow. It outlives them, for the next ones.
+// The one that all share who draw this and look so, or cast such a shadow, or have such filters. It outlives them, for the next
+// ones.
 std::shared_ptr<KeptPicture> pictureOfAlike(const std::vector<DrawingGroup>& groups, const Look& look,
-                                            const std::optional<DropShadowFilter>& shadow = {});
+                                            const std::optional<DropShadowFilter>& shadow = {},
+                                            const std::vector<Filter>& filters = {});
 
 struct CastShadow {
     DropShadowFilter filter;
+    std::shared_ptr<KeptPicture> picture;
+};
+
+struct Filtered {
+    std::vector<Filter> filters;
     std::shared_ptr<KeptPicture> picture;
 };
 
@@ -59,6 +66,8 @@ struct Graphics::Drawing {
     mutable std::shared_ptr<KeptPicture> picture;
     // Of a panel whose ground this is.
     mutable std::unique_ptr<CastShadow> shadow;
+    // Of a node that is nothing but this.
+    mutable std::unique_ptr<Filtered> filtered;
 
     // One rectangle of one colour, as most backgrounds and touch areas are. Known once it was asked for.
     bool isPlain() const;

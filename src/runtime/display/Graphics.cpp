@@ -116,6 +116,7 @@ Graphics::Drawing& Graphics::change()
     _drawing->picture.reset();
     _drawing->plain.reset();
     _drawing->shadow.reset();
+    _drawing->filtered.reset();
     return *_drawing;
 }
 

@@ -292,7 +292,7 @@ void Painter::drawAsPicture(const Node* node)
     Node::Extras& extras = node->extras();
     _painter.setCompositionMode(compositionOf(extras.blendMode));
     const bool shown =
-        drawKept(extras.picture, node->extent().painted, {.atOnce = true, .snaps = true}, [&](const QRect& pixels) {
+        drawKept(pictureOfAll(node), node->extent().painted, {.atOnce = true, .snaps = true}, [&](const QRect& pixels) {
             KeptPicture::Piece picture = pictureOf(pixels, [&](Painter& painter) { painter.drawFilled(node); });
             for (const Filter& filter : extras.filters)
                 picture.image = filtered(picture.image, filter, _state.transform);
@@ -301,6 +301,22 @@ void Painter::drawAsPicture(const Node* node)
     if (!shown)
         drawFilled(node);
     _painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
+}
+
+// Filters take long, and the next screen often has the same drawing with the same ones.
+KeptPicture& Painter::pictureOfAll(const Node* node) const
+{
+    Node::Extras& extras = node->extras();
+    const Graphics* const drawing = node->drawing();
+    if (extras.filters.empty() || extras.scrollRect || !drawing || !drawing->_drawing || !node->children().empty())
+        return extras.picture;
+    std::unique_ptr<Filtered>& filtered = drawing->_drawing->filtered;
+    if (!filtered || filtered->filters != extras.filters)
+        filtered.reset(new Filtered{extras.filters, {}});
+    const Look look = {_state.transform, _state.colors, _smooth};
+    if (!looksSo(filtered->picture.get(), look, true))
+        filtered->picture = pictureOfAlike(drawing->_drawing->groups, look, {}, extras.filters);
+    return *filtered->picture;
 }
 
 // Pictures

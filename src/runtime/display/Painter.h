@@ -50,6 +50,7 @@ private:
     void drawUnmasked(const Node* node);
     bool drawOnShadow(const Node* node);
     void drawAsPicture(const Node* node);
+    KeptPicture& pictureOfAll(const Node* node) const;
     void drawFilled(const Node* node);
     void drawGroups(const Graphics& graphics);
     void drawStroke(const Stroke& stroke);

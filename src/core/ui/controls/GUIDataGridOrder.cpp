@@ -125,8 +125,8 @@ void GUIDataGrid::selectRow(int nIndex)
     if (nIndex == _nCurrentSelectedRow)
         return;
     GUIDataGridRow* const before = getSelectedRow();
+    GUIDataGridRow* const row = nIndex < 0 ? nullptr : getRowAt(nIndex);
     _nCurrentSelectedRow = nIndex;
-    GUIDataGridRow* const row = getSelectedRow();
     if (!_styleGUIDataGrid->bIsSelectable)
         return;
     if (before)

@@ -142,14 +142,18 @@ void GUISettingsAccountPassword::onChange()
         return;
     if (!isComplete())
         return playErrorSound();
-    const Value passwords = Value::record({{u"oldPassword"_s, Hash::calculate(_inputOld->getInput())},
-                                           {u"newPassword"_s, Hash::calculate(_inputNew->getInput())}});
+    send(_inputOld->getInput(), {this, &GUISettingsAccountPassword::onFailed});
+}
+
+void GUISettingsAccountPassword::send(const QString& sOld, const ResponseCallback& onFailure)
+{
+    const Value passwords = Value::record(
+        {{u"oldPassword"_s, Hash::calculate(sOld)}, {u"newPassword"_s, Hash::calculate(_inputNew->getInput())}});
     // Whether there is one at all the account tells, but not which.
     const Trace trace = _bIsFirst ? Trace([] { return DataStorage::dataAccount()->v_pwd_set; }) : Trace::none();
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                          u"password"_s, passwords),
-                trace, {this, &GUISettingsAccountPassword::onChanged}, {this, &GUISettingsAccountPassword::onFailed},
-                u"passwordChange"_s);
+                trace, {this, &GUISettingsAccountPassword::onChanged}, onFailure, u"passwordChange"_s);
 }
 
 void GUISettingsAccountPassword::onChanged()
@@ -174,6 +178,9 @@ void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
 {
     if (const auto* reason = records->getElement<Data_exception_showclient>())
         _inputOld->showError(reason->err_message_full);
-    else
+    else if (_bIsFirst)
         PopupManager::showRefusal(*records);
+    else
+        // Perhaps only the answer was lost. Then the new one counts already, and can be changed into itself.
+        send(_inputNew->getInput(), {this, [records](const Ref<DataVect>&) { PopupManager::showRefusal(*records); }});
 }

@@ -27,6 +27,7 @@ private:
 
     bool isComplete();
     void onChange();
+    void send(const QString& sOld, const ResponseCallback& onFailure);
     void onChanged();
     void onFailed(const Ref<DataVect>& records);
 

@@ -8,6 +8,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataFinance.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
@@ -30,6 +31,17 @@ public:
         addText(Date, sDate);
     }
 };
+
+// Noon, by the player's clock, of a sheet's day. The sheets are the server's, where a week may begin while he still has Sunday.
+qint64 noonOf(qint64 nStamp)
+{
+    constexpr qint64 Hour = 3600;
+    const qint64 nTime = nStamp + qint64(DataStorage::dataConfigGeneral()->timezone_offset);
+    // What began at midnight did so an hour earlier or later if the server's clocks have changed since.
+    const qint64 nSafe = nTime % Hour == 0 ? nTime + Hour : nTime;
+    const QDate day = QDateTime::fromSecsSinceEpoch(nSafe, QTimeZone::utc()).date();
+    return QDateTime(day, QTime(12, 0), Clock::current().timeZone()).toSecsSinceEpoch();
+}
 
 QString fromTo(qint64 nStart, qint64 nEnd)
 {
@@ -71,9 +83,17 @@ void GUIBalanceSelectorContent::load()
 void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
 {
     // Those of days and seasons are kinds of it.
-    for (const Ref<Data>& record : records->vectData())
-        if (const Ref<Data_income> row = as<Data_income>(record))
-            _rows.append(row);
+    for (const Ref<Data>& record : records->vectData()) {
+        const Ref<Data_income> row = as<Data_income>(record);
+        if (!row)
+            continue;
+        row->stamp = noonOf(row->stamp);
+        if (const Ref<Data_v_income_season> season = as<Data_v_income_season>(row)) {
+            season->season_start = noonOf(season->season_start);
+            season->season_end = noonOf(season->season_end);
+        }
+        _rows.append(row);
+    }
     if (_period == Seasons)
         std::ranges::reverse(_rows);
     for (const Ref<Data_income>& row : std::as_const(_rows)) {

@@ -34,6 +34,7 @@ void GUIScreenTransfers::build()
     _market->addEventListener(TransferMarket::CHANGED, {this, &GUIScreenTransfers::onChanged});
     for (const Literal& sLoaded : {TransferMarket::SEARCH, TransferMarket::WATCHLIST})
         _market->addEventListener(sLoaded, {this, &GUIScreenTransfers::selectFirst});
+    _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUIScreenTransfers::onWatchlist});
 }
 
 void GUIScreenTransfers::buildProfiles()
@@ -135,6 +136,13 @@ void GUIScreenTransfers::selectFirst()
         _market->select(listed.first());
 }
 
+// It is read when the player comes, and when an auction has ended: perhaps he has bought somebody.
+void GUIScreenTransfers::onWatchlist()
+{
+    if (auto* const history = as<GUITransferTransfersTab>(_page))
+        history->load();
+}
+
 void GUIScreenTransfers::onAuction(const GameDataEvent& event)
 {
     const Ref<Data_transferplayer> player = as<Data_transferplayer>(event.data());
@@ -173,4 +181,16 @@ void GUIScreenTransfers::arrive(const Value& args)
         _tabs->select(OBSERVE, true);
         _market->selectById(link->nId);
     }
+}
+
+Ref<Object> GUIScreenTransfers::unsaved() const { return _market; }
+
+void GUIScreenTransfers::takeUnsaved(const Ref<Object>& unsaved)
+{
+    const auto* const before = as<TransferMarket>(unsaved.get());
+    if (!before)
+        return;
+    _market->oChosen = before->oChosen;
+    _market->search(before->oFilter(), before->nPage());
+    onTab();
 }

@@ -23,6 +23,9 @@ public:
 protected:
     void arrive(const Value& args) override;
     void build() override;
+    // What he searches for.
+    Ref<Object> unsaved() const override;
+    void takeUnsaved(const Ref<Object>& unsaved) override;
 
 private:
     enum Tab { SEARCH, OBSERVE, TRANSFERS };
@@ -36,6 +39,7 @@ private:
     // Beside the narrow list there is always somebody to see.
     void selectFirst();
 
+    void onWatchlist();
     void onAuction(const GameDataEvent& event);
     void onChanged();
     void onPastTransfer(const GameDataEvent& event);

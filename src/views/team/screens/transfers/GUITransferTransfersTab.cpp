@@ -5,9 +5,11 @@
 #include "core/events/GameDataEvent.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTransfer.h"
+#include "game/rules/Ownership.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "views/team/screens/transfers/GUITransferCells.h"
@@ -22,7 +24,6 @@ void GUITransferTransfersTab::init()
 
 void GUITransferTransfersTab::build()
 {
-    constexpr int Limit = 50;
     styleGUIDatagridContainer()->styleGUIDataGrid->bIsSelectable = bIsUser;
     GUIDatagridContainer::build();
     const auto column = [&](const QString& sName, double nWidth, const ClassCell& classCell, const QString& sLocaId,
@@ -39,8 +40,16 @@ void GUITransferTransfersTab::build()
     column(u"age"_s, 0.1, classOf<GUIDataGridCell_TextBold>(), u"label_age"_s, SortType::AsNumber);
     column(u"price"_s, 0.2, classOf<GUIDataGridCell_CurrencyBold>(), u"label_price"_s, SortType::AsNumber);
     column(u"value"_s, 0.2, classOf<GUIDataGridCell_CurrencyBold>(), u"label_salesvalue_short"_s, SortType::AsNumber);
-    if (bIsUser)
+    if (bIsUser) {
         dataGrid()->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferTransfersTab::onRow});
+        _newMoney.listen({this, &GUITransferTransfersTab::load});
+    }
+    load();
+}
+
+void GUITransferTransfersTab::load()
+{
+    constexpr int Limit = 50;
     const Ref<Data_club> club = bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
     if (!club)
         return _read.empty();
@@ -53,34 +62,43 @@ void GUITransferTransfersTab::build()
     _read.start(request, {this, &GUITransferTransfersTab::onHistory});
 }
 
-void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
+static Value rowOf(const Ref<Data_transfer_history>& transfer)
 {
     constexpr Rgb Known = 0x676767, Gone = 0x9A9A9A;
+    const Rgb nColor = transfer->v_player ? Known : Gone;
+    const auto text = [&](const QString& sText) { return Value::record({{u"sText"_s, sText}, {u"nColor"_s, nColor}}); };
+    const auto amount = [&](double nAmount) { return Value::record({{u"nAmount"_s, nAmount}, {u"nColor"_s, nColor}}); };
+    return Value::record(
+        {{u"date"_s,
+          Value::record({{u"nStamp"_s, transfer->stamp}, {u"sStatus"_s, transfer->status}, {u"nColor"_s, nColor}})},
+         {u"name"_s, text(transfer->firstname + u' ' + transfer->surname)},
+         {u"age"_s, text(QString::number(transfer->age))},
+         {u"price"_s, amount(double(transfer->price))},
+         {u"value"_s, amount(transfer->status == u"sold" ? transfer->sv.toDouble() : double(transfer->mv))},
+         {u"data"_s, transfer}});
+}
+
+void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
+{
     const QList<Ref<Data_transfer_history>> transfers = rows->getElements<Data_transfer_history>();
+    const GUIDataGridRow* const selected = dataGrid()->getSelectedRow();
+    const Ref<Data> seen = selected ? selected->data() : nullptr;
+    refill(dataGrid(), [&] {
+        for (const Ref<Data_transfer_history>& transfer : transfers)
+            dataGrid()->addRow(rowOf(transfer), transfer == transfers.last());
+    });
     if (transfers.isEmpty())
         return _read.empty();
-    for (const Ref<Data_transfer_history>& transfer : transfers) {
-        const Rgb nColor = transfer->v_player ? Known : Gone;
-        const auto text = [&](const QString& sText) {
-            return Value::record({{u"sText"_s, sText}, {u"nColor"_s, nColor}});
-        };
-        const auto amount = [&](double nAmount) {
-            return Value::record({{u"nAmount"_s, nAmount}, {u"nColor"_s, nColor}});
-        };
-        dataGrid()->addRow(
-            Value::record(
-                {{u"date"_s,
-                  Value::record(
-                      {{u"nStamp"_s, transfer->stamp}, {u"sStatus"_s, transfer->status}, {u"nColor"_s, nColor}})},
-                 {u"name"_s, text(transfer->firstname + u' ' + transfer->surname)},
-                 {u"age"_s, text(QString::number(transfer->age))},
-                 {u"price"_s, amount(double(transfer->price))},
-                 {u"value"_s, amount(transfer->status == u"sold" ? transfer->sv.toDouble() : double(transfer->mv))},
-                 {u"data"_s, transfer}}),
-            transfer == transfers.last());
+    if (!seen) {
+        if (nSelected)
+            select(transfers);
+        return;
     }
-    if (nSelected)
-        select(transfers);
+    // The player reads on about the same one.
+    const auto& shown = dataGrid()->vectRows();
+    const auto same = std::ranges::find_if(shown, [&](const auto& row) { return sameRecord(row->data(), seen); });
+    if (same != shown.end())
+        dataGrid()->selectRow(int(same - shown.begin()));
 }
 
 void GUITransferTransfersTab::select(const QList<Ref<Data_transfer_history>>& transfers)

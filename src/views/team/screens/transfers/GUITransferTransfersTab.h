@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/news/NewMoney.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/PanelRead.h"
 
@@ -19,6 +20,8 @@ public:
     bool bIsUser = true;
     // Selects the transfer with that id when the list is there, or else the first whose player still plays.
     std::optional<qint64> nSelected;
+    // Again, as things stand now.
+    void load();
 
 protected:
     void init() override;
@@ -30,4 +33,6 @@ private:
     void onRow();
 
     PanelRead _read{this};
+    // From whom the club has sold.
+    NewMoney _newMoney;
 };
