@@ -77,7 +77,6 @@ void GUIMailsList::buildTools(double y)
 
 void GUIMailsList::load(int nPage)
 {
-    _mailRead.drop();
     _pageRead.start([this, nPage] { return _folder.readPage(nPage); }, {this, &GUIMailsList::onPage},
                     {this, &GUIMailsList::onNoPage});
 }
@@ -163,7 +162,11 @@ void GUIMailsList::onMail(const Ref<DataVect>& rows)
         dispatchEvent(GameDataEvent(MAIL_OPENED, mail));
 }
 
-void GUIMailsList::deselect() { _grid->selectRow(-1); }
+void GUIMailsList::deselect()
+{
+    _mailRead.drop();
+    _grid->selectRow(-1);
+}
 
 // Deleting some
 

@@ -114,6 +114,8 @@ void GUIMailsNewMail::loadFriends()
 void GUIMailsNewMail::onFriends(const Ref<DataVect>& rows)
 {
     _friends = rows->getElements<Data_buddylist>();
+    // Nobody reads what is written to who has left the game.
+    _friends.removeIf([](const Ref<Data_buddylist>& entry) { return !entry->v_is_active; });
     if (_friends.isEmpty())
         _btnFriends->disable(GLocale::getLang(u"text_no_friends"_s));
     else

@@ -56,8 +56,6 @@ void GUIScreenYouthScouting::load()
 
 void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
 {
-    // Whom he was about to take may be gone.
-    closeExchange();
     // He may have left meanwhile.
     YouthScouting::getInstance()->bIsShown = bIsVisible();
     YouthScouting::getInstance()->take(*rows);

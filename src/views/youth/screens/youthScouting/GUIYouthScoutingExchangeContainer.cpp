@@ -54,8 +54,8 @@ void GUIYouthScoutingExchangeContainer::build()
     _btnAccept->name(u"acceptExchange"_s);
     _btnAccept->setLocaLabel(u"label_ok_caps"_s);
     onJersey();
-    YouthScouting::getInstance()->addEventListener(YouthScouting::CHANGED,
-                                                   {this, &GUIYouthScoutingExchangeContainer::onNews});
+    for (const Literal& sNews : {YouthScouting::LOADED, YouthScouting::CHANGED})
+        YouthScouting::getInstance()->addEventListener(sNews, {this, &GUIYouthScoutingExchangeContainer::onNews});
 }
 
 GUIYouthScoutingExchangeContainer::Box GUIYouthScoutingExchangeContainer::buildBox(double y, double h, Rgb nColor)

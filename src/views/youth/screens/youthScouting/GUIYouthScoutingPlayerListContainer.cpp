@@ -55,6 +55,8 @@ GUIDragTargetSlot* GUIYouthScoutingPlayerListContainer::ownSlot(const Data* data
 void GUIYouthScoutingPlayerListContainer::onLoaded()
 {
     onChanged();
+    if (_list->bIsVisible())
+        return;
     _list->markPositionSuggestion(_sPosition);
     _list->show();
 }
