@@ -255,15 +255,15 @@ void Transfers::makeHistory()
             const bool isBought = number % 2 == 0;
             // Those bought play here now, those sold elsewhere, or have ended their career.
             const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
-            const Value player = isOwn && isBought ? squad[number + 3]
-                                                   : _squads.newPlayer(home, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
-                                                                       club[u"club_id"_s].toUInt() + number * 7);
+            // One of the squad is shown as he is now, also once he has left again.
+            Value player = isOwn && isBought ? squad[number + 3]
+                                             : _squads.newPlayer(home, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
+                                                                 club[u"club_id"_s].toUInt() + number * 7);
             const double value = player[u"v_max_sv"_s].toNumber();
-            const Value id = player.has(u"player_id"_s) ? player[u"player_id"_s] : Value(48000 + number);
-            Value shown = player.copyOfMembers();
-            shown.set(u"player_id"_s, id);
+            if (!player.has(u"player_id"_s))
+                player.set(u"player_id"_s, 48000 + number);
             noteTransfer(_ground.rows, {.club = club[u"club_id"_s],
-                                        .player = shown,
+                                        .player = player,
                                         .status = isBought ? u"bought"_s : u"sold"_s,
                                         .price = std::floor(value * dice.roll(70, 140) / 100),
                                         .stamp = _ground.time() - (number * 5 + 2) * Day,
