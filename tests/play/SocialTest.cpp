@@ -76,6 +76,17 @@ TEST_F(SocialTest, AnAnswerGoesToWhoHasWrittenAndSurvivesALookElsewhere)
     EXPECT_TRUE(MailDraft::getInstance()->sBody.isEmpty());
 }
 
+TEST_F(SocialTest, AMailOpensAlthoughAnotherOneArrives)
+{
+    open<GUIScreenMails>();
+    constexpr double Slow = 40'000;
+    host.delay(Slow);
+    driver->tap(u"Ingrid"_s);
+    host.delay(0);
+    host.gateway().outdate(u"getData"_s, u"privateMessage"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"REPLY"_s); }, 60));
+}
+
 TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
 {
     open<GUIScreenMails>();
@@ -118,6 +129,8 @@ TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
     open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
     tap(u"mailFriends"_s);
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
+    // He has left the game.
+    EXPECT_FALSE(driver->sees(u"Oldtimer"_s));
     shot(u"mails-friends"_s);
     tap(u"Mateo"_s);
     EXPECT_EQ(MailDraft::getInstance()->sRecipient, u"Mateo");

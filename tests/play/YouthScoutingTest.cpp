@@ -148,6 +148,10 @@ TEST_F(YouthScoutingTest, WhoHasLeftTheClubCannotBeExchanged)
     drag(*leaver, u"released"_s);
     const QString leaverName = UtilsPlayer::getName(*leaver, false).toUpper();
     EXPECT_TRUE(driver->sees(leaverName));
+    // All is read anew after a youth match, and he goes on.
+    host.gateway().outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_match_update"_s);
+    driver->wait(35);
+    EXPECT_TRUE(driver->sees(leaverName));
     leaves(*leaver);
     EXPECT_FALSE(driver->sees(leaverName));
     EXPECT_FALSE(as<GUI_KQ_Button>(driver->find(u"acceptExchange"_s))->bEnabled());

@@ -55,8 +55,9 @@ void GUITorvel1on1Options::build()
     if (_bDirect) {
         _prepay = addOption(std::exchange(y, y + RowHeight), u"prepay"_s, u"label_option_prepay"_s);
         _prepay->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITorvel1on1Options::update});
+    } else {
+        buildStrengths(y);
     }
-    buildStrengths(y);
     buildStake();
     update();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,

@@ -49,7 +49,7 @@ private:
     Ref<GUICheckBox> _overtime;
     Ref<GUICheckBox> _penalty;
     Ref<GUICheckBox> _prepay;
-    // None where there is no choice.
+    // Whom the game shall find. None where there is no choice.
     Ref<GUI_KQ_TextStepper> _strengths;
     // Or why nothing can be paid.
     Ref<GUIText> _txtStake;
