@@ -78,6 +78,7 @@ void GUIYouthPlayerMonitoring::build()
     _squad->addEventListener(YouthSquad::CHANGED, {this, &GUIYouthPlayerMonitoring::refresh});
     _squad->addEventListener(YouthSquad::LOADED, {this, &GUIYouthPlayerMonitoring::refresh});
     _squad->addEventListener(YouthSquad::SELECTED, {this, &GUIYouthPlayerMonitoring::refresh});
+    _squad->addEventListener(YouthSquad::OUTDATED, {this, &GUIYouthPlayerMonitoring::endWarning});
     refresh();
 }
 
@@ -185,4 +186,11 @@ void GUIYouthPlayerMonitoring::warnOfAge(const Data_youthplayer& player)
         _warning = make<GUITooltip>(_button, GUI_Enum_Alignment::TOP);
     _warning->setLocaText(u"text_youth_observationinfo1"_s);
     _warning->open();
+}
+
+// It would lie over the reason why he is not observed after all.
+void GUIYouthPlayerMonitoring::endWarning()
+{
+    if (_warning)
+        _warning->close();
 }

@@ -27,6 +27,7 @@ private:
     void drawDays(const Data_youthplayer& player);
     void onButton();
     void warnOfAge(const Data_youthplayer& player);
+    void endWarning();
 
     const Ref<YouthSquad> _squad;
     Order _shownOrder = Order::Observe;
