@@ -103,6 +103,14 @@ TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
     host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31015}, {u"prop_form"_s, 12}}));
     driver->waitFor([] { return player(31015)->prop_form == 12; });
     EXPECT_TRUE(driver->sees(sNew));
+    // He has a look at others.
+    driver->tap(u"Perkovac"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(sNew));
+    tab(GUIUserPlayerProfile::CONTRACT);
+    driver->tap(u"Delacour"_s);
+    tab(GUIUserPlayerProfile::NOTES);
+    EXPECT_TRUE(driver->sees(sNew));
 
     host.fail(GameHost::Fault::Refusal, u"setElement player note"_s);
     driver->tap(u"SAVE"_s);
@@ -196,6 +204,9 @@ TEST_F(ProfileTest, WhoGoesOnBeforeTheAnswerStillReadsOfARefusal)
     driver->tap(u"Perkovac"_s);
     EXPECT_TRUE(isTold());
     EXPECT_FALSE(driver->sees(u"SAVE"_s));
+    driver->tap(u"Delacour"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"SAVE"_s));
 }
 
 TEST_F(ProfileTest, OnASlowLineHeGoesOnWithTheNextPlayer)

@@ -13,9 +13,19 @@
 #include "game/records/DataPlayer.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIDarkContent.h"
+#include "runtime/base/Single.h"
 #include "runtime/input/PointerEvent.h"
 
-static constexpr double Margin = 16, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
+namespace {
+
+constexpr double Margin = 16, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
+
+// By table and player, what he has written and not saved when he looked at something else.
+struct NoteDrafts : Object {
+    QHash<std::pair<QString, qint64>, QString> texts;
+};
+
+} // namespace
 
 void GUIPlayerNotesBase::build()
 {
@@ -78,14 +88,33 @@ void GUIPlayerNotesBase::buildNote(double y, double nHeight)
 void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote)
 {
     const bool bIsNew = sDataID != _sDataID || nPlayerID != _nPlayerID;
+    if (bIsNew)
+        keepDraft();
     _sDataID = sDataID;
     _nPlayerID = nPlayerID;
     _sNote = sNote;
+    QString sDraft;
     if (bIsNew) {
         _call = {};
-        _bEditMode = false;
+        sDraft = perLogin<NoteDrafts>()->texts.take({sDataID, nPlayerID});
+        // One that was on its way has been saved since.
+        _bEditMode = !sDraft.isEmpty() && sDraft != sNote;
     }
     updateEditState();
+    if (bIsNew && _bEditMode)
+        _input->setText(sDraft);
+}
+
+void GUIPlayerNotesBase::keepDraft() const
+{
+    if (_bEditMode && _input->sText() != _sNote)
+        perLogin<NoteDrafts>()->texts.insert({_sDataID, _nPlayerID}, _input->sText());
+}
+
+void GUIPlayerNotesBase::onDestroy()
+{
+    keepDraft();
+    GUIInfoContainer::onDestroy();
 }
 
 void GUIPlayerNotesBase::updateEditState()

@@ -20,14 +20,16 @@ public:
 
 protected:
     void build() override;
+    void onDestroy() override;
 
-    // With the table in which the gateway keeps him. What is being written about the same player stays.
+    // With the table in which the gateway keeps him. What is being written stays, also for when he comes back to this player.
     void showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote);
 
 private:
     Ref<GUI_KQ_Button> buildButton(double x, void (GUIPlayerNotesBase::*onClick)());
     void buildNote(double y, double nHeight);
     void updateEditState();
+    void keepDraft() const;
     void onEdit();
     void onDelete();
     void send(const QString& sNote);
