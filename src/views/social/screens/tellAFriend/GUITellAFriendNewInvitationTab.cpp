@@ -5,6 +5,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "views/social/screens/tellAFriend/InvitationWays.h"
 
@@ -60,18 +61,31 @@ void GUITellAFriendNewInvitationTab::addWay(double x, double y, double w, double
 
 void GUITellAFriendNewInvitationTab::showEmail()
 {
-    showPage(make<GUITellAFriendNewInvitationEmailContent>(this), &GUITellAFriendNewInvitationTab::showWeblink);
+    if (!_email)
+        _email = makeWay<GUITellAFriendNewInvitationEmailContent>(&GUITellAFriendNewInvitationTab::showWeblink);
+    showPage(_email);
 }
 
 void GUITellAFriendNewInvitationTab::showWeblink()
 {
-    showPage(make<GUITellAFriendNewInvitationWeblinkContent>(this), &GUITellAFriendNewInvitationTab::showEmail);
+    if (!_weblink)
+        _weblink = makeWay<GUITellAFriendNewInvitationWeblinkContent>(&GUITellAFriendNewInvitationTab::showEmail);
+    showPage(_weblink);
 }
 
-void GUITellAFriendNewInvitationTab::showPage(const Ref<GUIElement>& page,
-                                              void (GUITellAFriendNewInvitationTab::*onReturn)())
+template <class Way>
+Ref<GUIElement> GUITellAFriendNewInvitationTab::makeWay(void (GUITellAFriendNewInvitationTab::*onReturn)())
 {
-    std::exchange(_page, page)->destroy();
-    _page->setSize(_width, _height);
-    _page->addEventListener(ElementEvent::RETURN_EVENT, {this, onReturn});
+    const auto way = make<Way>(this);
+    way->setSize(_width, _height);
+    way->addEventListener(ElementEvent::RETURN_EVENT, {this, onReturn});
+    return way;
+}
+
+void GUITellAFriendNewInvitationTab::showPage(const Ref<GUIElement>& page)
+{
+    std::exchange(_page, page)->hide();
+    _page->show();
+    // The button that leads back lies where he has just tapped.
+    Pointer::getInstance()->cameUp(_page);
 }

@@ -15,8 +15,13 @@ private:
                 const QString& sLocaTitle, const QString& sLocaText, void (GUITellAFriendNewInvitationTab::*onClick)());
     void showEmail();
     void showWeblink();
-    void showPage(const Ref<GUIElement>& page, void (GUITellAFriendNewInvitationTab::*onReturn)());
+    template <class Way>
+    Ref<GUIElement> makeWay(void (GUITellAFriendNewInvitationTab::*onReturn)());
+    void showPage(const Ref<GUIElement>& page);
 
     // The choice, or the way that was chosen.
     Ref<GUIElement> _page;
+    // As he has left them.
+    Ref<GUIElement> _email;
+    Ref<GUIElement> _weblink;
 };
