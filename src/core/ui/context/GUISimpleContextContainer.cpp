@@ -167,6 +167,8 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     _contextTrigger = contextTrigger;
     show();
     Pointer::getInstance()->cameUp(this);
+    // What has opened it would close it again.
+    Pointer::getInstance()->cameUp(_alignElement);
     if (!tell(ElementEvent::OPEN_EVENT))
         return;
     stopTweens(this);
