@@ -31,12 +31,15 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     EXPECT_TRUE(driver->sees(u"Manages three clubs"_s));
     EXPECT_TRUE(driver->sees(u"Inactive"_s));
     shot(u"friends"_s);
-    tap(static_cast<Node*>(parts<GUIDataGridCell_ContextButton>().front().get()));
+    // Two quick taps are one: the bubble stays, and the question is not answered.
+    const auto tapTwice = [this](const QPointF& place) {
+        driver->tap(place);
+        tap(place);
+    };
+    tapTwice(driver->placeOf(parts<GUIDataGridCell_ContextButton>().front().get()));
     shot(u"friends-options"_s);
-    // The tick comes up where he has tapped.
-    const QPointF remove = driver->placeOf(u"REMOVE"_s) - QPointF(30, 0);
-    driver->tap(remove);
-    tap(remove);
+    tapTwice(driver->placeOf(u"REMOVE"_s) - QPointF(40, 0));
+    EXPECT_TRUE(driver->sees(u"confirmAction"_s));
     EXPECT_EQ(host.count(u"setElement buddylist remove"_s), 0);
     tap(QPointF(5, 5));
     tap(u"SENT"_s);

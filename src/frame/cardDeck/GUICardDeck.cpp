@@ -218,6 +218,9 @@ void GUICardDeck::openPageFromCategory(const QString& sCategory)
 void GUICardDeck::open(int nIndex)
 {
     showPage(nIndex);
+    // The second of two quick taps was not meant for the card that now lies there.
+    if (!bIsVisible())
+        Pointer::getInstance()->cameUp(this);
     show();
 }
 

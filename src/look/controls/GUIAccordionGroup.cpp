@@ -6,6 +6,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/MakeText.h"
+#include "runtime/input/Pointer.h"
 
 void GUIAccordionRow::setTexts(const QStringList& aTexts, const QList<AccordionColumn>& columns)
 {
@@ -60,5 +61,7 @@ double GUIAccordionGroup::nSectionHeight() const
 void GUIAccordionGroup::onHead()
 {
     bIsOpen(!bIsOpen());
+    // Two quick taps are one.
+    Pointer::getInstance()->cameUp(this);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
