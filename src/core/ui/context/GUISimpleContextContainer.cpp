@@ -167,8 +167,9 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     _contextTrigger = contextTrigger;
     show();
     Pointer::getInstance()->cameUp(this);
-    // What has opened it would close it again.
-    Pointer::getInstance()->cameUp(_alignElement);
+    // What has opened it would close it again, unless that only explains itself.
+    if (parent() != Controller::spTooltips())
+        Pointer::getInstance()->cameUp(_alignElement);
     if (!tell(ElementEvent::OPEN_EVENT))
         return;
     stopTweens(this);
