@@ -14,7 +14,6 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIDarkContent.h"
 #include "runtime/base/Single.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 
 namespace {
@@ -154,8 +153,6 @@ void GUIPlayerNotesBase::onDelete()
     // Now it deletes the note, which two quick taps must not.
     _btnDelete->disable();
     updateEditState();
-    // The second of two quick taps was not meant for the note that is there again.
-    Pointer::getInstance()->cameUp(_btnDelete);
 }
 
 void GUIPlayerNotesBase::send(const QString& sNote)
