@@ -14,7 +14,10 @@ namespace {
 
 struct Log : Object {
     QStringList lines;
-    void add(const PointerEvent& event) { lines.append(event.type() + u' ' + QString::number(event.stageX())); }
+    void add(const PointerEvent& event)
+    {
+        lines.append(event.type() + u' ' + QString::number(event.stagePosition().x()));
+    }
     QStringList take() { return std::exchange(lines, {}); }
 };
 

@@ -17,7 +17,6 @@ public:
 protected:
     virtual void execute() = 0;
     void complete();
-    bool bIsAborted() const { return _bIsAborted; }
 
 private:
     bool _bIsAborted = false;

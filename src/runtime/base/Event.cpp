@@ -116,7 +116,5 @@ void EventDispatcher::callListeners(const Event& event)
         if (registration->removed)
             continue;
         guard([&] { registration->listener(event); });
-        if (event._stoppedAtOnce)
-            return;
     }
 }

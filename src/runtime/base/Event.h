@@ -28,11 +28,10 @@ public:
     EventDispatcher* target() const { return _target; }
     EventDispatcher* currentTarget() const { return _currentTarget; }
 
-    // Keep parents, or also the listeners that are left at this dispatcher, from hearing it.
+    // Keeps parents from hearing it.
     void stopPropagation() const { _stopped = true; }
-    void stopImmediatePropagation() const { _stopped = _stoppedAtOnce = true; }
+    // Then dispatchEvent() answers no.
     void preventDefault() const { _prevented = _prevented || _cancelable; }
-    bool isDefaultPrevented() const { return _prevented; }
 
     // The copy that goes out when the event is dispatched again. Each class has its own rule of what it keeps.
     virtual std::unique_ptr<Event> clone() const;
@@ -49,7 +48,6 @@ private:
     bool _bubbles;
     bool _cancelable;
     mutable bool _stopped = false;
-    mutable bool _stoppedAtOnce = false;
     mutable bool _prevented = false;
     mutable EventDispatcher* _target = nullptr;
     mutable EventDispatcher* _currentTarget = nullptr;

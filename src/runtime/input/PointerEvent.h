@@ -25,8 +25,6 @@ public:
 
     // Pixels of the stage.
     QPointF stagePosition() const { return _stagePosition; }
-    double stageX() const { return _stagePosition.x(); }
-    double stageY() const { return _stagePosition.y(); }
     // The same place in the coordinates of the node whose listeners are running.
     QPointF localPosition() const;
 
