@@ -2,6 +2,7 @@
 #include "core/util/Conversion.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
@@ -63,6 +64,14 @@ TEST_F(FinancesTest, TheSheetsKeepTheirDaysWestOfTheServer)
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"Tuesday"_s));
     EXPECT_TRUE(driver->sees(u"14.11.2023"_s));
+}
+
+TEST_F(FinancesTest, TheSheetsKeepTheirDaysWhereTheServerDoesNotTellItsClock)
+{
+    DataStorage::dataConfigGeneral()->timezone_offset = std::numeric_limits<double>::quiet_NaN();
+    game().rebuild();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"13.11.2023 - 19.11.2023"_s));
 }
 
 TEST_F(FinancesTest, AWeekBeginsOnMondayAlsoWhenTheClocksChange)

@@ -45,7 +45,7 @@ QString GUITrainingUtils::today() { return nameOf(now()); }
 
 QString GUITrainingUtils::tomorrow() { return nameOf(now().addDays(1)); }
 
-static int serverOffset()
+int GUITrainingUtils::serverOffset()
 {
     const double nOffset = DataStorage::dataConfigGeneral()->timezone_offset;
     return std::isnan(nOffset) ? 0 : int(nOffset);

@@ -30,6 +30,8 @@ struct GUITrainingUtils {
     // "monday"
     static QString today();
     static QString tomorrow();
+    // Seconds by which the server's clock is ahead of UTC, as far as it tells.
+    static int serverOffset();
     // The server's day, by which it decides what is over. It turns at another hour than the player's.
     static qint64 serverDay();
     // Seconds after midnight. They go on counting where a day of training ends after it.

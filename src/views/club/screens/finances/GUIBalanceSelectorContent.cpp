@@ -8,8 +8,8 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
-#include "game/records/DataConfig.h"
 #include "game/records/DataFinance.h"
+#include "game/rules/GUITrainingUtils.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/time/Clock.h"
@@ -36,7 +36,7 @@ public:
 qint64 noonOf(qint64 nStamp)
 {
     constexpr qint64 Hour = 3600;
-    const qint64 nTime = nStamp + qint64(DataStorage::dataConfigGeneral()->timezone_offset);
+    const qint64 nTime = nStamp + GUITrainingUtils::serverOffset();
     // What began at midnight did so an hour earlier or later if the server's clocks have changed since.
     const qint64 nSafe = nTime % Hour == 0 ? nTime + Hour : nTime;
     const QDate day = QDateTime::fromSecsSinceEpoch(nSafe, QTimeZone::utc()).date();
