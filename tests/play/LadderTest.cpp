@@ -93,6 +93,27 @@ TEST_F(LadderTest, StaysWhereThePlayerReads)
     EXPECT_NEAR(list->scrollPaneY()->getScrollContentY(), y, 1);
 }
 
+// His choice was refused, and the button that sends it is off.
+TEST_F(LadderTest, NewsAskAgainForWhatThePlayerHasChosen)
+{
+    tap(u"filter_period"_s);
+    tap(u"This week"_s);
+    host.fail(GameHost::Fault::Refusal, u"getData torvel1on1Ladder"_s);
+    tap(u"search"_s);
+    EXPECT_TRUE(driver->sees(u"TRY AGAIN"_s));
+    host.fail(GameHost::Fault::None);
+    const auto readsOfWeek = [&] {
+        return std::ranges::count_if(host.requests(), [](const auto& request) {
+            return isCalled(request.name, u"getData torvel1on1Ladder"_s) && !request.name.endsWith(u"userRank") &&
+                   request.arguments.last()[u"type"_s].toText() == u"weekly";
+        });
+    };
+    const auto nBefore = readsOfWeek();
+    host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
+    driver->wait(70);
+    EXPECT_EQ(readsOfWeek(), nBefore + 1);
+}
+
 TEST_F(LadderTest, AClubOfTheListIsChallenged)
 {
     tap(parts<GUIDataGridCell_ContextButton>().front().get());

@@ -213,7 +213,9 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
     _list->setData(values, _shown.nChunk);
     if (_nScrolled < 0)
         _list->scrollPaneY()->scrollVertically(_nScrolled);
-    if (const qint64 nClubId = std::exchange(_shown.nClubId, 0); nClubId != 0)
+    const qint64 nClubId = std::exchange(_shown.nClubId, 0);
+    _asked = _shown;
+    if (nClubId != 0)
         scrollTo(nClubId, _shown.sClubDb);
 }
 
@@ -295,11 +297,11 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& wh
 
 // What the player wants to see
 
-// Challenges come and go while he reads: he stays where he is.
+// Challenges come and go while he reads: he stays where he is, or gets what was refused before.
 void GUIScreenTorvelLadder::refresh()
 {
     if (!_read.isRunning())
-        load(_shown.sPeriod.isEmpty() ? _asked : _shown, _list->scrollPaneY()->getScrollContentY());
+        load(_asked, _asked == _shown ? _list->scrollPaneY()->getScrollContentY() : 0);
     loadOwn();
 }
 

@@ -38,6 +38,8 @@ private:
         QString sClubDb = {};
 
         bool bIsGlobal() const { return sCcode.isEmpty() || sCcode == u"INT"; }
+
+        bool operator==(const Page&) const = default;
     };
 
     void buildFilters();
@@ -77,7 +79,7 @@ private:
     Ref<GUIDataGrid> _own;
     PanelRead _read;
     PanelRead _ownRead;
-    // The page that is asked for, and the one on show.
+    // The page that was asked for last, and the one on show.
     Page _asked;
     Page _shown;
     double _nScrolled = 0;
