@@ -3,6 +3,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/storage/Settings.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/rules/HotlinkController.h"
 #include "game/rules/Navigation.h"
@@ -58,7 +59,15 @@ TEST_F(HeaderTest, CatchesUpOnNewsThatWereLostOnTheirWay)
     tell(u"v_club_resources"_s, resources);
     EXPECT_FALSE(sees(u"77"_s));
     host.fail(GameHost::Fault::None);
+    // Another answer is lost while it does so.
+    bool isLost = false;
+    host.alter([&](const QString& call, const Value&) {
+        if (call.startsWith(u"getData main"_s) && !std::exchange(isLost, true))
+            NotificationSystem::getInstance()->missNews();
+    });
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"77"_s); }, 60));
+    resources.set(u"stars"_s, 78);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"78"_s); }, 60));
 }
 
 TEST_F(HeaderTest, FollowsWhatThePlayerHas)

@@ -30,7 +30,6 @@ private:
     void onTimer();
     void onTickRequestFinished();
     void onTickFailed(const Ref<DataVect>& records);
-    void onCaughtUp() { _hasMissedNews = false; }
 
     PendingRead _tick;
     static constexpr double ShortestPause = 3000;
