@@ -188,13 +188,10 @@ struct RandomPlayTest : Play {
         driver->tap(place);
         driver->wait(3);
         calm();
-        const auto isWish = [](const GameHost::Request& request) {
-            static const QRegularExpression wish(u"^(setElement|processData (?!tick|log|clientAction|SetClubConfig))"_s);
-            return wish.match(request.name).hasMatch();
-        };
-        // Without a league nobody leaves the registration.
-        if (std::none_of(host.requests().begin() + nAsked, host.requests().end(), isWish) ||
-            game().screenIdentifier() == u"registration")
+        static const QRegularExpression wish(u"^(setElement|processData (?!tick|log|clientAction|SetClubConfig))"_s);
+        // What has asked for rows first may show others now, whatever the client has sent by itself meanwhile. And without a
+        // league nobody leaves the registration.
+        if (!wish.match(host.requests().value(nAsked).name).hasMatch() || game().screenIdentifier() == u"registration")
             return;
         EXPECT_TRUE(_hand.closeWindows());
         driver->wait(1);
