@@ -184,6 +184,7 @@ void GameController::loginByToken(const QString& sToken, const LoginCallback& fu
 
 void GameController::loginBySaved()
 {
+    // A login that was on its way has come first.
     if (_bIsLoggedIn)
         return;
     Config::TOKEN(SavedLogin::token());

@@ -1,8 +1,8 @@
 #include "core/notification/ANotificationSystem.h"
 
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
 
 namespace {
@@ -47,13 +47,9 @@ void ANotificationSystem::onTickRequestFinished()
     _nPause = ShortestPause;
     if (!std::exchange(_hasMissedNews, false))
         return;
-    // The line is back. How things stand comes with the answer that opens the game; the kept ones may be outdated.
-    RemoteServiceCache::getInstance()->deleteAll();
-    const Ref<AMFPHPRequest> request =
-        AMFPHPNetConnection::getInstance()->request(RemoteService::GET_DATA, {u"main", nullptr});
-    request->whenLost(AMFPHPRequest::WhenLost::LeaveToMaker);
-    // If it is lost too, the next tick tries again. So it does for what is lost meanwhile: this answer may be older.
-    _tick.start(request, {this, [] {}}, {this, &ANotificationSystem::missNews});
+    // The line is back. If this is lost too, the next tick tries again. So it does for what is lost meanwhile: this answer may be
+    // older.
+    _tick.start(readAllAnew(), {this, [] {}}, {this, &ANotificationSystem::missNews});
 }
 
 // Lost on its way, as when the phone has just woken up, it is soon sent once more. Later ones give a busy server its time.

@@ -4,8 +4,7 @@
 #include "core/remoteservice/CallWaiter.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/PendingRead.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
@@ -33,7 +32,6 @@ private:
 
     bool isSame(const RPCRequest& request) const;
     void findOut();
-    void read(const QString& sCommand, const QList<Value>& aArguments, const ResponseCallback& onRows);
     void onNews(const Ref<DataVect>& records);
     void onRows(const Ref<DataVect>& records);
     void findOutLater();
@@ -111,16 +109,7 @@ void PendingWrite::Writer::findOut()
 {
     if (hasSessionEnded())
         return;
-    // The answer would have said which reads are outdated.
-    RemoteServiceCache::getInstance()->deleteAll();
-    read(RemoteService::GET_DATA, {u"main", nullptr}, {this, &Writer::onNews});
-}
-
-void PendingWrite::Writer::read(const QString& sCommand, const QList<Value>& aArguments, const ResponseCallback& onRows)
-{
-    const Ref<AMFPHPRequest> request = AMFPHPNetConnection::getInstance()->request(sCommand, aArguments);
-    request->whenLost(AMFPHPRequest::WhenLost::LeaveToMaker);
-    _reading.start(request, onRows, {this, &Writer::findOutLater});
+    _reading.start(readAllAnew(), {this, &Writer::onNews}, {this, &Writer::findOutLater});
 }
 
 // The stores have taken them already.
@@ -128,10 +117,13 @@ void PendingWrite::Writer::onNews(const Ref<DataVect>& records)
 {
     if (hasSessionEnded())
         return;
-    if (const Ref<RPCRequest>& rows = _trace.read())
-        read(rows->sCommand(), rows->aArguments(), {this, &Writer::onRows});
-    else
-        onRows(records);
+    const Ref<RPCRequest>& rows = _trace.read();
+    if (!rows)
+        return onRows(records);
+    const Ref<AMFPHPRequest> request =
+        AMFPHPNetConnection::getInstance()->request(rows->sCommand(), rows->aArguments());
+    request->whenLost(AMFPHPRequest::WhenLost::LeaveToMaker);
+    _reading.start(request, {this, &Writer::onRows}, {this, &Writer::findOutLater});
 }
 
 void PendingWrite::Writer::onRows(const Ref<DataVect>& records)

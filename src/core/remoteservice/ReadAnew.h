@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/RPCRequest.h"
+#include "core/remoteservice/AMFPHPRequest.h"
 
 // The same read, asked of the gateway even while an answer is kept: for what changes by itself. What the player changes makes the
 // client forget all that it has read before.
@@ -9,3 +9,7 @@ inline Ref<RPCRequest> readAnew(const Ref<RPCRequest>& read)
     read->processResponse()->setLifeTime(0);
     return read;
 }
+
+// How all that is the player's stands, as at his login: for when the news of it may be lost. The stores take them from the answer,
+// and what is kept is forgotten. If this is lost too, whoever asks takes care of it.
+Ref<AMFPHPRequest> readAllAnew();
