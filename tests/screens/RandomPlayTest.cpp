@@ -188,7 +188,8 @@ struct RandomPlayTest : Play {
         driver->tap(place);
         driver->wait(3);
         calm();
-        static const QRegularExpression wish(u"^(setElement|processData (?!tick|log|clientAction|SetClubConfig))"_s);
+        static const QRegularExpression wish(
+            u"^(setElement (?!club_quest viewed)|processData (?!tick|log|clientAction|SetClubConfig))"_s);
         // What has asked for rows first may show others now, whatever the client has sent by itself meanwhile. And without a
         // league nobody leaves the registration.
         if (!wish.match(host.requests().value(nAsked).name).hasMatch() || game().screenIdentifier() == u"registration")
