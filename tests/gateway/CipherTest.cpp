@@ -18,38 +18,34 @@ TEST(DataEncryption, GivesThePublishedVectors)
 {
     struct {
         int keySize;
-        int blockSize;
         const char* cipherText;
     } const vectors[] = {
-        {128, 128, "69c4e0d86a7b0430d8cdb78070b4c55a"},
-        {192, 128, "dda97ca4864cdfe06eaf70a0ec0d7191"},
-        {256, 128, "8ea2b7ca516745bfeafc49904b496089"},
+        {128, "69c4e0d86a7b0430d8cdb78070b4c55a"},
+        {192, "dda97ca4864cdfe06eaf70a0ec0d7191"},
+        {256, "8ea2b7ca516745bfeafc49904b496089"},
     };
     const QString key = textOf("000102030405060708090a0b0c0d0e0f101112131415161718191a1b1c1d1e1f");
     const QString plain = textOf("00112233445566778899aabbccddeeff");
     for (const auto& vector : vectors) {
-        const DataEncryption cipher(vector.keySize, vector.blockSize);
+        const DataEncryption cipher(vector.keySize);
         EXPECT_EQ(cipher.encrypt(plain, key), QLatin1String(vector.cipherText));
         EXPECT_EQ(cipher.decrypt(u"0x"_s + QString::fromLatin1(vector.cipherText).toUpper(), key), plain);
     }
     EXPECT_THROW(DataEncryption(160), Error);
 }
 
-// No standard lists vectors for these, but every size must read back what it wrote, in both modes.
 TEST(DataEncryption, ReadsBackWhatItWrote)
 {
-    const QString text = u"seventeen letters"_s;
+    constexpr int Block = 16;
+    const QString text = u"seventeen letters"_s, filled = text.leftJustified(2 * Block, QChar(0));
     for (const int keySize : {128, 192, 256}) {
-        for (const int blockSize : {128, 192, 256}) {
-            const DataEncryption cipher(keySize, blockSize);
-            const qsizetype block = blockSize / 8;
-            const QString filled = text.leftJustified(text.size() > block ? 2 * block : block, QChar(0));
-            EXPECT_EQ(cipher.decrypt(cipher.encrypt(text, u"key"_s), u"key"_s), filled);
-            const QString chained = cipher.encrypt(text, u"key"_s, DataEncryption::CBC);
-            EXPECT_EQ(cipher.decrypt(chained, u"key"_s, DataEncryption::CBC), filled);
-            EXPECT_NE(cipher.encrypt(text, u"key"_s, DataEncryption::CBC), chained);
-            EXPECT_EQ(cipher.encrypt({}, u"key"_s, DataEncryption::CBC).size(), 2 * block);
-        }
+        const DataEncryption cipher(keySize);
+        EXPECT_EQ(cipher.decrypt(cipher.encrypt(text, u"key"_s), u"key"_s), filled);
+        const QString chained = cipher.encrypt(text, u"key"_s, DataEncryption::CBC);
+        EXPECT_EQ(cipher.decrypt(chained, u"key"_s, DataEncryption::CBC), filled);
+        EXPECT_NE(cipher.encrypt(text, u"key"_s, DataEncryption::CBC), chained);
+        EXPECT_EQ(cipher.encrypt({}, u"key"_s, DataEncryption::CBC).size(), 2 * Block);
+        EXPECT_EQ(cipher.decrypt({}, u"key"_s, DataEncryption::CBC), QString());
     }
 }
 

@@ -5,53 +5,11 @@
 #include "runtime/display/Stage.h"
 #include "runtime/time/Clock.h"
 
-#include <numbers>
-
 namespace {
 
 constexpr double Never = std::numeric_limits<double>::infinity();
 
-double bounceOut(double t)
-{
-    constexpr double Steep = 7.5625, Width = 2.75;
-    const auto arc = [](double t, double top, double height) { return Steep * (t - top) * (t - top) + height; };
-    if (t < 1 / Width)
-        return arc(t, 0, 0);
-    if (t < 2 / Width)
-        return arc(t, 1.5 / Width, 0.75);
-    if (t < 2.5 / Width)
-        return arc(t, 2.25 / Width, 0.9375);
-    return arc(t, 2.625 / Width, 0.984375);
-}
-
-double eased(Ease ease, double t)
-{
-    // Goes beyond by a tenth.
-    constexpr double Overshoot = 1.70158;
-    const auto circIn = [](double t) { return 1 - std::sqrt(1 - t * t); };
-    const auto backIn = [](double t) { return t * t * ((Overshoot + 1) * t - Overshoot); };
-    switch (ease) {
-    case Ease::Linear:
-        return t;
-    case Ease::QuadOut:
-        return 1 - std::pow(1 - t, 2);
-    case Ease::CubicOut:
-        return 1 - std::pow(1 - t, 3);
-    case Ease::CircIn:
-        return circIn(t);
-    case Ease::CircOut:
-        return 1 - circIn(1 - t);
-    case Ease::CircInOut:
-        return t < 0.5 ? circIn(2 * t) / 2 : 1 - circIn(2 - 2 * t) / 2;
-    case Ease::BackIn:
-        return backIn(t);
-    case Ease::BackOut:
-        return 1 - backIn(1 - t);
-    case Ease::BounceOut:
-        return bounceOut(t);
-    }
-    return t;
-}
+double eased(Ease ease, double part) { return QEasingCurve(QEasingCurve::Type(ease)).valueForProgress(part); }
 
 // Whole ones, so that a time does not slip by the last digit of a fraction.
 double milliseconds(double seconds) { return seconds > 0 ? std::round(seconds * 1000) : 0; }

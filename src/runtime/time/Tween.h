@@ -3,6 +3,8 @@
 #include "runtime/base/Callback.h"
 #include "runtime/display/Color.h"
 
+#include <QEasingCurve>
+
 #include <array>
 #include <bit>
 #include <cmath>
@@ -14,15 +16,15 @@ struct GlowFilter;
 class Tween;
 
 enum class Ease : quint8 {
-    Linear,
-    QuadOut,
-    CubicOut,
-    CircIn,
-    CircOut,
-    CircInOut,
-    BackIn,
-    BackOut,
-    BounceOut,
+    Linear = QEasingCurve::Linear,
+    QuadOut = QEasingCurve::OutQuad,
+    CubicOut = QEasingCurve::OutCubic,
+    CircIn = QEasingCurve::InCirc,
+    CircOut = QEasingCurve::OutCirc,
+    CircInOut = QEasingCurve::InOutCirc,
+    BackIn = QEasingCurve::InBack,
+    BackOut = QEasingCurve::OutBack,
+    BounceOut = QEasingCurve::OutBounce,
 };
 
 // One property and where it goes.

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QByteArray>
+
+// AES over whole blocks of 16 bytes, with a key of 16, 24 or 32. Nothing is filled up here, and no mark is added.
+namespace aes {
+
+constexpr int BLOCK_SIZE = 16;
+
+// Without a first block each is enciphered on its own, else it is chained to the one before it.
+QByteArray encrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& firstBlock = {});
+QByteArray decrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& firstBlock = {});
+
+} // namespace aes
