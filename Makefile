@@ -9,12 +9,16 @@
 # make bench     prints the figures, each beside a peer measured in the same run
 # make format    lays out every source file alike
 
-.PHONY: run test compare play-at-random pictures bench format setup
+.PHONY: run display test compare play-at-random pictures bench format setup
 
 setup:
 	@tools/setup
 
-run: setup
+display:
+	@test -n "$$DISPLAY$$WAYLAND_DISPLAY$$QT_QPA_PLATFORM" || { \
+		echo "This machine has no display for the game's window. One that nobody sees: tools/setup && xvfb-run make run"; exit 1; }
+
+run: display setup
 	cmake --preset dev
 	cmake --build build --target kq gamehost_program
 	build/bin/gamehost $(if $(SCREEN),--screen $(SCREEN)) --with build/bin/kq

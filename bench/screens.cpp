@@ -196,10 +196,10 @@ void tapBuildings(benchmark::State& state)
 
 const bool areRegistered = [] {
     UtilsViewScreen::setViews(allViews());
-    for (const UtilsViewScreen::Entry& view : allViews()) {
-        for (const ScreenClass& screen : view.screens) {
-            const QString name = UtilsViewScreen::getContext(screen);
-            for (const QSize& size : {QSize(1280, 720), QSize(2400, 1080)}) {
+    for (const QSize& size : {QSize(1280, 720), QSize(2400, 1080)}) {
+        for (const UtilsViewScreen::Entry& view : allViews()) {
+            for (const ScreenClass& screen : view.screens) {
+                const QString name = UtilsViewScreen::getContext(screen);
                 const auto report = [name, size](benchmark::State& state) {
                     static std::map<int, std::map<QString, double>> seconds;
                     if (!seconds.contains(size.width()))

@@ -7,6 +7,9 @@
 #include <QTextStream>
 #include <QUrl>
 
+#include <sys/prctl.h>
+#include <csignal>
+
 namespace {
 
 // Two checkouts can run side by side: without a wish for a port, a free one serves as well as the usual one.
@@ -56,6 +59,8 @@ int run(const QCoreApplication& application)
         if (parser.isSet(u"settings"_s))
             arguments.append(u"--settings="_s + parser.value(u"settings"_s));
         client.setProcessChannelMode(QProcess::ForwardedChannels);
+        // However this program ends, the other one does not stay behind without a host.
+        client.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); });
         client.start(program, arguments);
         if (!client.waitForStarted())
             throw Error(program + u": "_s + client.errorString());

@@ -293,7 +293,7 @@ std::unique_ptr<NotificationEvent> NotificationSystem::apply(Data* data, Data_cl
     if (!rule.store && !rule.event) {
         // Exceptions have been told already.
         if (!as<Data_exception>(data))
-            qDebug("Found unhandled notification data:%s", qUtf8Printable(data->sType()));
+            qInfo("Found unhandled notification data:%s", qUtf8Printable(data->sType()));
         return nullptr;
     }
     if (rule.store)

@@ -5,6 +5,7 @@
 #include "runtime/media/AssetRequest.h"
 
 #include <QBuffer>
+#include <QLoggingCategory>
 #include <QMediaPlayer>
 #include <QVideoFrame>
 #include <QVideoSink>
@@ -28,7 +29,12 @@ bool tellsItsRate(const QByteArray& data)
 
 // Ends with what it plays, so nothing of an earlier video can arrive late.
 struct Video::Player {
-    explicit Player(const QByteArray& data) { file.setData(data); }
+    explicit Player(const QByteArray& data)
+    {
+        // The decoders would tell on the console how they look for hardware.
+        QLoggingCategory::setFilterRules(u"default.debug=false"_s);
+        file.setData(data);
+    }
 
     QBuffer file;
     QVideoSink sink;
