@@ -123,7 +123,7 @@ TEST_F(GameHostTest, JudgesWhatIsTypedIntoAccountForms)
     EXPECT_EQ(check(u"checkClubname"_s, u"clubname"_s, u"Northport City"_s), u"clubname");
     host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}, {u"email_curr"_s, u"kim@example.org"}}));
     EXPECT_EQ(check(u"checkManagername"_s, u"managername"_s, u"Kim"_s), u"This name is already taken.");
-    EXPECT_EQ(check(u"checkEmail"_s, u"email"_s, u"kim@example.org"_s), u"Somebody else uses this address.");
+    EXPECT_EQ(check(u"checkEmail"_s, u"email"_s, u"kim@example.org"_s), u"This address already has an account.");
     EXPECT_EQ(caller->row(u"exception_showclient"_s)[u"err_failed_action"_s].toText(), u"email");
 }
 

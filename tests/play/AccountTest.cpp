@@ -38,10 +38,10 @@ TEST_F(AccountTest, AnAddressLeadsBackToTheAccount)
 {
     startClub();
     AccountController::buildEmailValidationPopup();
-    driver->find(u"Please also look"_s);
+    driver->find(u"Please check your spam folder"_s);
     shot(u"account-confirm"_s);
     driver->tap(u"TRY AGAIN"_s);
-    EXPECT_FALSE(driver->sees(u"Please also look"_s));
+    EXPECT_FALSE(driver->sees(u"Please check your spam folder"_s));
     driver->find(u"is this really your address"_s);
     shot(u"account-email"_s);
 
@@ -49,7 +49,7 @@ TEST_F(AccountTest, AnAddressLeadsBackToTheAccount)
     EXPECT_TRUE(driver->sees(u"At least 6 characters"_s));
     enter(u"Password (required)"_s, u"goalkeeper7"_s);
     driver->tap(u"REGISTER"_s);
-    EXPECT_TRUE(driver->sees(u"This is not a valid address"_s));
+    EXPECT_TRUE(driver->sees(u"This isn't a valid address"_s));
     enter(u"E-mail (required)"_s, u"robin@example.org"_s);
     driver->wait(1);
     driver->tap(u"REGISTER"_s);
@@ -85,7 +85,7 @@ TEST_F(AccountTest, APlayerWhoseLoginCannotBeKeptIsOfferedAPassword)
     secrets.isRefusing = true;
     start();
     driver->tap(u"NEW CLUB"_s);
-    driver->find(u"This device does not let the game store anything."_s);
+    driver->find(u"This device doesn't let the game store anything."_s);
     driver->find(u"SET PASSWORD"_s);
 }
 
@@ -95,7 +95,7 @@ TEST_F(AccountTest, APlayerWhoseDeviceKeepsNothingIsOfferedAPassword)
     driver->find(u"NEW CLUB"_s);
     blockStorage();
     driver->tap(u"NEW CLUB"_s);
-    driver->find(u"This device does not let the game store anything."_s);
+    driver->find(u"This device doesn't let the game store anything."_s);
     driver->wait(3);
     shot(u"account-no-storage"_s);
     EXPECT_FALSE(AccountController::validForRealMoneyPurchase());

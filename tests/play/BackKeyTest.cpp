@@ -169,7 +169,7 @@ TEST_F(BackKeyTest, LeadsFromARefusedLoginToTheChoice)
     driver->find(u"Password"_s);
     enter(u"Manager name"_s, u"Robin"_s);
     driver->type(u"kick\n"_s);
-    driver->find(u"The name and the password do not match."_s);
+    driver->find(u"The name and the password don't match."_s);
     back();
     EXPECT_FALSE(sees(QUESTION));
     EXPECT_TRUE(sees(u"NEW CLUB"_s));

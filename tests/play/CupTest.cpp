@@ -139,7 +139,7 @@ TEST_F(CupTest, LeadsToAnotherCountryAndBack)
     driver->tap(u"SHOW"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"INTERNATIONAL: CUP"_s));
-    EXPECT_TRUE(driver->sees(u"Your way so far"_s));
+    EXPECT_TRUE(driver->sees(u"Your run so far"_s));
     EXPECT_EQ(page(), u"2/1");
 }
 
@@ -155,7 +155,7 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
     driver->tap(u"SHOW"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"INTERNATIONAL: CUP OF LEAGUE 7"_s));
-    EXPECT_TRUE(driver->sees(u"Your way so far"_s));
+    EXPECT_TRUE(driver->sees(u"Your run so far"_s));
     EXPECT_TRUE(parts<GUICupsScheduleKOPanel>().empty());
     shot(u"cup-not-drawn"_s);
 }
@@ -193,10 +193,10 @@ TEST_F(CupTest, TellsOfMatchesAndByes)
     showCupOf(u"Germany"_s);
     for (int i = 0; i < 4; ++i)
         turn(Left);
-    EXPECT_TRUE(driver->sees(u"No opponent"_s));
+    EXPECT_TRUE(driver->sees(u"Bye"_s));
     shot(u"cup-byes"_s);
     // It has a winner, and the own club's way is seen again.
-    EXPECT_TRUE(driver->sees(u"Your way so far"_s));
+    EXPECT_TRUE(driver->sees(u"Your run so far"_s));
     tap(u"Cup"_s);
     EXPECT_TRUE(driver->sees(u"INTERNATIONAL: CUP"_s));
 }
@@ -227,7 +227,7 @@ TEST_F(CupTest, LetsTheWinnersWaitForEachOther)
     // Each pair is followed by its winners.
     EXPECT_EQ(textsOf(0), u"AC Montefiore Harbour Rovers");
     EXPECT_EQ(textsOf(1), u"Still open Fernford Town");
-    EXPECT_EQ(textsOf(2), u"Fernford Town No opponent");
+    EXPECT_EQ(textsOf(2), u"Fernford Town Bye");
 }
 
 TEST_F(CupTest, KeepsThePageWhenTheNextOneIsEmpty)
@@ -270,7 +270,7 @@ TEST_F(CupTest, ExplainsWhyAClubDoesNotPlay)
     alter([](Value value) { value.set(u"club_cup_state"_s, 1); });
     openCup();
     EXPECT_TRUE(driver->sees(u"Your club came too late"_s));
-    EXPECT_FALSE(driver->sees(u"Your way so far"_s));
+    EXPECT_FALSE(driver->sees(u"Your run so far"_s));
     shot(u"cup-without-club"_s);
 }
 
@@ -283,7 +283,7 @@ TEST_F(CupTest, GoesOnAfterALoadThatFails)
     host.fail(GameHost::Fault::None, sCall);
     driver->tap(u"TRY AGAIN"_s);
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"Your way so far"_s));
+    EXPECT_TRUE(driver->sees(u"Your run so far"_s));
 
     host.fail(GameHost::Fault::Refusal, sCall);
     turn(Left);

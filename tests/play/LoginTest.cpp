@@ -45,7 +45,7 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
     EXPECT_FALSE(driver->sees(u"Please enter your name and your password."_s));
     // The return key leads from the name to the password, and from there into the game.
     driver->type(u"kick\n"_s);
-    driver->find(u"The name and the password do not match."_s);
+    driver->find(u"The name and the password don't match."_s);
     picture(u"refused"_s);
 
     enter(u"Password"_s, u"off"_s);
@@ -69,13 +69,13 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     driver->find(u"MANAGER NAME"_s);
     picture(u"forgotten-typing"_s);
     driver->type(u"Robi\nk7\n"_s);
-    driver->find(u"We know no manager of this name or address."_s);
+    driver->find(u"We don't know a manager with this name or address."_s);
     picture(u"forgotten-name"_s);
     enter(u"Manager name"_s, u"n"_s);
-    EXPECT_FALSE(driver->sees(u"We know no manager of this name or address."_s));
+    EXPECT_FALSE(driver->sees(u"We don't know a manager with this name or address."_s));
     // The return key has led on to the code.
     driver->type(u"\n"_s);
-    driver->find(u"That is not the code in the picture."_s);
+    driver->find(u"That isn't the code in the picture."_s);
     picture(u"forgotten-code"_s);
     const QString reset = u"getInfo passwordForgotten reset"_s;
     host.fail(GameHost::Fault::Refusal, reset);
@@ -97,6 +97,6 @@ TEST_P(LoginTest, NobodyStartsAClubWhileRegistrationIsClosed)
     host.rows().write(u"v_config_info"_s, Value::record({{u"registration_enabled"_s, false}}));
     start();
     driver->tap(u"NEW CLUB"_s);
-    driver->find(u"New clubs cannot join"_s);
+    driver->find(u"New clubs can't join"_s);
     picture(u"closed"_s);
 }

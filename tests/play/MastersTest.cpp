@@ -151,10 +151,10 @@ TEST_F(MastersTest, TellsHowTheClubStands)
         QStringList aSeen;
     };
     const Case cases[] = {
-        {0, {}, {u"Your club is not in the masters yet"_s, u"Your level: 7"_s, u"Classes"_s}},
+        {0, {}, {u"Your club isn't in the masters yet"_s, u"Your level: 7"_s, u"Classes"_s}},
         {1, {}, {u"at the moment"_s, u"Your club in the league: place"_s, u"Classes"_s}},
         {3, u"im_event.gold"_s, {u"Semi-finalists"_s, u"SECOND LEG"_s}},
-        {4, u"im_event.gold"_s, {u"Your way so far"_s, u"Round 1"_s}},
+        {4, u"im_event.gold"_s, {u"Your run so far"_s, u"Round 1"_s}},
         {5, u"im_event.gold"_s, {u"Semi-finalists"_s, u"Round 1"_s}},
     };
     for (const Case& shown : cases) {
@@ -193,7 +193,7 @@ TEST_F(MastersTest, AStrongClubFollowsItsWayThroughTheTree)
     come();
     shot(u"masters-own-tree"_s);
     EXPECT_TRUE(driver->sees(u"MASTERS GOLD 1"_s));
-    EXPECT_TRUE(driver->sees(u"Your way so far"_s));
+    EXPECT_TRUE(driver->sees(u"Your run so far"_s));
     turn(Left);
     EXPECT_FALSE(driver->sees(u"Semi-finals"_s));
     turn(Own);

@@ -67,7 +67,7 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     driver->find(u"This name is already taken."_s);
     enter(u"Password"_s, u"goal"_s);
     enter(u"E-mail"_s, u"kimberley"_s);
-    driver->find(u"This is not a valid address"_s);
+    driver->find(u"This isn't a valid address"_s);
     driver->find(u"Not safe yet"_s);
     picture(u"errors"_s);
 

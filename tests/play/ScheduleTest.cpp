@@ -52,7 +52,7 @@ TEST_F(ScheduleTest, ReportsAMatch)
     EXPECT_TRUE(driver->sees(u"Corners"_s));
     shot(u"schedule-statistics"_s);
     tap(u"LINE-UP"_s);
-    tap(u"Grades"_s);
+    tap(u"Ratings"_s);
     tap(u"Control"_s);
     shot(u"schedule-lineup-figures"_s);
     // The guests' side shows the same things, and the rest of each share.
@@ -139,7 +139,7 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     EXPECT_TRUE(driver->sees(u"Your team plays with:"_s));
     driver->wait(3 * 60);
     EXPECT_FALSE(driver->sees(u"Your team plays with:"_s));
-    EXPECT_TRUE(driver->sees(u"This match is on its way."_s));
+    EXPECT_TRUE(driver->sees(u"This match is under way."_s));
     // The guests are known from the kick-off on, and who reads about them goes on reading.
     tap(parts<GUITabSheetButton>(currentScreen())[1].get());
     tap(match[u"club_2_name"_s].toText());
@@ -150,7 +150,7 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     driver->wait(11 * 60);
     tap(u"INFORMATION"_s);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
-    EXPECT_FALSE(driver->sees(u"This match is on its way."_s));
+    EXPECT_FALSE(driver->sees(u"This match is under way."_s));
     shot(u"schedule-over"_s);
 }
 
@@ -273,7 +273,7 @@ TEST_F(ScheduleTest, LeavesAMatchWithoutOpponentAlone)
     host.world().matches().kickOff(host.rows().row(u"match.next"_s), -90);
     openAt(u"match.next"_s);
     EXPECT_TRUE(driver->sees(u"Line-up: "_s));
-    tap(u"No opponent"_s);
+    tap(u"Bye"_s);
     driver->wait(3);
     EXPECT_FALSE(driver->sees(u"Line-up: "_s));
     shot(u"schedule-bye"_s);
@@ -334,7 +334,7 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
     EXPECT_EQ(DataStorageOpponent::dataClub()->club_id, Visited);
     host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
     tap(u"REMOVE FROM TICKER"_s);
-    EXPECT_FALSE(driver->sees(u"Your live ticker has room for 50 matches."_s));
+    EXPECT_FALSE(driver->sees(u"Your live ticker is full (50 matches)."_s));
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
     tap(u"REMOVE FROM TICKER"_s);
@@ -342,7 +342,7 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
 
     host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
     tap(u"ADD TO LIVE TICKER"_s);
-    EXPECT_TRUE(driver->sees(u"Your live ticker has room for 50 matches."_s));
+    EXPECT_TRUE(driver->sees(u"Your live ticker is full (50 matches)."_s));
     EXPECT_TRUE(driver->sees(u"ADD TO LIVE TICKER"_s));
 }
 

@@ -107,7 +107,7 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
     driver->wait(1);
     driver->tap(u"WRITE TO US"_s);
     driver->wait(1);
-    choose(u"label_support_question_type"_s, u"Something does not work"_s);
+    choose(u"label_support_question_type"_s, u"Something doesn't work"_s);
     driver->tap(u"attach"_s);
     chooseInDialog(file.fileName());
     driver->wait(1);

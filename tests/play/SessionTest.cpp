@@ -133,7 +133,7 @@ TEST_F(SessionTest, ASavedLoginThatIsRefusedLeadsToTheLoginView)
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
     EXPECT_TRUE(Config::TOKEN().isEmpty());
-    driver->find(u"The game does not know this phone any more."_s);
+    driver->find(u"The game doesn't know this phone any more."_s);
     ASSERT_TRUE(logIn());
 }
 

@@ -197,7 +197,7 @@ TEST_F(SettingsTest, APasswordIsChanged)
     driver->tap(u"CHANGE"_s);
     driver->wait(1);
     shot(u"settings-password-wrong"_s);
-    EXPECT_TRUE(sees(u"This is not your current password."_s));
+    EXPECT_TRUE(sees(u"This isn't your current password."_s));
 
     fill(u"******"_s, u"f"_s);
     const QPointF button = driver->placeOf(u"CHANGE"_s);
@@ -256,7 +256,7 @@ TEST_F(SettingsTest, AnAddressWaitsForItsConfirmation)
     driver->tap(u"CHANGE"_s);
     shot(u"settings-email-error"_s);
     EXPECT_EQ(host.count(u"setElement account"_s), 0);
-    EXPECT_TRUE(sees(u"This is not a valid address"_s));
+    EXPECT_TRUE(sees(u"This isn't a valid address"_s));
     fill(u"keeper"_s, u"@example.org"_s);
     // Twice is one mail.
     const QPointF button = driver->placeOf(u"CHANGE"_s);
@@ -278,12 +278,12 @@ TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
     driver->tap(u"Loudmouth"_s);
     shot(u"settings-ignored"_s);
     host.fail(GameHost::Fault::Refusal, call);
-    driver->tap(u"NO LONGER IGNORE"_s);
+    driver->tap(u"STOP IGNORING"_s);
     driver->tap(u"OK"_s);
     EXPECT_TRUE(sees(u"Loudmouth"_s));
     host.fail(GameHost::Fault::None);
     for (const QString& sNext : {u"Amélie"_s, u"Grumbler"_s, QString()}) {
-        driver->tap(u"NO LONGER IGNORE"_s);
+        driver->tap(u"STOP IGNORING"_s);
         driver->wait(1);
         if (!sNext.isEmpty())
             driver->tap(sNext);

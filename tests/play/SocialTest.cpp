@@ -43,7 +43,7 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     EXPECT_EQ(host.count(u"setElement buddylist remove"_s), 0);
     tap(QPointF(5, 5));
     tap(u"SENT"_s);
-    EXPECT_TRUE(driver->sees(u"You are not waiting for any answer."_s));
+    EXPECT_TRUE(driver->sees(u"You have no open requests."_s));
     tap(u"RECEIVED"_s);
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
     shot(u"friends-in"_s);

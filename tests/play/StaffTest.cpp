@@ -150,12 +150,12 @@ TEST_F(StaffTest, AFormerPlayerLearnsAJobAndAppliesForIt)
     shot(u"staff-training-player"_s);
     tap(u"startTraining"_s);
     EXPECT_EQ(count(u"start_training"_s), 1);
-    EXPECT_TRUE(driver->sees(u"BREAK IT OFF"_s));
+    EXPECT_TRUE(driver->sees(u"STOP TRAINING"_s));
     shot(u"staff-training-running"_s);
     host.rows().byId(u"employee"_s, player).set(u"training_end"_s, 0);
     driver->wait(40);
     EXPECT_FALSE(GUIEmployeeDataHandler::inTraining());
-    EXPECT_FALSE(driver->sees(u"BREAK IT OFF"_s));
+    EXPECT_FALSE(driver->sees(u"STOP TRAINING"_s));
     tap(u"APPLICATIONS"_s);
     EXPECT_FALSE(GUIEmployeeDataHandler::applications(u"assistant"_s).isEmpty() &&
                  GUIEmployeeDataHandler::applications(u"coach"_s).isEmpty());

@@ -84,7 +84,7 @@ TEST_P(StartViewTest, WindowsLeadBackToWhereThePlayerWas)
     configure(u"registration_enabled"_s, false);
     start();
     driver->tap(u"NEW CLUB"_s);
-    driver->find(u"New clubs cannot join"_s);
+    driver->find(u"New clubs can't join"_s);
     closeWindow();
     driver->tap(u"LOG IN"_s);
     for (const QString& link : {u"No account yet?"_s, u"Forgot your password?"_s}) {

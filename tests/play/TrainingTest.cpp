@@ -449,7 +449,7 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     driver->wait(1);
     ASSERT_TRUE(planner().slot());
     EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
-    const QString sOther = nOld != 11 ? u"Wing play"_s : u"Scoring"_s;
+    const QString sOther = nOld != 11 ? u"Wing play"_s : u"Finishing"_s;
     driver->tap(sOther);
     driver->wait(1);
     EXPECT_NE(programAt(slot), nOld);

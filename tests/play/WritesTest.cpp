@@ -385,7 +385,7 @@ const Write Writes[] = {
          for (const QString& sPlace : {u"settings"_s, u"ACCOUNT"_s, u"Ignored managers"_s, u"Loudmouth"_s})
              hand.tap(sPlace);
      },
-     {u"NO LONGER IGNORE"_s},
+     {u"STOP IGNORING"_s},
      u"setElement buddylist remove"_s},
     {"MailWritten",
      [](Hand& hand) {
