@@ -263,7 +263,7 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
     for (const QString& column : {u"age"_s, u"talent_level"_s, u"wage"_s})
         columns.set(column, offer[u"v_"_s + column]);
     answer.add(u"player"_s, sign(answer, offer[u"position"_s].toText(), offer[u"v_strength"_s].toNumber(), columns));
-    config.set(u"topPlayer"_s, nullptr);
+    config.remove(u"topPlayer"_s);
     answer.notify(u"v_config_club"_s, config);
 }
 

@@ -90,7 +90,7 @@ void Staff::moveOn()
     Value config = _ground.rows.row(u"v_config_employee"_s);
     if (const Value ad = config[u"jobads_running_ad"_s];
         ad.isRecord() && ad[u"expired"_s].toNumber() <= _ground.time()) {
-        config.set(u"jobads_running_ad"_s, nullptr);
+        config.remove(u"jobads_running_ad"_s);
         hasChanged = true;
     }
     if (hasChanged)

@@ -5,8 +5,10 @@
 #include "game/loading/PreloadObserver.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/records/DataPlayer.h"
+#include "game/records/DataShop.h"
 #include "game/records/DataStadium.h"
 #include "game/stores/DataStorage.h"
 #include "gateway/Game.h"
@@ -128,6 +130,27 @@ TEST_F(NotificationSystemTest, WhatTheStoreHoldsIsUpdatedByRowsWithoutAnId)
     tell({{u"v_club_resources_1"_s, Value::record({{u"stars"_s, 2}})}});
     EXPECT_EQ(DataStorage::dataVirtualClubResources()->money, 500);
     EXPECT_EQ(DataStorage::dataVirtualClubResources()->stars, 2);
+}
+
+// The server leaves out what is no more.
+TEST_F(NotificationSystemTest, WhatHasEndedIsGone)
+{
+    const Value player = Value::record({{u"top_player_id"_s, 4}});
+    tell({{u"v_config_club_1"_s, Value::record({{u"topPlayer"_s, player}, {u"club_config"_s, player}})},
+          {u"v_config_general_1"_s, Value::record({{u"voucher_url"_s, u"https://host/"}, {u"seed"_s, u"a"}})},
+          {u"v_config_lottery_booth_1"_s, Value::record({{u"promo_end"_s, 5}})},
+          {u"v_shop_offer_states_1"_s,
+           Value::record({{u"stars"_s, player}, {u"booster"_s, player}, {u"upgrades"_s, Value::list({1})}})}});
+    EXPECT_TRUE(DataStorage::dataConfigClub()->topPlayer.toBool());
+    for (const QString& sType :
+         {u"v_config_club"_s, u"v_config_general"_s, u"v_config_lottery_booth"_s, u"v_shop_offer_states"_s})
+        tell({{sType + u"_1"_s, Value::record({{u"unheard_of"_s, 1}})}});
+    EXPECT_FALSE(DataStorage::dataConfigClub()->topPlayer.toBool());
+    EXPECT_TRUE(DataStorage::dataConfigClub()->club_config.toBool());
+    EXPECT_TRUE(DataStorage::dataConfigGeneral()->voucher_url.isEmpty());
+    EXPECT_EQ(DataStorage::dataConfigLotteryBooth()->promo_end, 0);
+    const Data_v_shop_offer_states& offers = *DataStorage::dataShopOffers();
+    EXPECT_FALSE(offers.stars.toBool() || offers.booster.toBool() || offers.upgrades.toBool());
 }
 
 // Against the game host, after a login.

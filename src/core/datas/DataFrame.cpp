@@ -9,6 +9,11 @@ void Data_v_cache_control::fill(const Value& row)
     id(0);
 }
 
+bool Data_v_cache_control::isAbout(std::initializer_list<Literal> actions) const
+{
+    return action.isEmpty() || std::ranges::any_of(actions, [&](const Literal& other) { return action == other; });
+}
+
 QString Data_v_cache_control::toString() const { return u"call: "_s + call + u"\tcontext:"_s + context; }
 
 QString Data_exception::toString() const

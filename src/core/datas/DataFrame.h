@@ -20,6 +20,8 @@ class Data_v_cache_control : public Data {
     COLUMN_FROM("id", qint32, context_id)
     COLUMN_CLEARED(QString, action)
 
+    // Without an action it means them all.
+    bool isAbout(std::initializer_list<Literal> actions) const;
     QString toString() const override;
 
 protected:

@@ -2,9 +2,11 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/error/ErrorPopups.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/AMFPHPRequest.h"
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/remoteservice/RequestQueue.h"
@@ -112,6 +114,10 @@ void GameProcessResponse::deliver(const Value& answer)
         return request->repeat();
     _isRepeated = false;
     const Ref<DataVect> records = parse(answer);
+    // At the login there is nothing yet that could be older.
+    if (AMFPHPNetConnection::getInstance()->isLoggedIn() && !request->isOfEndedSession() && answer[u"ok"_s].toBool() &&
+        isOfAll(*request))
+        NotificationFeed::current().outdateAll();
     if (hasExpired)
         GatewayOwner::current().logout();
     if (!hasExpired || !request->isOfEndedSession())

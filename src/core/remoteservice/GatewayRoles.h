@@ -65,6 +65,9 @@ public:
 
     // How often to ask the server for news, in milliseconds; -1 is as often as it wants.
     virtual void resetTick(int /*nMilliseconds*/ = -1) {}
+
+    // An answer has brought all that a login brings, so that the stores are up to date: all else may be older.
+    virtual void outdateAll() {}
 };
 
 // Who asks the player what to do about calls that failed on their way.

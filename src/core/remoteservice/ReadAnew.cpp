@@ -4,11 +4,18 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 
+static constexpr Literal ALL = u"main";
+
 Ref<AMFPHPRequest> readAllAnew()
 {
     RemoteServiceCache::getInstance()->deleteAll();
     const Ref<AMFPHPRequest> request =
-        AMFPHPNetConnection::getInstance()->request(RemoteService::GET_DATA, {u"main", nullptr});
+        AMFPHPNetConnection::getInstance()->request(RemoteService::GET_DATA, {ALL, nullptr});
     request->whenLost(AMFPHPRequest::WhenLost::LeaveToMaker);
     return request;
+}
+
+bool isOfAll(const RPCRequest& request)
+{
+    return request.sCommand() == RemoteService::GET_DATA && request.aArguments().value(0).toText() == ALL;
 }

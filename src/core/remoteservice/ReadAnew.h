@@ -10,6 +10,9 @@ inline Ref<RPCRequest> readAnew(const Ref<RPCRequest>& read)
     return read;
 }
 
-// How all that is the player's stands, as at his login: for when the news of it may be lost. The stores take them from the answer,
-// and what is kept is forgotten. If this is lost too, whoever asks takes care of it.
+// How all that is the player's stands, as at his login: for when the news of it may be lost. The stores take it from the answer,
+// what is kept is forgotten, and every screen that shows something else reads that anew. If this is lost too, whoever asks takes
+// care of it.
 Ref<AMFPHPRequest> readAllAnew();
+// Whether it is such a read.
+bool isOfAll(const RPCRequest& request);

@@ -250,6 +250,7 @@ NotificationSystem* NotificationSystem::getInstance() { return single<Notificati
 void NotificationSystem::handleNotificationData(const Value& oData)
 {
     const QString sStatus = statusOfAccount();
+    _latest.clear();
     QList<QString> keys = oData.keys();
     std::sort(keys.begin(), keys.end());
     for (const QString& key : keys) {
@@ -276,6 +277,7 @@ void NotificationSystem::handleEntry(const QString& sType, const Value& row)
         rule.held ? ownRecord(sType, rule.held(), row) : DataParser::parseDataObject(sType, row).value(0);
     if (!data)
         return;
+    _latest.insert(data);
     if (auto event = apply(data, buildingBefore))
         queue(std::move(event));
 }
@@ -313,6 +315,17 @@ std::unique_ptr<NotificationEvent> NotificationSystem::applyCacheControl(Data* d
         UtilsEmployee::checkCacheControlDirective(control->action);
     const MakeEvent event = outdatedReads().value(key);
     return event ? event(data) : nullptr;
+}
+
+void NotificationSystem::outdateAll()
+{
+    // Who was sold meanwhile is not told of any more.
+    if (DataStorage::getInstance()->keepOnly(std::exchange(_latest, {})))
+        queue(squadEvent(nullptr));
+    const Ref<Data_v_cache_control> all = make<Data_v_cache_control>();
+    for (const MakeEvent& event : outdatedReads())
+        queue(event(all));
+    queue(std::make_unique<NotificationEvent>(NotificationEvent::MISSED));
 }
 
 void NotificationSystem::handleExceptionData(Data_exception* dataException)

@@ -2,6 +2,8 @@
 
 #include "core/notification/ANotificationSystem.h"
 
+#include <QSet>
+
 class Data;
 class Data_club_building;
 
@@ -16,10 +18,14 @@ public:
     void handleExceptionData(Data_exception* dataException) override;
 
     void dispatchNotification(const Ref<Data>& data) override;
+    void outdateAll() override;
 
 private:
     void handleEntry(const QString& sType, const Value& row);
     // Of a building's news what it replaces is a part.
     std::unique_ptr<NotificationEvent> apply(Data* data, Data_club_building* buildingBefore = nullptr);
     std::unique_ptr<NotificationEvent> applyCacheControl(Data* data);
+
+    // The rows of the latest answer, to be told from others.
+    QSet<const Data*> _latest;
 };

@@ -114,7 +114,7 @@ class Data_v_config_general : public Data {
     COLUMN(double, timezone_offset)
     COLUMN(QString, answers_url)
     COLUMN(QString, first_steps_url)
-    COLUMN(QString, voucher_url)
+    COLUMN_CLEARED(QString, voucher_url)
     COLUMN(double, min_char_club_name)
     COLUMN(double, max_char_club_name)
     COLUMN(double, min_char_arena_name)
@@ -168,7 +168,7 @@ class Data_v_config_game : public Data {
 
 class Data_v_config_club : public Data {
     RECORD(Data_v_config_club, Data, "v_config_club")
-    COLUMN(Value, topPlayer)
+    COLUMN_CLEARED(Value, topPlayer)
     COLUMN(Value, club_config)
     COLUMN(bool, userevents_active)
     COLUMN(bool, carddeck_active)
@@ -335,7 +335,7 @@ class Data_v_config_shop : public Data {
 class Data_v_config_lottery_booth : public Data {
     RECORD(Data_v_config_lottery_booth, Data, "v_config_lottery_booth")
     COLUMN(qint32, next_free_ticket_stamp)
-    COLUMN(qint32, promo_end)
+    COLUMN_CLEARED(qint32, promo_end)
     COLUMN_BUILT_FROM("main_prize", Ref<PrizeConfig>, main_price, Else::Blank)
     COLUMN(qint32, price_lottery_booth_ticket_1)
     COLUMN(qint32, price_lottery_booth_ticket_3)

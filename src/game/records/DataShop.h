@@ -9,13 +9,13 @@ class Data_building_upgrades;
 // Which shop tabs carry an offer banner.
 class Data_v_shop_offer_states : public Data {
     RECORD(Data_v_shop_offer_states, Data, "v_shop_offer_states")
-    COLUMN(Value, stars)
-    COLUMN(bool, premium)
-    COLUMN(Value, booster)
-    COLUMN(Value, upgrades)
-    COLUMN(bool, user_offers)
-    COLUMN(bool, global_offers)
-    COLUMN(bool, offer_active)
+    COLUMN_CLEARED(Value, stars)
+    COLUMN_CLEARED(bool, premium)
+    COLUMN_CLEARED(Value, booster)
+    COLUMN_CLEARED(Value, upgrades)
+    COLUMN_CLEARED(bool, user_offers)
+    COLUMN_CLEARED(bool, global_offers)
+    COLUMN_CLEARED(bool, offer_active)
 };
 
 // A past purchase.

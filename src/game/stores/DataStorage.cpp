@@ -22,6 +22,21 @@ void DataStorage::reset()
                stored_dataVectCardStack);
 }
 
+bool DataStorage::keepOnly(const QSet<const Data*>& rows)
+{
+    const auto isTold = [&](const Ref<Data>& row) { return rows.contains(row.get()); };
+    const auto keep = [&](DataVect& list) {
+        // Of these the answer said nothing, or all in another way.
+        if (std::ranges::none_of(list.vectData(), isTold))
+            return false;
+        return list.vectData().removeIf(std::not_fn(isTold)) > 0;
+    };
+    for (const auto& list : {stored_dataVectEmployees, stored_dataVectClubBuilding, stored_dataVectClubBuildingUpgrades,
+                             stored_dataVectCardStack})
+        keep(*list);
+    return keep(*stored_dataVectPlayer);
+}
+
 void DataStorage::setPlayers(const QList<Ref<Data_player>>& players)
 {
     stored_dataVectPlayer->vectData({players.begin(), players.end()});

@@ -2,6 +2,8 @@
 
 #include "game/stores/Stored.h"
 
+#include <QSet>
+
 class Data_account;
 class Data_club;
 class Data_formation_base;
@@ -48,6 +50,8 @@ public:
 
     // The server is about to tell all anew.
     void reset();
+    // The server has told all that the club has at once: what is not among it is gone. Answers whether a player is.
+    bool keepOnly(const QSet<const Data*>& rows);
     // The whole squad.
     void setPlayers(const QList<Ref<Data_player>>& players);
 

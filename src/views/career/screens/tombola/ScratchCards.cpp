@@ -27,6 +27,7 @@ ScratchCards::ScratchCards()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventLotteryBoothTicket::TYPE,
                                                         {this, &ScratchCards::onNews});
+    NotificationSystem::getInstance()->addEventListener(NotificationEvent::MISSED, {this, &ScratchCards::load});
 }
 
 void ScratchCards::load()

@@ -37,10 +37,8 @@ void GUIMdseDataHandler::constructed()
 
 void GUIMdseDataHandler::onOutdated(const GameNotificationEventCacheControlGetDataMdse& event)
 {
-    static const QStringList Actions = {u"mdse_factory_removed"_s, u"mdse_factory_updated"_s,
-                                        u"mdse_shop_removed"_s,    u"mdse_shop_updated"_s,
-                                        u"mdse_sales_updated"_s,   u"mdse_production_updated"_s};
-    if (!Actions.contains(event.data()->action))
+    if (!event.data()->isAbout({u"mdse_factory_removed", u"mdse_factory_updated", u"mdse_shop_removed",
+                                u"mdse_shop_updated", u"mdse_sales_updated", u"mdse_production_updated"}))
         return;
     // The action is none that a read has.
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"mdse"});

@@ -56,6 +56,7 @@ void LiveTickerController::constructed()
     // After each match day.
     news->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                            {this, &LiveTickerController::requestBookedMatches});
+    news->addEventListener(NotificationEvent::MISSED, {this, &LiveTickerController::onMissed});
     ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &LiveTickerController::onHistory});
 }
 
@@ -114,11 +115,26 @@ void LiveTickerController::tryAgain()
 // The server tells of every match whose line-ups have changed.
 void LiveTickerController::onTickerMatchNews(const GameNotificationEventLiveTickerMatch& event)
 {
-    const Ref<Data_v_liveticker_match>& match = event.data();
-    if (!_dataTickerMatch || !match->dMatch || match->dMatch->match_id != _nMatchId)
+    update(event.data());
+}
+
+void LiveTickerController::update(const Ref<Data_v_liveticker_match>& match)
+{
+    if (!_dataTickerMatch || !match || !match->dMatch || match->dMatch->match_id != _nMatchId)
         return;
     _dataTickerMatch = match;
     tell(LivetickerMessage::MATCH_DATA_CHANGED_EVENT);
+}
+
+// The commentary goes on meanwhile.
+void LiveTickerController::onMissed()
+{
+    if (!_dataTickerMatch)
+        return;
+    const auto onMatch = [this](const Ref<DataVect>& rows) { update(rows->getElement<Data_v_liveticker_match>()); };
+    _matchCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_liveticker_match::DATA_ID, _nMatchId),
+                     {this, onMatch}, {this, [] {}});
+    readLiveTable();
 }
 
 // Clubs of other games can't be visited. Who has left for a visit meets that club.
@@ -179,10 +195,15 @@ void LiveTickerController::onHistory(const ViewEvent& event)
 
 void LiveTickerController::requestLiveTable()
 {
-    const QString& sMatchType = _dataTickerMatch->dMatch->match_type;
     _tableCall.drop();
     _liveTable = nullptr;
     tell(LivetickerMessage::FLASH_TABLE_LOADED);
+    readLiveTable();
+}
+
+void LiveTickerController::readLiveTable()
+{
+    const QString& sMatchType = _dataTickerMatch->dMatch->match_type;
     if (hasLiveTable(sMatchType))
         _tableCall.start(
             RemoteServiceCache::getInstance()->getData(u"liveTable"_s, Value::record({{u"type"_s, sMatchType}})),

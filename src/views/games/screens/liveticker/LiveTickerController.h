@@ -64,8 +64,11 @@ private:
     void onNoTickerMatch();
     void onRefused();
     void onTickerMatchNews(const GameNotificationEventLiveTickerMatch& event);
+    void update(const Ref<Data_v_liveticker_match>& match);
+    void onMissed();
     void meetOpponent();
     void requestLiveTable();
+    void readLiveTable();
     void onLiveTable(const Ref<DataVect>& rows);
     void onNoLiveTable() {}
     void onLiveTableNews(const GameNotificationEventLiveTable& event);

@@ -50,6 +50,7 @@ void GUIScheduleList::build()
                                                         {this, &GUIScheduleList::onMatch});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataYouthPlayers::TYPE,
                                                         {this, &GUIScheduleList::onYouth});
+    NotificationSystem::getInstance()->addEventListener(NotificationEvent::MISSED, {this, &GUIScheduleList::reread});
     constexpr quint32 BetweenLooks = 5000;
     _nLastLook = now();
     GameTimer::getInstance()->addCallback({this, &GUIScheduleList::onTime}, BetweenLooks);
@@ -281,7 +282,7 @@ void GUIScheduleList::onYouth(const GameNotificationEventCacheControlGetDataYout
 {
     const bool bShowsYouth =
         std::ranges::any_of(_matches, [](const auto& match) { return as<Data_youthmatch>(match) != nullptr; });
-    if (bShowsYouth && event.data()->action == KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE)
+    if (bShowsYouth && event.data()->isAbout({KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE}))
         reread();
 }
 

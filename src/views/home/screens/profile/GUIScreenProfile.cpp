@@ -52,6 +52,7 @@ void GUIScreenProfile::build()
     news.addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIScreenProfile::onBuilding});
     for (const Literal& sType : {GameNotificationEventPlayer::TYPE, GameNotificationEventDataStoragePlayerUpdate::TYPE})
         news.addEventListener(sType, {this, &GUIScreenProfile::onSquad});
+    news.addEventListener(NotificationEvent::MISSED, {this, &GUIScreenProfile::loadTrophies});
 }
 
 void GUIScreenProfile::buildArena()
@@ -141,18 +142,22 @@ void GUIScreenProfile::arrive(const Value& /*args*/)
 
 void GUIScreenProfile::initData()
 {
-    const Value club = Value::record({{u"club_id"_s, _dataClub->club_id}, {u"club_db"_s, _dataClub->club_db}});
     showFigures();
     _tileMap->setTheme(_dataClub);
     loadStats();
-    if (_dataAccount)
-        _trophiesRead.start([=] { return RemoteServiceCache::getInstance()->getData(u"trophyItems"_s, club); },
-                            {this, &GUIScreenProfile::onTrophies}, {this, &GUIScreenProfile::onNoTrophies},
-                            u"GetTrophies"_s);
-    else
-        _profileTrophies->setData({});
+    loadTrophies();
     showBestPlayers();
     loadMatches();
+}
+
+void GUIScreenProfile::loadTrophies()
+{
+    if (!_dataAccount)
+        return _profileTrophies->setData({});
+    const Value club = Value::record({{u"club_id"_s, _dataClub->club_id}, {u"club_db"_s, _dataClub->club_db}});
+    _trophiesRead.start([=] { return RemoteServiceCache::getInstance()->getData(u"trophyItems"_s, club); },
+                        {this, &GUIScreenProfile::onTrophies}, {this, &GUIScreenProfile::onNoTrophies},
+                        u"GetTrophies"_s);
 }
 
 void GUIScreenProfile::showBestPlayers()

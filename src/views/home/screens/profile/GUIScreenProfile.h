@@ -51,6 +51,7 @@ private:
     void buildArena();
     void buildPanels();
     void loadStats();
+    void loadTrophies();
     void showFigures(const Ref<DataVect>& rows = nullptr);
     void showBestPlayers();
     void onStats(const Ref<DataVect>& rows);

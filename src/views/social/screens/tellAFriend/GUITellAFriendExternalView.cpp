@@ -44,13 +44,20 @@ void GUITellAFriendExternalView::build()
 {
     GUI_KQ_Container::build();
     setLocaTitle(u"label_taf_stats"_s);
+    NotificationSystem* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventFriendInvitationHighscore::TYPE,
+                           {this, &GUITellAFriendExternalView::onNews});
+    news->addEventListener(NotificationEvent::MISSED, {this, &GUITellAFriendExternalView::load});
+    load();
+}
+
+void GUITellAFriendExternalView::load()
+{
     const auto request = [] {
         return RemoteServiceCache::getInstance()->getElements(
             Data_friend_invitation_highscore::DATA_ID, u""_s,
             Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id}}));
     };
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventFriendInvitationHighscore::TYPE,
-                                                        {this, &GUITellAFriendExternalView::onNews});
     _read.start(request, {this, &GUITellAFriendExternalView::onLoaded}, {}, u"get_highscore"_s);
 }
 

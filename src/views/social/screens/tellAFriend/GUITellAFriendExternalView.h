@@ -15,6 +15,7 @@ protected:
     void build() override;
 
 private:
+    void load();
     void onLoaded(const Ref<DataVect>& rows);
     void onNews(const GameNotificationEventFriendInvitationHighscore& event);
     void addTile(int nTile, double y, double h);

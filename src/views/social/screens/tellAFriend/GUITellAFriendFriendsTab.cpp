@@ -35,8 +35,8 @@ void GUITellAFriendFriendsTab::build()
     _waitingRead.panel(_waiting);
     _bus.addEventListener(GUIDataGridCell_TafRewards::TELL_A_FRIEND_DELETE,
                           {this, &GUITellAFriendFriendsTab::onDelete});
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventFriendInvitation::TYPE,
-                                                        {this, &GUITellAFriendFriendsTab::load});
+    for (const Literal& sNews : {GameNotificationEventFriendInvitation::TYPE, NotificationEvent::MISSED})
+        NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUITellAFriendFriendsTab::load});
     load();
 }
 

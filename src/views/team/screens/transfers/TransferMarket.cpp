@@ -58,6 +58,8 @@ TransferMarket::TransferMarket()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventTransferPlayer::TYPE,
                                                         {this, &TransferMarket::onNews});
+    NotificationSystem::getInstance()->addEventListener(NotificationEvent::MISSED,
+                                                        {this, &TransferMarket::loadWatchlist});
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &TransferMarket::onSecond}, Second);
 }

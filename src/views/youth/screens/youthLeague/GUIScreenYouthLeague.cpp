@@ -50,7 +50,7 @@ void GUIScreenYouthLeague::openLeague(const Value& args)
 
 void GUIScreenYouthLeague::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
 {
-    if (event.data()->action != KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE)
+    if (!event.data()->isAbout({KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE}))
         return;
     _table->getData(_league);
     _infos->getData(_league);

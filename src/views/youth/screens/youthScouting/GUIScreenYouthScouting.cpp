@@ -63,7 +63,7 @@ void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
 
 void GUIScreenYouthScouting::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
 {
-    if (event.data()->action == KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE)
+    if (event.data()->isAbout({KQ_Enum_CacheControlGetDataYouthPlayerActions::YOUTHPLAYER_MATCH_UPDATE}))
         load();
 }
 

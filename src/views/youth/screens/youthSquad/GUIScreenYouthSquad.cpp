@@ -78,9 +78,8 @@ void GUIScreenYouthSquad::onLoaded(const Ref<DataVect>& rows)
 void GUIScreenYouthSquad::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
 {
     using Why = KQ_Enum_CacheControlGetDataYouthPlayerActions;
-    const QString& sAction = event.data()->action;
-    if (sAction == Why::YOUTHPLAYER_MATCH_UPDATE || sAction == Why::YOUTHPLAYER_BUILDING_FINISH ||
-        sAction == Why::YOUTHPLAYER_GOT_RECRUITED)
+    if (event.data()->isAbout(
+            {Why::YOUTHPLAYER_MATCH_UPDATE, Why::YOUTHPLAYER_BUILDING_FINISH, Why::YOUTHPLAYER_GOT_RECRUITED}))
         load();
 }
 

@@ -1,0 +1,135 @@
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "views/career/screens/achievements/GUIScreenAchievements.h"
+#include "views/career/screens/tombola/GUIScreenTombola.h"
+#include "views/club/screens/arena/GUIScreenArena.h"
+#include "views/club/screens/bank/GUIScreenBank.h"
+#include "views/club/screens/merchandising/GUIScreenMerchandising.h"
+#include "views/games/screens/cup/GUIScreenCup.h"
+#include "views/games/screens/league/GUIScreenLeague.h"
+#include "views/games/screens/liveticker/GUIScreenLiveticker.h"
+#include "views/games/screens/schedule/GUIScreenSchedule.h"
+#include "views/home/screens/profile/GUIScreenProfile.h"
+#include "views/social/screens/friendList/GUIScreenFriendList.h"
+#include "views/social/screens/mails/GUIScreenMails.h"
+#include "views/social/screens/tellAFriend/GUIScreenTellAFriend.h"
+#include "views/team/screens/transfers/GUIScreenTransfers.h"
+#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
+#include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
+#include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
+#include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
+
+namespace {
+
+// The server tells its news once, and the answer that tells them gets lost.
+struct LostNewsTest : Play {
+    LostNewsTest() : Play({1024, 768}) {}
+
+    void lose()
+    {
+        const auto nTicks = [this] { return host.count(u"processData tick"_s); };
+        const int nBefore = nTicks();
+        host.fail(GameHost::Fault::LostAnswer, u"processData tick"_s);
+        ASSERT_TRUE(driver->waitFor([&] { return nTicks() > nBefore; }, 40));
+        host.fail(GameHost::Fault::None);
+    }
+    // Until the line is back, and all is read.
+    void recover() { driver->wait(15); }
+};
+
+struct Shown {
+    const char* name;
+    ScreenClass (*screen)();
+    // What the screen has read, and no login brings.
+    QString read;
+};
+
+template <class Screen>
+ScreenClass at()
+{
+    return classOf<Screen>();
+}
+
+struct OpenScreenTest : LostNewsTest, testing::WithParamInterface<Shown> {};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(
+    LostNews, OpenScreenTest,
+    testing::Values(Shown{"Header", &at<GUIScreenBank>, u"getData matches"_s},
+                    Shown{"Trophies", &at<GUIScreenProfile>, u"getData trophyItems"_s},
+                    Shown{"Table", &at<GUIScreenLeague>, u"getData getLeague"_s},
+                    Shown{"Cup", &at<GUIScreenCup>, u"getData nationalCup"_s},
+                    Shown{"Ticker", &at<GUIScreenLiveticker>, u"getData ticker"_s},
+                    Shown{"Mails", &at<GUIScreenMails>, u"getData privateMessage"_s},
+                    Shown{"Friends", &at<GUIScreenFriendList>, u"getData buddylist"_s},
+                    Shown{"Invitations", &at<GUIScreenTellAFriend>, u"getElements friend_invitation_highscore"_s},
+                    Shown{"Market", &at<GUIScreenTransfers>, u"getData transfersWatchlist"_s},
+                    Shown{"Merchandise", &at<GUIScreenMerchandising>, u"getData mdse"_s},
+                    Shown{"Stadium", &at<GUIScreenArena>, u"getElements building_memory"_s},
+                    Shown{"Achievements", &at<GUIScreenAchievements>, u"getData achievementInit"_s},
+                    Shown{"Fair", &at<GUIScreenTombola>, u"getData lotteryBoothTickets"_s},
+                    Shown{"YouthSquad", &at<GUIScreenYouthSquad>, u"getData youthPlayers"_s},
+                    Shown{"YouthLineUp", &at<GUIScreenYouthFormation>, u"getData youthPlayers"_s},
+                    Shown{"Scouts", &at<GUIScreenYouthScouting>, u"getData youthPlayers"_s},
+                    Shown{"YouthLeague", &at<GUIScreenYouthLeague>, u"getElements league_youth"_s}),
+    [](const testing::TestParamInfo<Shown>& test) { return std::string(test.param.name); });
+
+TEST_P(OpenScreenTest, ReadsItselfAnew)
+{
+    open(GetParam().screen());
+    driver->wait(3);
+    lose();
+    const int nBefore = host.count(GetParam().read);
+    EXPECT_GT(nBefore, 0);
+    const qsizetype nFirst = host.requests().size();
+    recover();
+    EXPECT_GT(host.count(GetParam().read), nBefore);
+    if (HasFailure())
+        for (const GameHost::Request& request : host.requests().mid(nFirst))
+            qInfo("%s", qUtf8Printable(request.name));
+}
+
+TEST_F(LostNewsTest, AMatchThatIsOverHasItsResult)
+{
+    const Value next = host.rows().row(u"match.next"_s);
+    open<GUIScreenSchedule>(Value::record({{u"match_id"_s, next[u"match_id"_s]}}));
+    EXPECT_FALSE(driver->sees(u"7 : 6"_s));
+    Value match = next;
+    for (const auto& [name, value] : {Value::Member{u"played"_s, 1}, {u"goals_1"_s, 7}, {u"goals_2"_s, 6}})
+        match.set(name, value);
+    host.gateway().push(u"match"_s, match);
+    lose();
+    EXPECT_FALSE(driver->sees(u"7 : 6"_s));
+    recover();
+    EXPECT_TRUE(driver->sees(u"7 : 6"_s));
+    shot(u"lost-news-schedule"_s);
+}
+
+TEST_F(LostNewsTest, WhoWasSoldHasLeftTheSquad)
+{
+    open<GUIScreenBank>();
+    const qsizetype nSquad = DataStorage::dataVectPlayer()->length();
+    const Ref<Data> sold = DataStorage::dataVectPlayer()->getElementAt(3);
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, sold->id()}, {u"club_id"_s, 0}}));
+    lose();
+    EXPECT_EQ(DataStorage::dataVectPlayer()->length(), nSquad);
+    recover();
+    EXPECT_EQ(DataStorage::dataVectPlayer()->length(), nSquad - 1);
+    EXPECT_FALSE(DataStorage::dataVectPlayer()->getElementById(sold->sType(), sold->id()));
+}
+
+TEST_F(LostNewsTest, WhatIsTypedStays)
+{
+    open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+    tap(u"mailBody"_s);
+    driver->type(u"Half a sentence"_s);
+    tap(QPointF(5, 5));
+    ASSERT_TRUE(driver->sees(u"Half a sentence"_s));
+    lose();
+    recover();
+    EXPECT_TRUE(driver->sees(u"Half a sentence"_s));
+}
