@@ -89,10 +89,15 @@ void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
             send({500, "text/plain", error.message().toUtf8()});
         }
     };
-    if (_delay <= 0)
-        return answer();
+    after(_delay, answer);
+}
+
+void GameHost::after(double milliseconds, const std::function<void()>& what)
+{
+    if (milliseconds <= 0)
+        return what();
     _delayed.remove_if([](const Timer& timer) { return !timer.isActive(); });
-    _delayed.emplace_back().start(_delay, {_listener.get(), answer});
+    _delayed.emplace_back().start(milliseconds, {_listener.get(), what});
 }
 
 void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
@@ -138,7 +143,15 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
         }
         reply.messages.push_back({address + u"/onResult"_s, {}, answer});
     }
-    send({200, "application/x-amf", reply.encoded()});
+    const HttpReply done = {200, "application/x-amf", reply.encoded()};
+    const bool isLate = std::ranges::any_of(calls, [this](const Call& call) { return isHeldBack(call); });
+    after(isLate ? _holdBack : 0, [send, done] { send(done); });
+}
+
+bool GameHost::isHeldBack(const Call& call) const
+{
+    return std::ranges::any_of(_heldBack,
+                               [&](const QString& words) { return words.isEmpty() || isCalled(call.name(), words); });
 }
 
 GameHost::Fault GameHost::faultOf(const QString& call) const

@@ -65,8 +65,14 @@ public:
     void fail(Fault fault, const QString& words = {});
     // What becomes of each answer before it goes out: for what no server should send, but some day does.
     void alter(const std::function<void(const QString& call, Value& answer)>& change) { _change = change; }
-    // Every answer takes that long.
+    // Every call takes that long on its way here.
     void delay(double milliseconds) { _delay = milliseconds; }
+    // Every answer does on its way back, and is as old when it comes; or those to calls whose names begin with one of these words.
+    void holdBack(double milliseconds, const QStringList& words = {u""_s})
+    {
+        _holdBack = milliseconds;
+        _heldBack = words;
+    }
     // How many requests have arrived and wait for theirs.
     int waiting() const { return _server.waiting(); }
 
@@ -80,6 +86,8 @@ private:
     void answerFile(const HttpRequest& request, const HttpServer::Send& send);
     HttpReply file(const HttpRequest& request);
     Fault faultOf(const QString& call) const;
+    bool isHeldBack(const Call& call) const;
+    void after(double milliseconds, const std::function<void()>& what);
 
     BuildSettings _settings;
     double _startTime;
@@ -98,5 +106,7 @@ private:
     std::map<QString, Fault> _faults;
     std::function<void(const QString& call, Value& answer)> _change;
     double _delay = 0;
+    double _holdBack = 0;
+    QStringList _heldBack;
     std::list<Timer> _delayed;
 };

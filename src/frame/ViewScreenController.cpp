@@ -75,9 +75,7 @@ void ViewScreenController::report(const QString& sView, const QString& sScreen)
 {
     if (!GameController::getInstance()->bIsLoggedIn())
         return;
-    const ResponseCallback reported(this, &ViewScreenController::onReported);
-    _report.start(
-        RemoteService::getInstance()->processData(u"clientAction"_s, u"view_changed"_s,
-                                                  Value::record({{u"view"_s, sView}, {u"screen"_s, sScreen}})),
-        reported, reported);
+    RemoteService::getInstance()
+        ->processData(u"clientAction"_s, u"view_changed"_s, Value::record({{u"view"_s, sView}, {u"screen"_s, sScreen}}))
+        ->execute();
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "runtime/base/Single.h"
 
@@ -20,7 +19,4 @@ public:
 private:
     void closeOverlays() const;
     void report(const QString& sView, const QString& sScreen);
-    void onReported() {}
-
-    PendingRead _report;
 };

@@ -69,6 +69,7 @@ struct StandInGame : GatewayOwner, NotificationFeed, ErrorPopups {
                 log.append(u"news "_s + type);
     }
     void clearAllNotifications() override { queued.clear(); }
+    void missNews() override { ++missed; }
     bool silenced() const override { return isSilenced; }
     void silenced(bool value) override
     {
@@ -105,6 +106,7 @@ struct StandInGame : GatewayOwner, NotificationFeed, ErrorPopups {
     Callback<> storagesLoaded;
     QHash<QString, Ref<Data>> news;
     QStringList queued;
+    int missed = 0;
     bool isSilenced = false;
     Callback<> closePopup;
     Callback<bool> decide;
@@ -115,7 +117,7 @@ struct Screen : Object {
     void start(const Ref<RPCRequest>& request)
     {
         const auto* const sent = as<AMFPHPRequest>(request.get());
-        if (sent && RequestQueue::isSave(sent))
+        if (sent && sent->isWrite())
             write.start(request, Trace::none(), {this, &Screen::onResult}, {this, &Screen::onFailure});
         else
             call.start(request, {this, &Screen::onResult}, {this, &Screen::onFailure});

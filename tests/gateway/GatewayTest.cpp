@@ -144,13 +144,13 @@ TEST_F(GatewayTest, RepeatsWhatWasLostWithTheConnection)
         lose(screen, save());
         EXPECT_EQ(game.taken(), u"no internet"_s);
 
-        // In the order of the calls, so that the latest save wins.
+        // Saves go first, so that what is read holds them.
         host.fail(Fault::None);
         const qsizetype before = host.requests().size();
         game.closePopup();
         EXPECT_EQ(endOf(other), u"result"_s);
         EXPECT_EQ(screen->endings.takeLast(), u"result"_s);
-        EXPECT_EQ(host.requests().value(before + 1).name, u"processData save"_s);
+        EXPECT_EQ(host.requests().value(before).name, u"processData save"_s);
     }
 }
 
@@ -159,7 +159,7 @@ TEST_F(GatewayTest, RepeatsNoWriteThatMayHaveArrived)
     logIn();
     const auto other = make<Screen>();
     host.fail(Fault::HangUp);
-    other->start(sample());
+    lose(other, sample());
     lose(screen, save());
     EXPECT_EQ(game.taken(), u"no internet"_s);
     host.fail(Fault::None);
@@ -213,6 +213,124 @@ TEST_F(GatewayTest, ASilentTickHoldsUpNobody)
     clock.advance(57'000);
     EXPECT_EQ(feed->endings.join(u' '), u"failure"_s);
     EXPECT_EQ(game.taken(), QString());
+}
+
+// The screen has shown what he saved, and would show the old again.
+TEST_F(GatewayTest, AReadThatASaveHasOvertakenIsAskedAgain)
+{
+    logIn();
+    int saved = 0;
+    host.gateway().on(u"processData save"_s, [&](const Call&, Answer&) { ++saved; });
+    host.gateway().on(u"getData state"_s, [&](const Call&, Answer& answer) {
+        answer.add(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, saved}}));
+        answer.meta.set(u"caching"_s, 60);
+    });
+    const auto state = [] { return RemoteServiceCache::getInstance()->getData(u"state"_s); };
+    const auto savedAsRead = [](const Ref<Screen>& reader) {
+        return reader->records->getElement<Data_v_tick_interval>()->tick_interval;
+    };
+    const auto writer = make<Screen>(), other = make<Screen>();
+    const auto comesBack = [&](const Ref<Screen>& reader) {
+        flushUntil([&] { return !reader->endings.isEmpty(); });
+        EXPECT_EQ(std::exchange(reader->endings, {}).join(u' '), u"result"_s);
+    };
+    // The save waits for the read, or overtakes one that takes too long, for which then nobody else waits.
+    const std::pair<double, int> lines[] = {{1'000, 2}, {4'000, 3}};
+    for (const auto& [pause, calls] : lines) {
+        const int before = host.count(u"getData state"_s);
+        host.holdBack(pause * 1.5);
+        screen->start(state());
+        other->start(state());
+        flush();
+        waitUntil([&] { return host.waiting() == 1; });
+        host.holdBack(0);
+        clock.advance(pause);
+        writer->start(save());
+        flush();
+        waitUntil([&] { return saved > 0 || host.waiting() == 1; });
+        clock.advance(pause);
+        comesBack(writer);
+        comesBack(screen);
+        comesBack(other);
+        EXPECT_EQ(savedAsRead(screen), saved) << pause;
+        EXPECT_EQ(savedAsRead(other), saved) << pause;
+        screen->start(state());
+        comesBack(screen);
+        EXPECT_EQ(host.count(u"getData state"_s), before + calls) << pause;
+        clock.advance(60'000);
+    }
+    // They leave together.
+    screen->start(state());
+    writer->start(save());
+    comesBack(screen);
+    EXPECT_EQ(savedAsRead(screen), saved);
+    EXPECT_EQ(host.count(u"getData state"_s), 6);
+}
+
+TEST_F(GatewayTest, OldNewsCountAsMissed)
+{
+    logIn();
+    const auto writer = make<Screen>();
+    for (const Ref<RPCRequest>& call :
+         {Ref<RPCRequest>(RemoteService::getInstance()->processData(u"tick"_s)), Ref<RPCRequest>(sample())}) {
+        game.news.clear();
+        game.missed = 0;
+        host.gateway().push(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, 5}}));
+        host.holdBack(9'000);
+        screen->start(call);
+        flush();
+        waitUntil([&] { return host.waiting() == 1; });
+        host.holdBack(0);
+        clock.advance(4'000);
+        writer->start(save());
+        EXPECT_EQ(endOf(writer), u"result"_s);
+        clock.advance(5'000);
+        flushUntil([&] { return !screen->endings.isEmpty(); });
+        EXPECT_EQ(screen->endings.takeLast(), u"result"_s);
+        EXPECT_EQ(game.missed, 1);
+        EXPECT_TRUE(game.news.isEmpty());
+    }
+}
+
+TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
+{
+    logIn();
+    host.gateway().on(u"processData isFree"_s, [](const Call&, Answer&) {});
+    host.holdBack(1'000, {u"getData"_s});
+    const auto writer = make<Screen>();
+    const auto leave = [&] {
+        screen->start(sample());
+        flush();
+        waitUntil([&] { return host.waiting() == 1; });
+    };
+    // A question saves nothing.
+    leave();
+    writer->call.start(RemoteService::getInstance()->processData(u"isFree"_s), {writer.get(), &Screen::onResult});
+    clock.advance(1'000);
+    flushUntil([&] { return !writer->endings.isEmpty(); });
+    EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
+    EXPECT_EQ(samples, 1);
+
+    // Nobody waits for it any more.
+    leave();
+    screen->call.drop();
+    writer->start(save());
+    clock.advance(1'000);
+    flushUntil([&] { return host.count(u"processData save"_s) == 1; });
+    EXPECT_EQ(samples, 2);
+
+    // He saves faster than the line answers.
+    screen->endings.clear();
+    samples = 0;
+    leave();
+    while (screen->endings.isEmpty() && samples < 9) {
+        writer->start(save());
+        clock.advance(1'000);
+        const int before = samples;
+        flushUntil([&] { return !screen->endings.isEmpty() || (samples > before && host.waiting() == 1); });
+    }
+    EXPECT_EQ(samples, 4);
+    EXPECT_GT(game.missed, 0);
 }
 
 // Another one is not known any more.

@@ -71,6 +71,8 @@
 #include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
+#include <QRegularExpression>
+
 namespace {
 
 struct Hand;
@@ -130,6 +132,60 @@ protected:
                 all.append(name + u'=' + member.toText());
         }
         return all;
+    }
+    // Without what counts down.
+    QStringList shownTexts() const
+    {
+        static const QRegularExpression clock(u"\\d+:\\d+(:\\d+)?"_s);
+        QStringList texts;
+        for (const Ref<Node>& node : parts<Node>())
+            if (!node->shownText().isEmpty() && !node->shownText().contains(u"reveal"_s))
+                texts.append(QString(node->shownText()).remove(clock));
+        return texts;
+    }
+    void comeBack()
+    {
+        currentScreen()->hide();
+        currentScreen()->show();
+        driver->wait(0.7);
+    }
+    // The player comes back to his screen, which reads how things stand. Meanwhile he does something.
+    void playOnSlowLine(double nLine, double nBefore)
+    {
+        const QStringList reads = {u"getData"_s, u"getElement"_s, u"getElements"_s, u"processData tick"_s};
+        const QStringList& taps = GetParam().taps;
+        choose();
+        host.holdBack(nLine * 1000, reads);
+        comeBack();
+        // What hung over the screen has gone with it.
+        const bool isOnScreen = driver->sees(taps.first());
+        if (!isOnScreen) {
+            host.holdBack(0);
+            driver->wait(nLine);
+            choose();
+            host.holdBack(nLine * 1000, reads);
+        }
+        // Where the screen has nothing to read, the client asks for news.
+        if (host.waiting() == 0) {
+            NotificationSystem::getInstance()->forceTick();
+            driver->wait(0.7);
+        }
+        EXPECT_GT(host.waiting(), 0);
+        driver->wait(nBefore);
+        host.holdBack(0);
+        for (const QString& spot : taps) {
+            driver->tap(spot);
+            driver->wait(0.5);
+        }
+        driver->wait(nLine + 3);
+        EXPECT_EQ(count(), 1);
+        EXPECT_EQ(shownPurse(), purse());
+        if (!isOnScreen)
+            return;
+        const QStringList shown = shownTexts();
+        comeBack();
+        driver->wait(2);
+        EXPECT_EQ(shown.join(u'|').toStdString(), shownTexts().join(u'|').toStdString());
     }
     // What the club owns, at the server and on the screen.
     std::pair<double, double> purse()
@@ -959,3 +1015,9 @@ TEST_P(WritesTest, OfTwoQuickTapsTheSecondOneDoesNothing)
     EXPECT_LE(host.count(kind), before + (GetParam().isRepeated ? 2 : 1));
     EXPECT_GT(host.count(kind), before);
 }
+
+// It left before the write, and comes after it.
+TEST_P(WritesTest, AnOldAnswerDoesNotUndoIt) { playOnSlowLine(9, 3); }
+
+// It comes while the write waits for its turn.
+TEST_P(WritesTest, AnAnswerBeforeItDoesNotUndoIt) { playOnSlowLine(2.5, 0); }

@@ -45,26 +45,27 @@ void AMFPHPRequest::call()
 {
     const AMFPHPNetConnection* session = AMFPHPNetConnection::getInstance();
     _session = session->session();
-    const int number = ++_calls;
+    const int number = ++_calls, nSaves = RequestQueue::getInstance()->saves();
     _mayHaveArrived = false;
     // Whatever its maker does, an answer brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     session->identify(_connection);
     _connection->call(
         wire::SERVICE + u'.' + sCommand(), QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
-        {{this, [self](const Value& answer) { self->onResult(answer); }},
+        {{this, [self, nSaves](const Value& answer) { self->onResult(answer, nSaves); }},
          {this, [self] { self->onFault(); }},
          {this, [self, number](const QString& text, bool hasLeft) { self->onFailure(number, text, hasLeft); }}});
 }
 
-void AMFPHPRequest::onResult(const Value& answer)
+void AMFPHPRequest::onResult(const Value& answer, int nSavesBefore)
 {
     finish();
+    _isOvertaken = !_isSave && !isOfEndedSession() && nSavesBefore != RequestQueue::getInstance()->saves();
     // Neither yes nor no.
     _mayHaveArrived = !answer.isRecord();
     if (answer.isRecord() && isTick())
         FailedRequests::current().lineIsBack();
-    processResponse()->setLifeTime(lifeTime(answer));
+    processResponse()->setLifeTime(_isOvertaken ? 0 : lifeTime(answer));
     processResponse()->onResult(answer);
     // Unless it is to be sent again.
     if (isComplete())
@@ -150,9 +151,9 @@ bool AMFPHPRequest::isTick() const
     return sCommand() == RemoteService::PROCESS_DATA && aArguments().value(0).toText() == u"tick";
 }
 
-bool AMFPHPRequest::isWrite() const
+bool AMFPHPRequest::isRead() const
 {
-    return sCommand() == RemoteService::SET_ELEMENT || (sCommand() == RemoteService::PROCESS_DATA && !isTick());
+    return sCommand() != RemoteService::SET_ELEMENT && sCommand() != RemoteService::PROCESS_DATA;
 }
 
 bool AMFPHPRequest::isRepeatable() const { return !isWrite() || !_mayHaveArrived || _whenLost == WhenLost::SendAgain; }

@@ -29,6 +29,15 @@ public:
     bool isOfEndedSession() const;
     // The feed's regular question for news.
     bool isTick() const;
+    // It asks for rows, by an operation that changes nothing.
+    bool isRead() const;
+    // Its operation may change something, though some of them only answer a question.
+    bool isWrite() const { return !isRead() && !isTick(); }
+    // Something that the player has done, and takes for saved. Whatever was read before may be different by now.
+    bool isSave() const { return _isSave; }
+    void isSave(bool value) { _isSave = value; }
+    // The player has saved something since it was sent, and the answer may be from before.
+    bool isOvertaken() const { return _isOvertaken; }
     // Sent once more, it does nothing twice.
     bool isRepeatable() const;
     void whenLost(WhenLost value) { _whenLost = value; }
@@ -53,14 +62,13 @@ protected:
     void send() override;
 
 private:
-    void onResult(const Value& answer);
+    void onResult(const Value& answer, int nSavesBefore);
     void onFault();
     void onFailure(int call, const QString& description, bool hasLeft);
     // Lets others take care of it.
     void lose(bool bNoInternet);
     void finish();
     void checkPendingDestroy();
-    bool isWrite() const;
 
     Ref<RemotingConnection> _connection;
     bool _bReleasedForDestroy = true;
@@ -73,6 +81,8 @@ private:
     WhenLost _whenLost = WhenLost::AskPlayer;
     bool _mayHaveArrived = false;
     bool _isRepeated = false;
+    bool _isSave = false;
+    bool _isOvertaken = false;
     // The session in which it was sent.
     int _session = 0;
 };

@@ -9,7 +9,6 @@
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
-#include "core/remoteservice/RequestQueue.h"
 #include "core/util/GLocale.h"
 #include "runtime/base/Error.h"
 
@@ -34,22 +33,20 @@ void carryOut(const Value& trigger)
 // "club_12" holds rows of the type "club".
 QString typeOf(const QString& key) { return key.left(std::max<qsizetype>(0, key.lastIndexOf(u'_'))); }
 
+bool holds(const Value& answer, const QString& type)
+{
+    return std::ranges::any_of(answer[u"payload"_s].keys(), [&](const QString& key) { return typeOf(key) == type; });
+}
+
 bool isRefusedSession(const Value& answer)
 {
-    const auto isLoggedOut = [](const QString& key) { return typeOf(key) == Data_exception_loggedout::DATA_ID; };
-    return !answer[u"ok"_s].toBool() && std::ranges::any_of(answer[u"payload"_s].keys(), isLoggedOut);
+    return !answer[u"ok"_s].toBool() && holds(answer, Data_exception_loggedout::DATA_ID);
 }
 
 void setClock(const Value& meta)
 {
     const Value exact = meta[u"microstamp"_s];
     RemoteServiceTime::getInstance()->timeStampServer((exact.toBool() ? exact : meta[u"timestamp"_s]).toNumber());
-}
-
-// A player who has logged out since the call wants none of its news; only those who wait for the answer get it.
-QList<Ref<Data>> recordsOfEndedSession(const QString& type, const Value& rows)
-{
-    return type == DataParser::NOTIFICATION ? QList<Ref<Data>>() : DataParser::doParsing(type, rows);
 }
 
 } // namespace
@@ -80,7 +77,8 @@ void GameProcessResponse::process(const Value& answer)
         deliver(answer);
     });
     guard([&] { feed.dispatchAllNotifications(); });
-    if (isExpired())
+    // One that is asked again is still under way.
+    if (request->isComplete() && isExpired())
         RemoteServiceCache::getInstance()->deleteCall(request->sCommand(), request->aArguments());
     // After a reset there is nobody left who would need them.
     if (reloadOf(trigger) == RESET)
@@ -113,6 +111,11 @@ void GameProcessResponse::deliver(const Value& answer)
     if (hasExpired && !std::exchange(_isRepeated, true))
         return request->repeat();
     _isRepeated = false;
+    // They would undo what the player has done, and come only once.
+    if (request->isOvertaken() && holds(answer, DataParser::NOTIFICATION))
+        NotificationFeed::current().missNews();
+    if (isAskedAgain())
+        return request->repeat();
     const Ref<DataVect> records = parse(answer);
     // At the login there is nothing yet that could be older.
     if (AMFPHPNetConnection::getInstance()->isLoggedIn() && !request->isOfEndedSession() && answer[u"ok"_s].toBool() &&
@@ -123,15 +126,32 @@ void GameProcessResponse::deliver(const Value& answer)
     if (!hasExpired || !request->isOfEndedSession())
         return respond(answer[u"ok"_s].toBool(), records);
     // What the player has just saved is lost with the session.
-    const bool isSave = RequestQueue::isSave(request);
     ErrorPopups::current().showMessage(
-        GLocale::getLang(isSave ? u"text_session_ended_unsaved"_s : u"text_session_ended"_s), nullptr);
+        GLocale::getLang(request->isSave() ? u"text_session_ended_unsaved"_s : u"text_session_ended"_s), nullptr);
     request->abandon(true);
+}
+
+// Behind the save. Who goes on saving faster than the line answers sees how things stood a moment ago, and again later.
+bool GameProcessResponse::isAskedAgain()
+{
+    constexpr int Patience = 3;
+    if (!_rpcRequest->isOvertaken() || !_rpcRequest->isRead() || !hasAnyListenersAttached()) {
+        _overtaken = 0;
+        return false;
+    }
+    if (++_overtaken <= Patience)
+        return true;
+    _overtaken = 0;
+    NotificationFeed::current().missNews();
+    return false;
 }
 
 Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
 {
-    const auto parser = _rpcRequest->isOfEndedSession() ? &recordsOfEndedSession : &DataParser::parseDataObject;
+    // A player who has logged out since the call wants none of its news; only those who wait for the answer get it.
+    const bool isOfEndedSession = _rpcRequest->isOfEndedSession();
+    const auto parser = isOfEndedSession ? &DataParser::doParsing : &DataParser::parseDataObject;
+    const bool hasNews = !isOfEndedSession && !_rpcRequest->isOvertaken();
     const Ref<DataVect> records = make<DataVect>();
     if (const Value meta = answer[u"meta"_s]; meta.isRecord())
         records->meta(meta);
@@ -141,7 +161,8 @@ Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
     std::sort(keys.begin(), keys.end());
     for (const QString& key : keys) {
         // An odd row must not keep the others from those who wait for them.
-        guard([&] { records->vectData().append(parser(typeOf(key), payload[key])); });
+        if (const QString type = typeOf(key); hasNews || type != DataParser::NOTIFICATION)
+            guard([&] { records->vectData().append(parser(type, payload[key])); });
     }
     return records;
 }

@@ -16,9 +16,12 @@ private:
     void process(const Value& answer);
     void applyToken(const Value& meta) const;
     void deliver(const Value& answer);
+    bool isAskedAgain();
     Ref<DataVect> parse(const Value& answer) const;
 
     Weak<AMFPHPRequest> _rpcRequest;
     // The latest answer said that the session has ended, and the call was sent once more.
     bool _isRepeated = false;
+    // How many answers in a row a save has overtaken.
+    int _overtaken = 0;
 };

@@ -1,7 +1,7 @@
 #include "core/remoteservice/PendingRead.h"
 
+#include "core/remoteservice/AMFPHPRequest.h"
 #include "core/remoteservice/CallWaiter.h"
-#include "core/remoteservice/RequestQueue.h"
 
 namespace {
 
@@ -34,7 +34,7 @@ void PendingRead::start(const Ref<RPCRequest>& request, const ResponseCallback& 
 {
     drop();
     // Some questions look like orders: whether a name is free, or how far the builders are. To ask again does no harm.
-    if (auto* const call = as<AMFPHPRequest>(request.get()); call && RequestQueue::isSave(call))
+    if (auto* const call = as<AMFPHPRequest>(request.get()); call && call->isWrite())
         call->whenLost(AMFPHPRequest::WhenLost::SendAgain);
     const Ref<CallWaiter> waiter = make<Reader>(request, onResult, onFailure, sLoading);
     _waiter = waiter;

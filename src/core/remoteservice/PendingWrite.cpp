@@ -53,6 +53,8 @@ PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace,
       _trace(trace)
 {
     _trace.begin();
+    if (_call)
+        _call->isSave(true);
     // Without a session there is nothing to read.
     if (_call && AMFPHPNetConnection::getInstance()->isLoggedIn())
         _call->whenLost(trace.whenLost());

@@ -122,6 +122,11 @@ void RemoteServiceCache::deleteAll()
     forget([](const AMFPHPRequest*) { return true; });
 }
 
+void RemoteServiceCache::deleteAnswers()
+{
+    forget([](const AMFPHPRequest* request) { return !request->isPending(); });
+}
+
 void RemoteServiceCache::forget(const std::function<bool(const AMFPHPRequest*)>& isMeant)
 {
     QList<Ref<AMFPHPRequest>> others;

@@ -27,6 +27,8 @@ public:
     void deleteCall(const QString& sCommand, const QList<Value>& aArguments);
     void cacheControl(const Data_v_cache_control* dataCacheControl);
     void deleteAll();
+    // Not those that are under way.
+    void deleteAnswers();
 
 private:
     Ref<AMFPHPRequest> kept(const QString& sCommand, QList<Value> aArguments);

@@ -1,6 +1,5 @@
 #include "core/remoteservice/RequestQueue.h"
 
-#include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/FrameTimer.h"
@@ -25,19 +24,13 @@ void RequestQueue::stopQueuing()
     _pending.clear();
 }
 
-bool RequestQueue::isSave(const AMFPHPRequest* request)
-{
-    constexpr Literal Unnoticed[] = {u"tick", u"log", u"logout", u"clientAction"};
-    return request->sCommand() == RemoteService::SET_ELEMENT ||
-           (request->sCommand() == RemoteService::PROCESS_DATA &&
-            std::ranges::find(Unnoticed, request->aArguments().value(0).toText()) == std::end(Unnoticed));
-}
-
 void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
 {
     // Whatever he has read before may be different by now.
-    if (isSave(request))
-        RemoteServiceCache::getInstance()->deleteAll();
+    if (request->isSave()) {
+        ++_saves;
+        RemoteServiceCache::getInstance()->deleteAnswers();
+    }
     if (_isQueuing && isRepeated)
         _requests.insert(_numRepeated++, request);
     else if (_isQueuing)
@@ -66,15 +59,21 @@ void RequestQueue::processQueue()
         flush();
 }
 
-bool RequestQueue::holdsUpOthers(const Sent& call) { return isSave(call.request) || now() - call.time <= PATIENCE_S; }
+bool RequestQueue::holdsUpOthers(const Sent& call) { return call.request->isSave() || now() - call.time <= PATIENCE_S; }
 
 void RequestQueue::flush()
 {
     if (_requests.isEmpty())
         return;
-    _timed = _requests.last();
     _numRepeated = 0;
-    for (const Ref<AMFPHPRequest>& request : std::exchange(_requests, {}))
+    QList<Ref<AMFPHPRequest>> requests = std::exchange(_requests, {});
+    std::ranges::stable_partition(requests, [](const AMFPHPRequest* request) { return request->isSave(); });
+    // Who asks for the same as a slow read does not wait for that one, which lacks the save.
+    if (requests.first()->isSave())
+        for (const Sent& call : _pending)
+            RemoteServiceCache::getInstance()->deleteCall(call.request->sCommand(), call.request->aArguments());
+    _timed = requests.last();
+    for (const Ref<AMFPHPRequest>& request : requests)
         send(request);
 }
 
@@ -99,7 +98,7 @@ void RequestQueue::wakeUp()
     if (!_isQueuing)
         return;
     for (const Sent& call :
-         take([](const Sent& call) { return !isSave(call.request) && now() - call.time > PATIENCE_S; }))
+         take([](const Sent& call) { return !call.request->isSave() && now() - call.time > PATIENCE_S; }))
         call.request->repeat();
 }
 

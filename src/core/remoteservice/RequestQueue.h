@@ -6,13 +6,10 @@
 
 // While a player is logged in, his calls leave together: every 250 ms, and only once all earlier ones have come back. Of
 // those only a save is waited for to the end: a bid that stands behind a silent tick has no time. At other times calls are sent
-// at once.
+// at once. Saves leave first, so that what is read together with one holds it.
 class RequestQueue : public Object {
 public:
     static RequestQueue* getInstance();
-
-    // Something that the player has done, and takes for saved. It makes the client forget all that it has read before.
-    static bool isSave(const AMFPHPRequest* request);
 
     void startQueuing();
     // Sends what waits.
@@ -24,6 +21,8 @@ public:
     void add(AMFPHPRequest* request, bool isRepeated = false);
     // It was answered, or has failed. False when it is not under way.
     bool remove(AMFPHPRequest* request);
+    // How often the player has saved something. What left before the latest time may come back without it.
+    int saves() const { return _saves; }
 
 private:
     struct Sent {
@@ -43,6 +42,7 @@ private:
     static bool holdsUpOthers(const Sent& call);
 
     bool _isQueuing = false;
+    int _saves = 0;
     QList<Ref<AMFPHPRequest>> _requests;
     qsizetype _numRepeated = 0;
     std::vector<Sent> _pending;

@@ -1,6 +1,7 @@
 #include "game/calls/FormationController.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"
@@ -19,7 +20,8 @@ void FormationController::getMatch(qint64 nMatchId, bool bWithPresets)
         which.set(u"matchId"_s, nMatchId);
     if (bWithPresets)
         loadPresets();
-    _matchesCall.start(RemoteServiceCache::getInstance()->getData(u"matches"_s, which),
+    // The next match is another one as soon as its deadline is over.
+    _matchesCall.start(readAnew(RemoteServiceCache::getInstance()->getData(u"matches"_s, which)),
                        {this, &FormationController::onMatches}, {this, &FormationController::onFailure});
 }
 

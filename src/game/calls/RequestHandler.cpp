@@ -3,7 +3,6 @@
 #include "core/error/ErrorPopups.h"
 #include "core/loader/ImageLoader.h"
 #include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RequestQueue.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
 
@@ -23,9 +22,9 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
     ErrorPopups& popups = ErrorPopups::current();
     if (rpcRequest->isOfEndedSession()) {
         // It cannot be repeated without its login.
-        if (RequestQueue::isSave(rpcRequest) && !std::exchange(_bIsWaiting, true))
+        if (rpcRequest->isSave() && !std::exchange(_bIsWaiting, true))
             popups.showGeneralError({this, &RequestHandler::onErrorClosed});
-        return rpcRequest->abandon(RequestQueue::isSave(rpcRequest));
+        return rpcRequest->abandon(rpcRequest->isSave());
     }
     if (rpcRequest->isLeftToMaker())
         return rpcRequest->abandon();
@@ -35,7 +34,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
     if (rpcRequest->isTick() && (_bIsWaiting || ++_nFailedTicks <= CONNECTION_LOST_TRESH))
         return rpcRequest->abandon();
     // Of these the player knows nothing, and nothing can be done about them.
-    if (!rpcRequest->isRepeatable() && !RequestQueue::isSave(rpcRequest))
+    if (!rpcRequest->isRepeatable() && !rpcRequest->isSave())
         return rpcRequest->abandon();
 
     if (!_vectFailedRequests.contains(rpcRequest))
@@ -71,7 +70,7 @@ void RequestHandler::askDeveloper(const AMFPHPRequest* rpcRequest)
     if (rpcRequest->isTick()) {
         title = u"Connection to server lost!"_s;
         question = u"Try connecting again?"_s;
-    } else if (RequestQueue::isSave(rpcRequest)) {
+    } else if (rpcRequest->isWrite()) {
         title = u"Save failed!"_s;
         question = u"Try save again?"_s;
     } else if (rpcRequest->sCommand() != RemoteService::GET_INFO) {
