@@ -145,10 +145,11 @@ void SponsorDeals::decide(const Data_sponsor_club& deal, const QString& sAction)
 {
     if (bIsBusy())
         return;
-    // Signed, cancelled or exchanged, it is no longer what it was.
-    const auto isDone = [nId = deal.sponsor_club_id, sStatus = deal.status](const DataVect& rows) {
+    // An offer that has expired was not signed. Of what he did not want any more it does not matter how it has ended.
+    const auto isDone = [nId = deal.sponsor_club_id, sStatus = deal.status,
+                         bAccept = sAction == ACCEPT](const DataVect& rows) {
         const auto* now = rows.getElementById<Data_sponsor_club>(nId);
-        return !now || now->status != sStatus;
+        return now ? now->status != sStatus : !bAccept;
     };
     const auto onAnswer = [=, this, nId = deal.sponsor_club_id](const Ref<DataVect>& records) {
         sAction == ACCEPT ? onAccepted(nId, records) : onDecided(records);
