@@ -211,9 +211,11 @@ void GUIMdseDataHandler::select(qint64 nProductId)
 
 // The factory
 
+// What is read for it is shown at once, so that no button stays open beside what was there before.
 static Trace trace(const std::function<bool(const Value& jobs, const Value& racks)>& isDone)
 {
     return {GUIMdseDataHandler::request(u"getInitial"_s), [=](const DataVect& records) {
+                GUIMdseDataHandler::getInstance()->setData(records);
                 const auto* const result = records.getElement<Data_result>();
                 return result && isDone(result->value[u"fac_jobs"_s], result->value[u"shop_racks"_s]);
             }};
@@ -235,7 +237,9 @@ void GUIMdseDataHandler::produce(qint64 nProductId, qint64 nDuration)
         return;
     process(u"start_job"_s,
             Value::record({{u"mdse_product_type_id"_s, nProductId}, {u"duration"_s, nDuration}, {u"slot"_s, nSlot}}),
-            trace([=](const Value& jobs, const Value&) { return rowWith(jobs, u"slot"_s, nSlot).isRecord(); }));
+            trace([=](const Value& jobs, const Value&) {
+                return rowWith(jobs, u"slot"_s, nSlot)[u"mdse_product_type_id"_s].toInt() == nProductId;
+            }));
 }
 
 // It may have ended while the player was being asked.
@@ -262,7 +266,8 @@ void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
                                                    Value::record()),
           trace([nId = job.mdse_job_id, nEnd = endOf(job)](const Value& jobs, const Value&) {
               const Value now = rowWith(jobs, u"mdse_job_id"_s, nId);
-              return now[u"start_stamp"_s].toNumber() + now[u"duration_reduced"_s].toNumber() != double(nEnd);
+              return now.isNone() ||
+                     now[u"start_stamp"_s].toNumber() + now[u"duration_reduced"_s].toNumber() < double(nEnd);
           }));
 }
 
@@ -311,12 +316,13 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
 void GUIMdseDataHandler::startSelling(qint64 nProductId, int nPosition)
 {
     const bool bIsPriceChosen = nProductId == _nSelected && nChosenPrice > 0;
-    process(
-        u"start_selling"_s,
-        Value::record({{u"mdse_product_type_id"_s, nProductId},
-                       {u"position"_s, nPosition},
-                       {u"price"_s, bIsPriceChosen ? nChosenPrice : product(nProductId).nPrice}}),
-        trace([=](const Value&, const Value& racks) { return rowWith(racks, u"position"_s, nPosition).isRecord(); }));
+    process(u"start_selling"_s,
+            Value::record({{u"mdse_product_type_id"_s, nProductId},
+                           {u"position"_s, nPosition},
+                           {u"price"_s, bIsPriceChosen ? nChosenPrice : product(nProductId).nPrice}}),
+            trace([=](const Value&, const Value& racks) {
+                return rowWith(racks, u"position"_s, nPosition)[u"mdse_product_type_id"_s].toInt() == nProductId;
+            }));
 }
 
 void GUIMdseDataHandler::refill(int nPosition)
