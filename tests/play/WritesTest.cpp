@@ -959,3 +959,111 @@ TEST_P(WritesTest, OfTwoQuickTapsTheSecondOneDoesNothing)
     EXPECT_LE(host.count(kind), before + (GetParam().isRepeated ? 2 : 1));
     EXPECT_GT(host.count(kind), before);
 }
+
+// An answer is lost, and before the client has found out what was done, something else has changed, or what was ordered has ended.
+namespace {
+
+struct Meanwhile {
+    const char* name;
+    // In the table above.
+    const char* write;
+    // LostAnswer when it was done, HangUp when the call never came.
+    GameHost::Fault fault;
+    void (*happens)(Hand&);
+    bool isTold = true;
+    void (*before)(Hand&) = [](Hand&) {};
+};
+
+void change(Value row, const QString& column, const Value& value) { row.set(column, value); }
+
+Value first(Hand& hand, const QString& table, const Value& columns)
+{
+    return hand.host.rows().matching(table, columns).value(0);
+}
+
+void dismissDoctors(Hand& hand, const QString& status)
+{
+    const Value doctor =
+        first(hand, u"employee"_s, Value::record({{u"status"_s, status}, {u"v_employee_type"_s, u"doctor"}}));
+    hand.host.rows().remove(u"employee"_s, doctor);
+}
+
+constexpr int ThePlayer = 31015;
+
+const Meanwhile Changes[] = {
+    {"LoanWhileARateIsPaid", "Loan", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         change(first(hand, u"bank"_s, Value::record({{u"type"_s, u"loan"}})), u"amount"_s, 131'250);
+     }},
+    {"SponsorWhileOffersExpire", "SponsorSigned", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         for (Value offer : hand.host.rows().table(u"sponsor_club"_s))
+             offer.set(u"offer_valid_until"_s, 1);
+     }},
+    {"HiringOfWhoHasGone", "Hiring", GameHost::Fault::HangUp,
+     [](Hand& hand) { dismissDoctors(hand, u"application_noticed"_s); }},
+    {"ContractWhileTheNumberChanges", "Contract", GameHost::Fault::HangUp,
+     [](Hand& hand) { change(hand.host.rows().byId(u"player"_s, ThePlayer), u"trikot_number"_s, 88); }},
+    {"SaleWhileTheNumberChanges", "PlayerSold", GameHost::Fault::HangUp,
+     [](Hand& hand) { change(hand.host.rows().byId(u"player"_s, ThePlayer), u"trikot_number"_s, 88); }},
+    {"UpgradeWhileAnotherIsExtended", "Upgrade", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         Value other = hand.host.rows().table(u"club_building_upgrades"_s).first();
+         other.set(u"valid_till"_s, other[u"valid_till"_s].toNumber() + 86'400);
+     }},
+    {"WageWhileATrainingEnds", "WageAndBonus", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         change(first(hand, u"employee"_s, Value::record({{u"v_employee_type"_s, u"economist"}})), u"training_state"_s,
+                u"trained");
+     }},
+    {"MachineThatIsDone", "ProductMade", GameHost::Fault::LostAnswer,
+     [](Hand& hand) {
+         hand.host.rows().remove(u"mdse_job"_s, first(hand, u"mdse_job"_s, Value::record({{u"slot"_s, 1}})));
+     }},
+    {"JobCalledOffThatIsDone", "BuildingCalledOff", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         change(first(hand, u"club_building"_s, Value::record({{u"position"_s, Medical}})), u"v_finish_time"_s, 1);
+     }},
+    {"BuildingThatIsDone", "Building", GameHost::Fault::LostAnswer,
+     [](Hand& hand) {
+         for (Value plot : hand.host.rows().table(u"club_building"_s))
+             if (plot[u"build_queue_pos"_s].toInt() > 0)
+                 plot.set(u"v_finish_time"_s, 1);
+     },
+     false},
+    {"AuctionThatIsWon", "Bid", GameHost::Fault::LostAnswer,
+     [](Hand& hand) {
+         for (Value auction : hand.host.rows().table(u"transferplayer"_s))
+             if (auction[u"v_bid"_s].toBool())
+                 auction.set(u"transfer_stamp"_s, 1);
+     },
+     false},
+};
+
+class MeanwhileTest : public Hand, public testing::WithParamInterface<Meanwhile> {};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(All, MeanwhileTest, testing::ValuesIn(Changes),
+                         [](const testing::TestParamInfo<Meanwhile>& test) { return std::string(test.param.name); });
+
+TEST_P(MeanwhileTest, OnlyTheOrderItselfTellsWhetherItWasDone)
+{
+    const Meanwhile& param = GetParam();
+    const Write& write = *std::ranges::find(Writes, std::string(param.write), &Write::name);
+    param.before(*this);
+    write.choose(*this);
+    driver->wait(1);
+    // It can't find out yet.
+    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    host.fail(param.fault, write.call);
+    for (const QString& spot : write.taps) {
+        driver->wait(1);
+        driver->tap(spot);
+    }
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(write.call) > 0; }, 5));
+    param.happens(*this);
+    host.fail(GameHost::Fault::None);
+    EXPECT_EQ(driver->waitFor([&] { return driver->sees(GLocale::getLang(u"label_error_caps"_s)); }, 15), param.isTold);
+    EXPECT_EQ(host.count(write.call), 1);
+}

@@ -320,10 +320,13 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
     if (bIsWriting())
         return;
     _nJustBid = player.transferplayer_id;
-    // An agent keeps to himself how far he may go, or another club has gone further at once.
-    const auto isDone = [=, nId = player.transferplayer_id](const DataVect& rows) {
+    // The club leads since then, or its agent may go that far, or another club has gone further at once.
+    const auto isDone = [=, nId = player.transferplayer_id,
+                         bLed = UtilsTransferPlayer::isUserHighestBidder(player)](const DataVect& rows) {
         const Ref<Data_transferplayer> now = auctionIn(rows, nId);
-        return now && now->v_bid && std::max(now->act_bid, now->agent_max_bid) >= nAmount;
+        return now && now->v_bid &&
+               ((!bLed && UtilsTransferPlayer::isUserHighestBidder(*now)) ||
+                std::max(now->act_bid, now->agent_max_bid) >= nAmount);
     };
     _writeCall.start(RemoteService::getInstance()->setElement(Data_transferplayer::DATA_ID, player.transferplayer_id,
                                                               u"agent_bid"_s, Value::record({{u"bid"_s, nAmount}})),
