@@ -54,29 +54,40 @@ Trace repaired(qint64 nBuildingId)
     };
 }
 
-// What has ended before has changed the building.
+// What was through before that has changed the building.
 Trace calledOff(qint64 nBuildingId)
 {
     const Data_club_building* const before = buildingOf(nBuildingId);
-    return [=, nType = before ? before->arena_building_id : 0, nCondition = before ? before->condition : 0] {
+    const auto isDone = [=, nType = before ? before->arena_building_id : 0,
+                         nCondition = before ? before->condition : 0](const DataVect&) -> std::optional<bool> {
         const Data_club_building* building = buildingOf(nBuildingId);
-        return building && !isInQueue(*building) && building->arena_building_id == nType &&
-               building->condition <= nCondition;
+        if (!building || isInQueue(*building))
+            return false;
+        if (building->arena_building_id != nType || building->condition > nCondition)
+            return std::nullopt;
+        return true;
     };
+    return {nullptr, isDone, u"text_look_stadium"_s};
 }
 
-// It takes less time, or is done.
+// It takes less time, or is through. One that waits has no end yet, and what began meanwhile can't be compared.
 Trace soonerAt(qint64 nBuildingId)
 {
     constexpr qint64 Rounding = 2;
-    const Data_club_building* const job = buildingOf(nBuildingId);
-    // One that waits has no end yet.
-    const bool bWaits = job && BuildingJob(*job).isWaiting();
-    const auto time = [=] {
-        const Data_club_building* building = buildingOf(nBuildingId);
-        return !building ? 0 : bWaits ? building->build_duration : building->v_finish_time;
+    const auto time = [](const Data_club_building& job) {
+        return BuildingJob(job).isWaiting() ? job.build_duration : job.v_finish_time;
     };
-    return [=, nBefore = time()] { return time() < nBefore - Rounding; };
+    const Data_club_building* const before = buildingOf(nBuildingId);
+    const auto isDone = [=, bWaited = before && BuildingJob(*before).isWaiting(),
+                         nBefore = before ? time(*before) : 0](const DataVect&) -> std::optional<bool> {
+        const Data_club_building* job = buildingOf(nBuildingId);
+        if (!job || !isInQueue(*job))
+            return true;
+        if (BuildingJob(*job).isWaiting() != bWaited)
+            return std::nullopt;
+        return time(*job) < nBefore - Rounding;
+    };
+    return {nullptr, isDone, u"text_look_queue"_s};
 }
 
 // Until when the club has one of that kind, be it bought or extended.

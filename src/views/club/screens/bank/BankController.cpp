@@ -108,11 +108,17 @@ static Trace dealtTrace(const QList<Ref<Data_bank>>& jobs, const Value& oDeal)
 static Trace changedTrace(const QList<Ref<Data_bank>>& jobs, qint64 nBankId, const Value& oDeal)
 {
     const auto before = std::ranges::find(jobs, nBankId, &Data_bank::bank_id);
-    const qint64 nLeft = before == jobs.end() ? 0 : (*before)->amount - oDeal[u"amount"_s].toInt();
-    return {jobsCall(), [=](const DataVect& rows) {
-                const auto* now = rows.getElementById<Data_bank>(nBankId);
-                return !now || (oDeal.has(u"amount"_s) && now->amount == nLeft);
-            }};
+    const qint64 nBefore = before == jobs.end() ? 0 : (*before)->amount;
+    const auto isDone = [=, nPaid = oDeal[u"amount"_s].toInt()](const DataVect& rows) -> std::optional<bool> {
+        const auto* now = rows.getElementById<Data_bank>(nBankId);
+        if (!now || now->amount == nBefore)
+            return !now;
+        // A rate was paid meanwhile.
+        if (now->amount != nBefore - nPaid)
+            return std::nullopt;
+        return true;
+    };
+    return {jobsCall(), isDone, u"text_look_loans"_s};
 }
 
 void BankController::process(Kind kind, const QString& sAction, Value oParams, qint64 nBankId)
