@@ -283,6 +283,23 @@ TEST_F(BuildingQueueTest, AfterALostAnswerTheQueueIsAsThePlayerWantedIt)
     expectJobs({clinic, snacks});
 }
 
+// He could not tell it from one that was never ordered.
+TEST_F(BuildingQueueTest, ARepairThatIsThroughBeforeItsAnswerIsNoFailure)
+{
+    const QString call = u"setElement club_building arena_repair"_s;
+    openQueue();
+    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    host.fail(GameHost::Fault::LostAnswer, call);
+    driver->drag(Snacks, place(0));
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(call) > 0; }, 5));
+    Value job = row(382);
+    job.set(u"v_finish_time"_s, 1);
+    host.fail(GameHost::Fault::None);
+    driver->wait(15);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+    expectJobs({clinic});
+}
+
 // The line is slow, and he has closed the window before the server knew of it.
 TEST_F(BuildingQueueTest, AJobGetsItsPlaceAlsoAfterTheWindow)
 {

@@ -171,6 +171,20 @@ TEST_F(MerchandiseTest, ALostAnswerKeepsNothingFromItsPlace)
     EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(1), 1);
 }
 
+// Beside the old one he would pay once more.
+TEST_F(MerchandiseTest, AfterALostAnswerTheButtonOpensBesideTheNewTime)
+{
+    open<GUIScreenMerchandising>();
+    const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
+    const qint64 before = handler.jobIn(0)->duration_reduced;
+    host.fail(GameHost::Fault::LostAnswer, u"setElement mdse_job accelerate"_s);
+    tap(u"sooner0"_s);
+    driver->tap(u"REDEEM"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return handler.bIsBusy(); }));
+    ASSERT_TRUE(driver->waitFor([&] { return !handler.bIsBusy(); }));
+    EXPECT_LT(handler.jobIn(0)->duration_reduced, before);
+}
+
 TEST_F(MerchandiseTest, TheStaffIsHiredWhereItIsMissed)
 {
     open<GUIScreenMerchandising>();

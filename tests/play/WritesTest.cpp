@@ -403,6 +403,17 @@ const Write Writes[] = {
      {u"dealLoan"_s},
      u"processData bank new_loan"_s,
      Value::record({{u"amount"_s, 30'000}})},
+    {"LoanPaidBack",
+     [](Hand& hand) {
+         hand.open<GUIScreenBank>();
+         hand.tap(u"LOANS"_s);
+         hand.tap(u"end0"_s);
+         hand.tap(u"paybackAmount"_s);
+         hand.driver->type(u"50000\n"_s);
+     },
+     {u"PAY THIS PART"_s},
+     u"processData bank redeem_loan"_s,
+     Value::record({{u"amount"_s, 50'000}})},
     {"SponsorLeft", &openSponsors, {u"changeSponsor"_s}, u"setElement sponsor_club chancel_contract"_s},
     {"SponsorSigned",
      [](Hand& hand) {
@@ -1021,3 +1032,159 @@ TEST_P(WritesTest, AnOldAnswerDoesNotUndoIt) { playOnSlowLine(9, 3); }
 
 // It comes while the write waits for its turn.
 TEST_P(WritesTest, AnAnswerBeforeItDoesNotUndoIt) { playOnSlowLine(2.5, 0); }
+// An answer is lost, and before the client has found out what was done, something else has changed, or what was ordered has ended.
+namespace {
+
+enum class Told { Nothing, Failure, LookFirst };
+
+struct Meanwhile {
+    const char* name;
+    // In the table above.
+    const char* write;
+    // LostAnswer when it was done, HangUp when the call never came.
+    GameHost::Fault fault;
+    void (*happens)(Hand&);
+    Told told = Told::Failure;
+    void (*before)(Hand&) = [](Hand&) {};
+};
+
+void change(Value row, const QString& column, const Value& value) { row.set(column, value); }
+
+Value first(Hand& hand, const QString& table, const Value& columns)
+{
+    return hand.host.rows().matching(table, columns).value(0);
+}
+
+void dismissDoctors(Hand& hand, const QString& status)
+{
+    const Value doctor =
+        first(hand, u"employee"_s, Value::record({{u"status"_s, status}, {u"v_employee_type"_s, u"doctor"}}));
+    hand.host.rows().remove(u"employee"_s, doctor);
+}
+
+constexpr int ThePlayer = 31015;
+
+const Meanwhile Changes[] = {
+    {"LoanWhileARateIsPaid", "Loan", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         change(first(hand, u"bank"_s, Value::record({{u"type"_s, u"loan"}})), u"amount"_s, 131'250);
+     }},
+    {"SponsorWhileOffersExpire", "SponsorSigned", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         for (Value offer : hand.host.rows().table(u"sponsor_club"_s))
+             offer.set(u"offer_valid_until"_s, 1);
+     }},
+    {"HiringOfWhoHasGone", "Hiring", GameHost::Fault::HangUp,
+     [](Hand& hand) { dismissDoctors(hand, u"application_noticed"_s); }},
+    {"ContractWhileTheNumberChanges", "Contract", GameHost::Fault::HangUp,
+     [](Hand& hand) { change(hand.host.rows().byId(u"player"_s, ThePlayer), u"trikot_number"_s, 88); }},
+    {"SaleWhileTheNumberChanges", "PlayerSold", GameHost::Fault::HangUp,
+     [](Hand& hand) { change(hand.host.rows().byId(u"player"_s, ThePlayer), u"trikot_number"_s, 88); }},
+    {"UpgradeWhileAnotherIsExtended", "Upgrade", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         Value other = hand.host.rows().table(u"club_building_upgrades"_s).first();
+         other.set(u"valid_till"_s, other[u"valid_till"_s].toNumber() + 86'400);
+     }},
+    {"WageWhileATrainingEnds", "WageAndBonus", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         change(first(hand, u"employee"_s, Value::record({{u"v_employee_type"_s, u"economist"}})), u"training_state"_s,
+                u"trained");
+     }},
+    {"MachineThatIsDone", "ProductMade", GameHost::Fault::LostAnswer,
+     [](Hand& hand) {
+         constexpr double Work = 7200 * 1000;
+         hand.driver->clock.beBusy(Work);
+         hand.host.rows().remove(u"mdse_job"_s, first(hand, u"mdse_job"_s, Value::record({{u"slot"_s, 1}})));
+     },
+     Told::LookFirst},
+    {"MachineThatBeginsAgain", "MachineHurried", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         for (Value job : hand.host.rows().table(u"mdse_job"_s))
+             job.set(u"start_stamp"_s, hand.host.time() + 60);
+     },
+     Told::LookFirst},
+    {"LoanThatIsPaidAnyway", "LoanPaidBack", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         change(first(hand, u"bank"_s, Value::record({{u"type"_s, u"loan"}})), u"amount"_s, 131'250);
+     },
+     Told::LookFirst},
+    {"TalentWhoHasGone", "YouthScouted", GameHost::Fault::LostAnswer,
+     [](Hand& hand) {
+         for (Value player : hand.host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 0}})))
+             player.set(u"released"_s, 1);
+     },
+     Told::LookFirst},
+    {"ContractThatIsADayShorter", "HiringForStars", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         Value staff = first(hand, u"employee"_s, Value::record({{u"status"_s, u"upgradeable"}}));
+         staff.set(u"contract_duration"_s, staff[u"contract_duration"_s].toInt() - 1);
+         hand.host.gateway().push(u"employee"_s, staff);
+     },
+     Told::Failure,
+     [](Hand& hand) {
+         openStaff(hand, u"APPLICATIONS"_s);
+         for (const QString& sPlace : {u"job_salesmanager"_s, u"hireForStars"_s, u"REDEEM"_s})
+             hand.tap(sPlace);
+     }},
+    {"PressReleaseOfTheSameWords", "PressRelease", GameHost::Fault::HangUp, [](Hand&) {}, Told::Failure,
+     [](Hand& hand) {
+         const Value club = hand.host.rows().row(u"club.own"_s);
+         hand.host.rows().add(u"v_press_release"_s, Value::record({{u"press_release_id"_s, 900},
+                                                                   {u"club_id"_s, club[u"club_id"_s]},
+                                                                   {u"account_id"_s, club[u"account_id"_s]},
+                                                                   {u"stamp"_s, 1},
+                                                                   {u"type"_s, u"press_release"},
+                                                                   {u"header"_s, u"Hello"},
+                                                                   {u"body"_s, u"Hello"}}));
+     }},
+    {"JobCalledOffThatIsDone", "BuildingCalledOff", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         change(first(hand, u"club_building"_s, Value::record({{u"position"_s, Medical}})), u"v_finish_time"_s, 1);
+     },
+     Told::LookFirst},
+    {"BuildingThatIsDone", "Building", GameHost::Fault::LostAnswer,
+     [](Hand& hand) {
+         for (Value plot : hand.host.rows().table(u"club_building"_s))
+             if (plot[u"build_queue_pos"_s].toInt() > 0)
+                 plot.set(u"v_finish_time"_s, 1);
+     },
+     Told::Nothing},
+    {"AuctionThatIsWon", "Bid", GameHost::Fault::LostAnswer,
+     [](Hand& hand) {
+         for (Value auction : hand.host.rows().table(u"transferplayer"_s))
+             if (auction[u"v_bid"_s].toBool())
+                 auction.set(u"transfer_stamp"_s, 1);
+     },
+     Told::Nothing},
+};
+
+class MeanwhileTest : public Hand, public testing::WithParamInterface<Meanwhile> {};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(All, MeanwhileTest, testing::ValuesIn(Changes),
+                         [](const testing::TestParamInfo<Meanwhile>& test) { return std::string(test.param.name); });
+
+TEST_P(MeanwhileTest, OnlyTheOrderItselfTellsWhetherItWasDone)
+{
+    const Meanwhile& param = GetParam();
+    const Write& write = *std::ranges::find(Writes, std::string(param.write), &Write::name);
+    param.before(*this);
+    write.choose(*this);
+    driver->wait(1);
+    // It can't find out yet.
+    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    host.fail(param.fault, write.call);
+    const int before = host.count(write.call);
+    for (const QString& spot : write.taps) {
+        driver->wait(1);
+        driver->tap(spot);
+    }
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(write.call) > before; }, 5));
+    param.happens(*this);
+    host.fail(GameHost::Fault::None);
+    driver->wait(15);
+    EXPECT_EQ(driver->sees(u"Something went wrong"_s), param.told == Told::Failure);
+    EXPECT_EQ(driver->sees(u"We can't tell whether this was done"_s), param.told == Told::LookFirst);
+    EXPECT_EQ(host.count(write.call), before + 1);
+}

@@ -32,43 +32,74 @@ const Data_club_building* buildingOf(qint64 nBuildingId)
     return DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(nBuildingId);
 }
 
-// Of an order to the builders.
-Trace jobAt(qint64 nBuildingId)
+bool isInQueue(const Data_club_building& building) { return building.build_queue_pos > 0; }
+
+// It stands there, or will.
+Trace built(qint64 nBuildingId, qint64 nArenaBuildingId)
 {
     return [=] {
         const Data_club_building* building = buildingOf(nBuildingId);
-        QStringList columns;
-        if (building)
-            for (const qint64 nValue : {building->arena_building_id, building->build_arena_building_id,
-                                        building->build_repair, qint64(building->build_queue_pos > 0)})
-                columns.append(QString::number(nValue));
-        return columns.join(u'/');
+        return building && (building->arena_building_id == nArenaBuildingId ||
+                            (isInQueue(*building) && building->build_arena_building_id == nArenaBuildingId));
     };
 }
 
-// It takes less time, or is done.
+// What is through has made it better, which nothing else does.
+Trace repaired(qint64 nBuildingId)
+{
+    const Data_club_building* const before = buildingOf(nBuildingId);
+    return [=, nBefore = before ? before->condition : 0] {
+        const Data_club_building* building = buildingOf(nBuildingId);
+        return building && ((isInQueue(*building) && building->build_repair) || building->condition > nBefore);
+    };
+}
+
+// What was through before that has changed the building.
+Trace calledOff(qint64 nBuildingId)
+{
+    const Data_club_building* const before = buildingOf(nBuildingId);
+    const auto isDone = [=, nType = before ? before->arena_building_id : 0,
+                         nCondition = before ? before->condition : 0](const DataVect&) -> std::optional<bool> {
+        const Data_club_building* building = buildingOf(nBuildingId);
+        if (!building || isInQueue(*building))
+            return false;
+        if (building->arena_building_id != nType || building->condition > nCondition)
+            return std::nullopt;
+        return true;
+    };
+    return {nullptr, isDone, u"text_look_stadium"_s};
+}
+
+// It takes less time, or is through. One that waits has no end yet, and what began meanwhile can't be compared.
 Trace soonerAt(qint64 nBuildingId)
 {
     constexpr qint64 Rounding = 2;
-    const Data_club_building* const job = buildingOf(nBuildingId);
-    // One that waits has no end yet.
-    const bool bWaits = job && BuildingJob(*job).isWaiting();
-    const auto time = [=] {
-        const Data_club_building* building = buildingOf(nBuildingId);
-        return !building ? 0 : bWaits ? building->build_duration : building->v_finish_time;
+    const auto time = [](const Data_club_building& job) {
+        return BuildingJob(job).isWaiting() ? job.build_duration : job.v_finish_time;
     };
-    return [=, nBefore = time()] { return time() < nBefore - Rounding; };
+    const Data_club_building* const before = buildingOf(nBuildingId);
+    const auto isDone = [=, bWaited = before && BuildingJob(*before).isWaiting(),
+                         nBefore = before ? time(*before) : 0](const DataVect&) -> std::optional<bool> {
+        const Data_club_building* job = buildingOf(nBuildingId);
+        if (!job || !isInQueue(*job))
+            return true;
+        if (BuildingJob(*job).isWaiting() != bWaited)
+            return std::nullopt;
+        return time(*job) < nBefore - Rounding;
+    };
+    return {nullptr, isDone, u"text_look_queue"_s};
 }
 
-// Of one that is bought or extended.
-Trace upgrades()
+// Until when the club has one of that kind, be it bought or extended.
+Trace upgraded(qint64 nBuildingUpgradesId)
 {
-    return [] {
-        QStringList upgrades;
+    return [=] {
+        qint64 nValidTill = 0;
         for (const auto& owned :
              DataStorage::dataVectClubBuildingUpgrades()->getElements<Data_club_building_upgrades>())
-            upgrades.append(QString::number(owned->building_upgrades_id) + u'/' + QString::number(owned->valid_till));
-        return upgrades.join(u' ');
+            if (owned->building_upgrades_id == nBuildingUpgradesId)
+                nValidTill = std::max(nValidTill, owned->valid_till);
+        return nValidTill;
     };
 }
 
@@ -150,7 +181,7 @@ void ArenaController::triggerConstruction(qint64 nBuildingId, qint64 nArenaBuild
           service().setElement(
               Data_club_building::DATA_ID, nBuildingId, u"arena_upgrade"_s,
               Value::record({{u"arena_building_id"_s, nArenaBuildingId}, {u"price_option"_s, nPriceOption}})),
-          jobAt(nBuildingId));
+          built(nBuildingId, nArenaBuildingId));
 }
 
 void ArenaController::triggerRepair(qint64 nBuildingId, int nPos)
@@ -158,13 +189,13 @@ void ArenaController::triggerRepair(qint64 nBuildingId, int nPos)
     write(CALL_REPAIR, u"repair_building"_s,
           service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_repair"_s,
                                Value::record({{u"pos"_s, nPos}})),
-          jobAt(nBuildingId));
+          repaired(nBuildingId));
 }
 
 void ArenaController::triggerAbort(qint64 nBuildingId)
 {
     write(CALL_ABORT, u"abort_building"_s,
-          service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_abort"_s), jobAt(nBuildingId));
+          service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_abort"_s), calledOff(nBuildingId));
 }
 
 void ArenaController::triggerReorder(qint64 nBuildingId, const QList<qint64>& aBuildingIds)
@@ -189,15 +220,17 @@ void ArenaController::buyUpgrade(qint64 nBuildingUpgradesId)
     write(CALL_BUY_UPGRADE, u"buy_upgrade"_s,
           service().processData(u"buildingUpgrades"_s, u"buy"_s,
                                 Value::record({{u"building_upgrade_id"_s, nBuildingUpgradesId}})),
-          upgrades());
+          upgraded(nBuildingUpgradesId));
 }
 
 void ArenaController::extendUpgrade(qint64 nClubBuildingUpgradesId)
 {
+    const auto* owned = DataStorage::dataVectClubBuildingUpgrades()->getElementById<Data_club_building_upgrades>(
+        nClubBuildingUpgradesId);
     write(CALL_EXTEND_UPGRADE, u"extend_upgrade"_s,
           service().setElement(Data_club_building_upgrades::DATA_ID, nClubBuildingUpgradesId, u"extend"_s,
                                Value::record({{u"club_building_upgrade_id"_s, nClubBuildingUpgradesId}})),
-          upgrades());
+          upgraded(owned ? owned->building_upgrades_id : 0));
 }
 
 void ArenaController::triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible)

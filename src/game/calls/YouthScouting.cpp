@@ -54,18 +54,25 @@ static Value rowOf(const Value& players, qint64 nYouthplayerId)
 }
 
 // The news are lost with the answer: what is read instead of it is shown as well.
-static Trace traceOf(const std::function<bool(const Value& oAnswer)>& isDone)
+static Trace traceOf(const std::function<std::optional<bool>(const Value& oAnswer)>& isDone)
 {
-    return {YouthScouting::request(), [isDone](const DataVect& rows) {
+    return {YouthScouting::request(),
+            [isDone](const DataVect& rows) {
                 YouthScouting::getInstance()->take(rows);
                 return isDone(resultOf(rows));
-            }};
+            },
+            u"text_look_scouts"_s};
 }
 
 Trace YouthScouting::traceOfScouting(qint64 nYouthplayerId)
 {
-    return traceOf(
-        [=](const Value& oAnswer) { return rowOf(oAnswer[u"suggested"_s], nYouthplayerId)[u"scouted"_s].toInt() > 0; });
+    return traceOf([=](const Value& oAnswer) -> std::optional<bool> {
+        const Value player = rowOf(oAnswer[u"suggested"_s], nYouthplayerId);
+        // They bring others each day.
+        if (player.isNone())
+            return std::nullopt;
+        return player[u"scouted"_s].toInt() > 0;
+    });
 }
 
 void YouthScouting::send(const QString& sAction, const Data_youthplayer& player, const Value& oParams,

@@ -1,5 +1,6 @@
 #include "elements/player/slides/GUIPlayerDecisionSlide.h"
 
+#include "core/WireNames.h"
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
@@ -41,15 +42,14 @@ void GUIPlayerDecisionSlide::onAnswer(const DecisionEvent& event)
         send(as<GUIPopUp>(event.element())->oData());
 }
 
-// What a decision about him changes.
-static QString standing(const Data_player* player)
+// What this decision about him changes, and no other.
+static QString standing(const Data_player& player, const QString& sAction)
 {
-    QStringList columns;
-    if (player)
-        for (const qint64 nValue :
-             {player->club_id, player->contract_stamp, player->contract_duration, player->trikot_number})
-            columns.append(QString::number(nValue));
-    return player ? (columns << player->v_training_pos).join(u'/') : QString();
+    if (sAction == wire::PLAYER_EXTEND_CONTRACT)
+        return u"%1/%2"_s.arg(player.contract_stamp).arg(player.contract_duration);
+    if (sAction == wire::PLAYER_SET_NUMBER)
+        return QString::number(player.trikot_number);
+    return sAction == wire::PLAYER_SELL ? QString::number(player.club_id) : player.v_training_pos;
 }
 
 bool GUIPlayerDecisionSlide::bIsDeciding() const
@@ -66,12 +66,16 @@ void GUIPlayerDecisionSlide::send(const Value& oDecision)
         return;
     const Ref<AMFPHPRequest> read =
         RemoteServiceCache::getInstance()->getElement(Data_player::DATA_ID, nPlayerId, player().player_db);
-    const auto isDone = [sBefore = standing(DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId))](
-                            const DataVect& rows) { return standing(rows.getElement<Data_player>()) != sBefore; };
-    call.start(RemoteService::getInstance()->setElement(Data_player::DATA_ID, nPlayerId,
-                                                        oDecision[u"action"_s].toText(), oDecision[u"values"_s]),
-               {read, isDone}, {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},
-               u"player_decision"_s);
+    const QString sAction = oDecision[u"action"_s].toText();
+    const auto* before = DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
+    const auto isDone = [sAction, sBefore = before ? standing(*before, sAction) : QString()](const DataVect& rows) {
+        const auto* now = rows.getElement<Data_player>();
+        return now ? standing(*now, sAction) != sBefore : sAction == wire::PLAYER_SELL;
+    };
+    call.start(
+        RemoteService::getInstance()->setElement(Data_player::DATA_ID, nPlayerId, sAction, oDecision[u"values"_s]),
+        {read, isDone}, {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},
+        u"player_decision"_s);
     update();
 }
 

@@ -91,23 +91,43 @@ void BankController::redeemLoan(const Data_bank& job, qint64 nAmount)
             job.bank_id);
 }
 
+// There is one more, of that amount. The others change with each week.
+static Trace dealtTrace(const QList<Ref<Data_bank>>& jobs, const Value& oDeal)
+{
+    const auto isDone = [=, sType = oDeal.has(u"duration"_s) ? u"investment"_s : u"loan"_s,
+                         nAmount = oDeal[u"amount"_s].toInt()](const DataVect& rows) {
+        return std::ranges::any_of(rows.getElements<Data_bank>(), [&](const Ref<Data_bank>& job) {
+            return job->type == sType && job->amount == nAmount &&
+                   std::ranges::find(jobs, job->bank_id, &Data_bank::bank_id) == jobs.end();
+        });
+    };
+    return {jobsCall(), isDone};
+}
+
+// It is over, or that much smaller.
+static Trace changedTrace(const QList<Ref<Data_bank>>& jobs, qint64 nBankId, const Value& oDeal)
+{
+    const auto before = std::ranges::find(jobs, nBankId, &Data_bank::bank_id);
+    const qint64 nBefore = before == jobs.end() ? 0 : (*before)->amount;
+    const auto isDone = [=, nPaid = oDeal[u"amount"_s].toInt()](const DataVect& rows) -> std::optional<bool> {
+        const auto* now = rows.getElementById<Data_bank>(nBankId);
+        if (!now || now->amount == nBefore)
+            return !now;
+        // A rate was paid meanwhile.
+        if (now->amount != nBefore - nPaid)
+            return std::nullopt;
+        return true;
+    };
+    return {jobsCall(), isDone, u"text_look_loans"_s};
+}
+
 void BankController::process(Kind kind, const QString& sAction, Value oParams, qint64 nBankId)
 {
     if (bIsBusy())
         return;
     oParams.set(u"action"_s, sAction);
-    qint64 nOwed = 0;
-    for (const Ref<Data_bank>& job : jobs(kind))
-        nOwed += job->amount;
-    // Each deal makes one sum larger or smaller, and no other.
-    const auto isDone = [=, sType = kind == Loan ? u"loan"_s : u"investment"_s](const DataVect& rows) {
-        qint64 nNow = 0;
-        for (const Ref<Data_bank>& job : rows.getElements<Data_bank>())
-            nNow += job->type == sType ? job->amount : 0;
-        return nNow != nOwed;
-    };
     _writeCall.start(RemoteService::getInstance()->processData(Data_bank::DATA_ID, sAction, oParams),
-                     {jobsCall(), isDone},
+                     nBankId == 0 ? dealtTrace(jobs(kind), oParams) : changedTrace(jobs(kind), nBankId, oParams),
                      {this, [=, this](const Ref<DataVect>& records) { onProcessed(kind, nBankId, records); }},
                      {this, &BankController::onFailure}, LOADING);
     // Nothing else can be dealt meanwhile.

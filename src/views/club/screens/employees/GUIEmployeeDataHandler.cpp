@@ -194,73 +194,85 @@ void GUIEmployeeDataHandler::openApplication(const Ref<Data_employee>& applicant
 
 void GUIEmployeeDataHandler::removeApplication(const Ref<Data_employee>& applicant)
 {
-    write(applicant, u"remove_application"_s, Value::record(), applicant);
+    write(
+        applicant, u"remove_application"_s,
+        [](const Data_employee* now) { return !now || !UtilsEmployee::hasApplied(*now); }, Value::record(), applicant);
 }
 
 void GUIEmployeeDataHandler::hire(const Ref<Data_employee>& applicant)
 {
-    write(applicant, u"hire"_s, Value::record(), UtilsEmployee::getHired(applicant->v_employee_type));
+    // Nobody waits for ever.
+    write(
+        applicant, u"hire"_s, [](const Data_employee* now) { return now && UtilsEmployee::worksHere(*now); },
+        Value::record(), UtilsEmployee::getHired(applicant->v_employee_type));
 }
 
 void GUIEmployeeDataHandler::fire(const Ref<Data_employee>& employee)
 {
-    write(employee, u"fire"_s, Value::record(), employee);
+    write(
+        employee, u"fire"_s, [](const Data_employee* now) { return !now || !UtilsEmployee::worksHere(*now); },
+        Value::record(), employee);
 }
 
 void GUIEmployeeDataHandler::increaseSalary(const Ref<Data_employee>& employee, int nIncrease, int nBonus)
 {
-    write(employee, u"wage_and_bonus"_s,
+    const auto isPaid = [nIncrease, nWage = employee->wage](const Data_employee* now) {
+        return now && (nIncrease >= 0 ? now->wage > nWage : !now->v_bonus_allowed);
+    };
+    write(employee, u"wage_and_bonus"_s, isPaid,
           Value::record({{u"selectedIncreaseID"_s, nIncrease}, {u"selectedBonusID"_s, nBonus}}));
+}
+
+static bool isLearning(const Data_employee* employee)
+{
+    return employee && employee->training_state == Enum::TRAINING_STATE_IN_TRAINING;
 }
 
 void GUIEmployeeDataHandler::startTraining(const Ref<Data_employee>& employee, const QString& sRole, int nDuration,
                                            int nAspirantOfSameTypeId)
 {
-    write(employee, u"start_training"_s,
+    write(employee, u"start_training"_s, &isLearning,
           Value::record(
               {{u"nDuration"_s, nDuration}, {u"sRole"_s, sRole}, {u"nAspirantOfSameTypeID"_s, nAspirantOfSameTypeId}}));
 }
 
-void GUIEmployeeDataHandler::abortTraining(const Ref<Data_employee>& employee) { write(employee, u"abort_training"_s); }
+void GUIEmployeeDataHandler::abortTraining(const Ref<Data_employee>& employee)
+{
+    write(employee, u"abort_training"_s, std::not_fn(&isLearning));
+}
 
 void GUIEmployeeDataHandler::hireUpgradeable(const QString& sEmployeeType)
 {
-    process(u"hire_upgradeable_emp"_s, Value::record({{u"employee_type_name"_s, sEmployeeType}}), [sEmployeeType] {
+    const auto daysLeft = [sEmployeeType] {
         const Ref<Data_employee> employee = UtilsEmployee::getHired(sEmployeeType);
-        return employee ? employee->contract_duration : -1;
-    });
+        return employee ? employee->contract_duration : 0;
+    };
+    // Each day makes it shorter.
+    process(u"hire_upgradeable_emp"_s, Value::record({{u"employee_type_name"_s, sEmployeeType}}),
+            [=, nBefore = daysLeft()] { return daysLeft() > nBefore; });
 }
 
 void GUIEmployeeDataHandler::advertise(const QString& sEmployeeType, int nSkill)
 {
-    process(u"create_job_ad"_s, Value::record({{u"sEmpType"_s, sEmployeeType}, {u"nSkill"_s, nSkill}}), [] {
+    const auto latest = [] {
         const Ref<Data_employee_job_ads>& ad = DataStorage::dataConfigEmployee()->jobads_running_ad;
         return ad ? ad->stamp : 0;
-    });
+    };
+    // The one before it may end.
+    process(u"create_job_ad"_s, Value::record({{u"sEmpType"_s, sEmployeeType}, {u"nSkill"_s, nSkill}}),
+            [=, nBefore = latest()] { return latest() > nBefore; });
 }
 
-// What any of these writes changes about somebody.
-static QString fingerprint(const Data_employee& employee)
-{
-    return QStringList{employee.status, employee.training_state, QString::number(employee.wage),
-                       QString::number(employee.v_wage_increase_allowed), QString::number(employee.v_bonus_allowed)}
-        .join(u' ');
-}
-
-void GUIEmployeeDataHandler::write(const Ref<Data_employee>& employee, const QString& sAction, const Value& oParams,
-                                   const Ref<Data_employee>& leaver)
+void GUIEmployeeDataHandler::write(const Ref<Data_employee>& employee, const QString& sAction, const Mark& isDone,
+                                   const Value& oParams, const Ref<Data_employee>& leaver)
 {
     if (_writing.isRunning())
         return;
     const int nId = employee->employee_id;
-    const auto isDone = [nId, sBefore = fingerprint(*employee)](const DataVect& rows) {
-        const auto* now = rows.getElementById<Data_employee>(nId);
-        return !now || fingerprint(*now) != sBefore;
-    };
     start(RemoteService::getInstance()->setElement(Data_employee::DATA_ID, nId, sAction, oParams),
           {RemoteServiceCache::getInstance()->getElements(Data_employee::DATA_ID, DataStorage::dataClub()->club_db,
                                                           Value::record({{u"employee_id"_s, nId}})),
-           isDone},
+           [=](const DataVect& rows) { return isDone(rows.getElementById<Data_employee>(nId)); }},
           leaver);
 }
 

@@ -80,8 +80,10 @@ private:
     void onList(List list, const DataVect& records);
     void onReadFailed(const Ref<DataVect>& reason);
 
-    void write(const Ref<Data_employee>& employee, const QString& sAction, const Value& oParams = Value::record(),
-               const Ref<Data_employee>& leaver = nullptr);
+    // Whether it was done, by how he stands now; none when he is gone.
+    using Mark = std::function<bool(const Data_employee* now)>;
+    void write(const Ref<Data_employee>& employee, const QString& sAction, const Mark& isDone,
+               const Value& oParams = Value::record(), const Ref<Data_employee>& leaver = nullptr);
     void process(const QString& sAction, const Value& oParams, const Trace& trace);
     void start(const Ref<RPCRequest>& request, const Trace& trace, const Ref<Data_employee>& leaver);
     void onRefused(const Ref<DataVect>& reason);

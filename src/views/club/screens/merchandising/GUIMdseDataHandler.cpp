@@ -12,6 +12,7 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataMerchandising.h"
+#include "game/records/ResultOf.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/base/ResetSingles.h"
 
@@ -211,12 +212,18 @@ void GUIMdseDataHandler::select(qint64 nProductId)
 
 // The factory
 
-static Trace trace(const std::function<bool(const Value& jobs, const Value& racks)>& isDone)
+static qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
+
+// What is read for it is shown at once, so that no button stays open beside what was there before.
+static Trace trace(const std::function<std::optional<bool>(const Value& jobs, const Value& racks)>& isDone)
 {
-    return {GUIMdseDataHandler::request(u"getInitial"_s), [=](const DataVect& records) {
-                const auto* const result = records.getElement<Data_result>();
-                return result && isDone(result->value[u"fac_jobs"_s], result->value[u"shop_racks"_s]);
-            }};
+    return {GUIMdseDataHandler::request(u"getInitial"_s),
+            [=](const DataVect& records) {
+                GUIMdseDataHandler::getInstance()->setData(records);
+                const Value oAll = resultOf(records);
+                return isDone(oAll[u"fac_jobs"_s], oAll[u"shop_racks"_s]);
+            },
+            u"text_look_factory"_s};
 }
 
 // The row that has this number in a column; undefined when there is none.
@@ -235,7 +242,12 @@ void GUIMdseDataHandler::produce(qint64 nProductId, qint64 nDuration)
         return;
     process(u"start_job"_s,
             Value::record({{u"mdse_product_type_id"_s, nProductId}, {u"duration"_s, nDuration}, {u"slot"_s, nSlot}}),
-            trace([=](const Value& jobs, const Value&) { return rowWith(jobs, u"slot"_s, nSlot).isRecord(); }));
+            trace([=, nEnd = now() + nDuration](const Value& jobs, const Value&) -> std::optional<bool> {
+                const bool bIsThere = rowWith(jobs, u"slot"_s, nSlot)[u"mdse_product_type_id"_s].toInt() == nProductId;
+                if (!bIsThere && now() >= nEnd)
+                    return std::nullopt;
+                return bIsThere;
+            }));
 }
 
 // It may have ended while the player was being asked.
@@ -251,7 +263,12 @@ void GUIMdseDataHandler::cancelJob(const Data_mdse_job& job)
         return;
     const qint64 nId = job.mdse_job_id;
     process(u"cancel_job"_s, Value::record({{u"mdse_job_id"_s, nId}}),
-            trace([=](const Value& jobs, const Value&) { return !rowWith(jobs, u"mdse_job_id"_s, nId).isRecord(); }));
+            trace([=, nEnd = endOf(job)](const Value& jobs, const Value&) -> std::optional<bool> {
+                const bool bIsGone = !rowWith(jobs, u"mdse_job_id"_s, nId).isRecord();
+                if (bIsGone && now() >= nEnd)
+                    return std::nullopt;
+                return bIsGone;
+            }));
 }
 
 void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
@@ -260,9 +277,13 @@ void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
         return busy();
     write(RemoteService::getInstance()->setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s,
                                                    Value::record()),
-          trace([nId = job.mdse_job_id, nEnd = endOf(job)](const Value& jobs, const Value&) {
-              const Value now = rowWith(jobs, u"mdse_job_id"_s, nId);
-              return now[u"start_stamp"_s].toNumber() + now[u"duration_reduced"_s].toNumber() != double(nEnd);
+          trace([nId = job.mdse_job_id, nEnd = endOf(job)](const Value& jobs, const Value&) -> std::optional<bool> {
+              const Value row = rowWith(jobs, u"mdse_job_id"_s, nId);
+              const qint64 nNewEnd = row.isRecord() ? endOf(*newRecord<Data_mdse_job>(row)) : 0;
+              // The supervisor has begun it again.
+              if (nNewEnd > nEnd)
+                  return std::nullopt;
+              return nNewEnd < nEnd;
           }));
 }
 
@@ -270,7 +291,7 @@ void GUIMdseDataHandler::finishJobs()
 {
     // For the server it may end a little later, or the line was down.
     constexpr qint64 Pause = 60;
-    const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
+    const qint64 nNow = now();
     for (const Ref<Data_mdse_job>& job : _jobs) {
         if (_finishing.isRunning() || nNow <= endOf(*job) || nNow < _finished.value(job->id()) + Pause)
             continue;
@@ -311,12 +332,13 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
 void GUIMdseDataHandler::startSelling(qint64 nProductId, int nPosition)
 {
     const bool bIsPriceChosen = nProductId == _nSelected && nChosenPrice > 0;
-    process(
-        u"start_selling"_s,
-        Value::record({{u"mdse_product_type_id"_s, nProductId},
-                       {u"position"_s, nPosition},
-                       {u"price"_s, bIsPriceChosen ? nChosenPrice : product(nProductId).nPrice}}),
-        trace([=](const Value&, const Value& racks) { return rowWith(racks, u"position"_s, nPosition).isRecord(); }));
+    process(u"start_selling"_s,
+            Value::record({{u"mdse_product_type_id"_s, nProductId},
+                           {u"position"_s, nPosition},
+                           {u"price"_s, bIsPriceChosen ? nChosenPrice : product(nProductId).nPrice}}),
+            trace([=](const Value&, const Value& racks) {
+                return rowWith(racks, u"position"_s, nPosition)[u"mdse_product_type_id"_s].toInt() == nProductId;
+            }));
 }
 
 void GUIMdseDataHandler::refill(int nPosition)

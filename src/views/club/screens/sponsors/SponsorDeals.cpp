@@ -15,7 +15,7 @@
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
 
-static constexpr Literal ACCEPT = u"accept";
+static constexpr Literal ACCEPT = u"accept", CONTRACT = u"contract";
 
 static Ref<AMFPHPRequest> dealsCall()
 {
@@ -51,7 +51,7 @@ void SponsorDeals::onDeals(const Ref<DataVect>& records)
     const auto deals = records->getElements<Data_sponsor_club>();
     if (deals.isEmpty())
         return _read.fails([this] { load(); });
-    const auto contract = std::ranges::find(deals, u"contract"_s, &Data_sponsor_club::status);
+    const auto contract = std::ranges::find(deals, CONTRACT.text(), &Data_sponsor_club::status);
     take(deals, contract == deals.end() ? nullptr : *contract);
 }
 
@@ -145,10 +145,11 @@ void SponsorDeals::decide(const Data_sponsor_club& deal, const QString& sAction)
 {
     if (bIsBusy())
         return;
-    // Signed, cancelled or exchanged, it is no longer what it was.
-    const auto isDone = [nId = deal.sponsor_club_id, sStatus = deal.status](const DataVect& rows) {
+    // An offer that has expired was not signed. Of what he did not want any more it does not matter how it has ended.
+    const auto isDone = [nId = deal.sponsor_club_id, sStatus = deal.status,
+                         bAccept = sAction == ACCEPT](const DataVect& rows) {
         const auto* now = rows.getElementById<Data_sponsor_club>(nId);
-        return !now || now->status != sStatus;
+        return bAccept ? now && now->status == CONTRACT : !now || now->status != sStatus;
     };
     const auto onAnswer = [=, this, nId = deal.sponsor_club_id](const Ref<DataVect>& records) {
         sAction == ACCEPT ? onAccepted(nId, records) : onDecided(records);

@@ -32,6 +32,7 @@ constexpr int MIN_CHARACTERS = 3;
 struct Draft : Object {
     qint64 nClubId = 0;
     qint64 nReleaseId = 0;
+    qint64 nLastNumber = 0;
     QString sHeader;
     QString sBody;
 };
@@ -96,6 +97,7 @@ void GUILeagueNews::onDestroy()
         Draft& draft = *single<Draft>();
         draft.nClubId = _edited->release()->club_id;
         draft.nReleaseId = _edited->release()->press_release_id;
+        draft.nLastNumber = nLastNumber();
         draft.sHeader = _edited->sHeader();
         draft.sBody = _edited->sBody();
     }
@@ -135,21 +137,31 @@ void GUILeagueNews::onNews(const Ref<DataVect>& rows)
         resumeDraft(*rows);
 }
 
-// The one with these texts; 0 for none.
-static qint64 numberOf(const DataVect& rows, const QString& sHeader, const QString& sBody)
+// The one with these texts; 0 for none. He may have written the same before.
+static qint64 numberOf(const DataVect& rows, const QString& sHeader, const QString& sBody, qint64 nLastNumber)
 {
     for (const Ref<Data_v_press_release>& release : rows.getElements<Data_v_press_release>())
         if (release->club_id == DataStorage::dataClub()->club_id && release->header == sHeader &&
-            release->body == sBody)
+            release->body == sBody && release->press_release_id > nLastNumber)
             return release->press_release_id;
     return 0;
+}
+
+qint64 GUILeagueNews::nLastNumber() const
+{
+    if (const qint64 nId = _edited->release()->press_release_id; nId != 0)
+        return nId - 1;
+    qint64 nLast = 0;
+    for (const Ref<GUICollapsableNewsContainer>& box : _aNews)
+        nLast = std::max(nLast, box->release()->press_release_id);
+    return nLast;
 }
 
 void GUILeagueNews::resumeDraft(const DataVect& rows)
 {
     Draft& draft = *single<Draft>();
     if (std::exchange(draft.nClubId, 0) != DataStorage::dataClub()->club_id ||
-        numberOf(rows, draft.sHeader, draft.sBody) != 0)
+        numberOf(rows, draft.sHeader, draft.sBody, draft.nLastNumber) != 0)
         return;
     const auto isIt = [&](const Ref<GUICollapsableNewsContainer>& box) {
         return box->release()->press_release_id == draft.nReleaseId;
@@ -241,9 +253,8 @@ void GUILeagueNews::onSave()
     if (_edited->sBody().size() < MIN_CHARACTERS)
         return;
     const qint64 nId = _edited->release()->press_release_id;
-    const auto isWritten = [sHeader = _edited->sHeader(), sBody = _edited->sBody()](const DataVect& rows) {
-        return numberOf(rows, sHeader, sBody) != 0;
-    };
+    const auto isWritten = [sHeader = _edited->sHeader(), sBody = _edited->sBody(), nLast = nLastNumber()](
+                               const DataVect& rows) { return numberOf(rows, sHeader, sBody, nLast) != 0; };
     _saveCall.start(RemoteService::getInstance()->setElement(
                         Data_press_release::DATA_ID, nId, nId == 0 ? u"create"_s : u"edit"_s,
                         Value::record({{u"header"_s, _edited->sHeader()}, {u"body"_s, _edited->sBody()}})),
@@ -268,7 +279,7 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 void GUILeagueNews::onNumber(const Ref<DataVect>& rows)
 {
     if (_edited)
-        endSaving(numberOf(*rows, _edited->sHeader(), _edited->sBody()));
+        endSaving(numberOf(*rows, _edited->sHeader(), _edited->sBody(), nLastNumber()));
 }
 
 void GUILeagueNews::endSaving(qint64 nId)

@@ -44,6 +44,8 @@ private:
     void onSave();
     void onSaved(const Ref<DataVect>& rows);
     void onNumber(const Ref<DataVect>& rows);
+    // What he writes gets a number above this one.
+    qint64 nLastNumber() const;
     void endSaving(qint64 nId);
     void onNotSaved(const Ref<DataVect>& reason);
     void onDiscard();

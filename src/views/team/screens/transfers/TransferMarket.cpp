@@ -14,6 +14,7 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataTransfer.h"
+#include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/stores/DataStorage.h"
 
@@ -320,15 +321,22 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
     if (bIsWriting())
         return;
     _nJustBid = player.transferplayer_id;
-    // An agent keeps to himself how far he may go, or another club has gone further at once.
-    const auto isDone = [=, nId = player.transferplayer_id](const DataVect& rows) {
+    // The club leads since then, or its agent may go that far, or another club has gone further at once.
+    const auto isDone =
+        [=, nId = player.transferplayer_id, nEnd = player.transfer_stamp,
+         bLed = UtilsTransferPlayer::isUserHighestBidder(player)](const DataVect& rows) -> std::optional<bool> {
         const Ref<Data_transferplayer> now = auctionIn(rows, nId);
-        return now && now->v_bid && std::max(now->act_bid, now->agent_max_bid) >= nAmount;
+        // Perhaps he plays for the club by now.
+        if (!now && secondsLeft(nEnd) <= 0)
+            return std::nullopt;
+        return now && now->v_bid &&
+               ((!bLed && UtilsTransferPlayer::isUserHighestBidder(*now)) ||
+                std::max(now->act_bid, now->agent_max_bid) >= nAmount);
     };
     _writeCall.start(RemoteService::getInstance()->setElement(Data_transferplayer::DATA_ID, player.transferplayer_id,
                                                               u"agent_bid"_s, Value::record({{u"bid"_s, nAmount}})),
-                     {readWatchlist(), isDone}, {this, &TransferMarket::onBid}, {this, &TransferMarket::onNoBid},
-                     u"SetNewBid"_s);
+                     {readWatchlist(), isDone, u"text_look_squad"_s}, {this, &TransferMarket::onBid},
+                     {this, &TransferMarket::onNoBid}, u"SetNewBid"_s);
     dispatchEvent(Event(RULES));
 }
 

@@ -129,7 +129,7 @@ void YouthSquad::send(const QString& sAction, const Player& player, const Value&
     const bool bObserved = player->observe > 0;
     const auto isDone = [=](const DataVect& rows) {
         const auto* now = rows.getElementById<Data_youthplayer>(nId);
-        return now && (now->observe > 0) == bObserved;
+        return (now && now->observe > 0) == bObserved;
     };
     Value oOrder = oParams.copyOfMembers();
     oOrder.set(u"youthplayer_id"_s, nId);

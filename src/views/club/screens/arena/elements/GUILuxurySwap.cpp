@@ -192,8 +192,9 @@ void GUILuxurySwap::onDecision(const DecisionEvent& event)
     _swapping.start(
         RemoteService::getInstance()->setElement(Data_club_building::DATA_ID, _building->club_building_id,
                                                  u"luxury_swap"_s, model),
-        [nId = _building->club_building_id] {
-            return DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(nId)->arena_building_id;
+        [nId = _building->club_building_id, nLuxury = _luxury->arena_building_id] {
+            const auto* now = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(nId);
+            return now && now->arena_building_id == nLuxury;
         },
         {this, &GUILuxurySwap::close}, {this, &GUILuxurySwap::onFailure}, u"luxury_swap"_s);
 }
