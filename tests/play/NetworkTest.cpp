@@ -44,6 +44,12 @@ struct Payer : Object {
         call.start(RemoteService::getInstance()->processData(u"save"_s, u""_s),
                    [] { return DataStorage::dataClub()->money; }, {this, &Payer::onPaid});
     }
+    // By what others change too.
+    void payAmongOthers()
+    {
+        call.start(RemoteService::getInstance()->processData(u"save"_s, u""_s),
+                   {[] { return DataStorage::dataClub()->money; }, u"label_bank"_s}, {this, &Payer::onPaid});
+    }
     void onPaid() { ++nPaid; }
 
     PendingWrite call;
@@ -190,6 +196,27 @@ TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
         EXPECT_EQ(driver->sees(u"Something went wrong"_s), !bIsDone);
     }
     EXPECT_EQ(host.count(u"processData save"_s), 2);
+}
+
+// Money went, but for what?
+TEST_F(NetworkTest, WhatAnotherOrderMayHaveChangedThePlayerLooksAtHimself)
+{
+    ASSERT_TRUE(logIn());
+    const auto payer = make<Payer>(), other = make<Payer>();
+    for (const bool bAnother : {false, true}) {
+        host.fail(GameHost::Fault::HangUp, u"processData save"_s);
+        host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+        payer->payAmongOthers();
+        driver->wait(5);
+        if (bAnother)
+            other->pay();
+        host.fail(GameHost::Fault::None);
+        EXPECT_TRUE(driver->waitFor([&] { return !payer->call.isRunning(); }, 10));
+        EXPECT_EQ(driver->sees(u"We can't tell whether this was done."_s), bAnother);
+        EXPECT_EQ(driver->sees(u"Something went wrong"_s), !bAnother);
+        driver->tap(u"OK"_s);
+    }
+    EXPECT_EQ(payer->nPaid, 0);
 }
 
 TEST_F(NetworkTest, WhoComesBackToASlowPurchasePaysOnce)

@@ -5,9 +5,16 @@
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/Refusal.h"
+#include "core/util/GLocale.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
+
+static QString lookFirst(const QString& sPlace)
+{
+    return GLocale::getLang(u"text_look_first"_s, Value::record({{u"0"_s, GLocale::getLang(sPlace)}}));
+}
 
 class PendingWrite::Writer : public CallWaiter {
 public:
@@ -29,6 +36,15 @@ private:
         QList<Ref<Writer>> writers;
     };
     static QList<Ref<Writer>>& left() { return single<LetGo>()->writers; }
+    // What the player has ordered, but for what only sets a value.
+    struct Orders : Object {
+        int count = 0;
+        QList<Weak<Writer>> running;
+    };
+
+    // Others were under way with this one, or came after it.
+    bool wereOthers() const { return !_bCameAlone || single<Orders>()->count != _order; }
+    void countOrder();
 
     bool isSame(const RPCRequest& request) const;
     void findOut();
@@ -42,6 +58,8 @@ private:
     const Ref<AMFPHPRequest> _call;
     Trace _trace;
     const int _session = AMFPHPNetConnection::getInstance()->session();
+    bool _bCameAlone = true;
+    int _order = 0;
     PendingRead _reading;
     Timer _pause;
 };
@@ -55,9 +73,21 @@ PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace,
     _trace.begin();
     if (_call)
         _call->isSave(true);
+    countOrder();
     // Without a session there is nothing to read.
     if (_call && AMFPHPNetConnection::getInstance()->isLoggedIn())
         _call->whenLost(trace.whenLost());
+}
+
+void PendingWrite::Writer::countOrder()
+{
+    if (_trace.whenLost() == AMFPHPRequest::WhenLost::SendAgain)
+        return;
+    Orders& orders = *single<Orders>();
+    orders.running.removeIf([](const Weak<Writer>& other) { return !other || !other->isWaiting(); });
+    _bCameAlone = orders.running.isEmpty();
+    orders.running.append(this);
+    _order = ++orders.count;
 }
 
 void PendingWrite::Writer::letGo()
@@ -137,11 +167,11 @@ void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
     if (_trace.read())
         for (const Ref<Data>& row : records->vectData())
             guard([&] { NotificationFeed::current().dispatchNotification(row); });
-    const Ref<DataVect> none = make<DataVect>();
-    if (_trace.isDone(*records))
-        return onResult(none);
+    const std::optional<bool> isDone = _trace.isDone(*records, wereOthers());
+    if (isDone.value_or(false))
+        return onResult(make<DataVect>());
     endFindingOut();
-    CallWaiter::onFailure(none);
+    CallWaiter::onFailure(isDone ? make<DataVect>() : refusal(lookFirst(_trace.sPlace())));
 }
 
 // The line may be down.

@@ -10,3 +10,8 @@ QString reasonOf(const DataVect& refusal)
     return reason && !reason->err_message_full.isEmpty() ? reason->err_message_full
                                                          : GLocale::getLang(u"text_error_general"_s);
 }
+
+Ref<DataVect> refusal(const QString& sReason)
+{
+    return newDataVect<Data_exception_showclient>(Value::list({Value::record({{u"err_message_full"_s, sReason}})}));
+}

@@ -6,4 +6,11 @@ void Trace::begin()
         _before = _mark().toText();
 }
 
-bool Trace::isDone(const DataVect& rows) const { return _mark ? _mark().toText() != _before : _isDone(rows); }
+std::optional<bool> Trace::isDone(const DataVect& rows, bool bWereOthers) const
+{
+    if (!_mark)
+        return _isDone(rows);
+    if (bWereOthers && !_sPlace.isEmpty())
+        return std::nullopt;
+    return _mark().toText() != _before;
+}
