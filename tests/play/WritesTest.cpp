@@ -1021,3 +1021,99 @@ TEST_P(WritesTest, AnOldAnswerDoesNotUndoIt) { playOnSlowLine(9, 3); }
 
 // It comes while the write waits for its turn.
 TEST_P(WritesTest, AnAnswerBeforeItDoesNotUndoIt) { playOnSlowLine(2.5, 0); }
+
+// An answer is lost, and before the client has found out what was done, something else has changed, or what was ordered has ended.
+namespace {
+
+enum class Told { Nothing, Failure, LookFirst };
+
+struct Meanwhile {
+    const char* name;
+    // In the table above.
+    const char* write;
+    // LostAnswer when it was done, HangUp when the call never came.
+    GameHost::Fault fault;
+    void (*happens)(Hand&);
+    Told told = Told::Failure;
+    void (*before)(Hand&) = [](Hand&) {};
+};
+
+// On another phone he uses what he has just got.
+void useUp(Hand& hand)
+{
+    Rows& rows = hand.host.rows();
+    const int known = DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster;
+    rows.row(u"v_card_deck_booster_amount"_s).set(u"sumBooster"_s, known);
+    while (rows.table(u"v_card_deck_booster"_s).size() > known)
+        rows.remove(u"v_card_deck_booster"_s, rows.table(u"v_card_deck_booster"_s).last());
+    for (Value stack : rows.table(u"v_card_stack"_s))
+        if (const Data_card* card = UtilsCard::getCard(stack[u"card_id"_s].toInt()))
+            stack.set(u"amount"_s, UtilsCard::getStack(*card) ? UtilsCard::getStack(*card)->amount : 0);
+}
+
+// He wins a pack, and one of each card.
+void winTheSame(Hand& hand)
+{
+    Rows& rows = hand.host.rows();
+    Value pack = rows.table(u"v_card_deck_booster"_s).first().copyOfMembers();
+    pack.set(u"boosterpack_account_id"_s, rows.nextId(u"v_card_deck_booster"_s, u"boosterpack_account_id"_s));
+    rows.add(u"v_card_deck_booster"_s, pack);
+    grow(rows.row(u"v_card_deck_booster_amount"_s), u"sumBooster"_s, 1);
+    for (const Value& stack : rows.table(u"v_card_stack"_s))
+        grow(stack, u"amount"_s, 1);
+}
+
+void winStars(Hand& hand) { grow(hand.host.rows().row(u"v_club_resources"_s), u"stars"_s, 500); }
+
+// A challenge expires, and a match is played to its end.
+void sleep(Hand& hand) { hand.driver->wait(1500); }
+
+const Meanwhile Changes[] = {
+    {"PacksThatAreOpenedAtOnce", "Packs", GameHost::Fault::LostAnswer, &useUp, Told::Nothing},
+    {"PacksFromElsewhere", "Packs", GameHost::Fault::HangUp, &winTheSame},
+    {"PacksAndNewStars", "Packs", GameHost::Fault::LostAnswer, &winStars, Told::LookFirst},
+    {"CardThatIsPlayedAtOnce", "Card", GameHost::Fault::LostAnswer, &useUp, Told::Nothing},
+    {"CardFromElsewhere", "Card", GameHost::Fault::HangUp, &winTheSame},
+    {"OfferThatIsUsedAtOnce", "PersonalOffer", GameHost::Fault::LostAnswer, &useUp, Told::Nothing},
+    {"BundleWhoseTimeIsOver", "Bundle", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         for (const Value& offer : hand.host.rows().table(u"global_shop_offer"_s))
+             hand.host.rows().remove(u"global_shop_offer"_s, offer);
+     },
+     Told::LookFirst},
+    {"PackInPlaceOfAnother", "Pack", GameHost::Fault::LostAnswer, &winTheSame, Told::Nothing},
+    {"OneOnOneThatIsOver", "OpponentSearch", GameHost::Fault::LostAnswer, &sleep, Told::Nothing},
+    {"AcceptedOneOnOneThatIsOver", "ChallengeAccepted", GameHost::Fault::LostAnswer, &sleep, Told::Nothing},
+    {"ChallengeThatExpires", "ChallengeAccepted", GameHost::Fault::HangUp, &sleep, Told::LookFirst},
+};
+
+class MeanwhileTest : public Hand, public testing::WithParamInterface<Meanwhile> {};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(All, MeanwhileTest, testing::ValuesIn(Changes),
+                         [](const testing::TestParamInfo<Meanwhile>& test) { return std::string(test.param.name); });
+
+TEST_P(MeanwhileTest, OnlyTheOrderItselfTellsWhetherItWasDone)
+{
+    const Meanwhile& param = GetParam();
+    const Write& write = *std::ranges::find(Writes, std::string(param.write), &Write::name);
+    param.before(*this);
+    write.choose(*this);
+    driver->wait(1);
+    // It can't find out yet.
+    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    host.fail(param.fault, write.call);
+    const int before = host.count(write.call);
+    for (const QString& spot : write.taps) {
+        driver->wait(1);
+        driver->tap(spot);
+    }
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(write.call) > before; }, 5));
+    param.happens(*this);
+    host.fail(GameHost::Fault::None);
+    driver->wait(15);
+    EXPECT_EQ(driver->sees(u"Something went wrong"_s), param.told == Told::Failure);
+    EXPECT_EQ(driver->sees(u"We can't tell whether this was done"_s), param.told == Told::LookFirst);
+    EXPECT_EQ(host.count(write.call), before + 1);
+}
