@@ -6,6 +6,7 @@
 #include "core/events/SettingsEvent.h"
 #include "core/loader/FilePreloader.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/OrderLine.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
@@ -371,6 +372,8 @@ void GameController::logout(bool bHard)
     if (!_bIsLoggedIn)
         return;
     PushNotificationController::getInstance()->deregisterDevice();
+    // What he has ordered last still counts.
+    OrderLine::getInstance()->sendAll();
     RemoteService::getInstance()->processData(u"logout"_s, u""_s, Value::record({{u"hard"_s, bHard}}))->execute();
     // He may have set a password meanwhile.
     if (DataStorage::dataAccount())

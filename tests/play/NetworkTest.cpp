@@ -39,16 +39,10 @@ struct Caller : Object {
 
 // One who pays, and may not know whether he has.
 struct Payer : Object {
-    void pay()
+    void pay(const QString& sFor = {})
     {
-        call.start(RemoteService::getInstance()->processData(u"save"_s, u""_s),
+        call.start(RemoteService::getInstance()->processData(u"save"_s, sFor),
                    [] { return DataStorage::dataClub()->money; }, {this, &Payer::onPaid});
-    }
-    // By what others change too.
-    void payAmongOthers()
-    {
-        call.start(RemoteService::getInstance()->processData(u"save"_s, u""_s),
-                   {[] { return DataStorage::dataClub()->money; }, u"label_bank"_s}, {this, &Payer::onPaid});
     }
     void onPaid() { ++nPaid; }
 
@@ -198,25 +192,39 @@ TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
     EXPECT_EQ(host.count(u"processData save"_s), 2);
 }
 
-// Money went, but for what?
-TEST_F(NetworkTest, WhatAnotherOrderMayHaveChangedThePlayerLooksAtHimself)
+// Both cost money: the mark of the first one would tell of the second.
+TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
 {
     ASSERT_TRUE(logIn());
-    const auto payer = make<Payer>(), other = make<Payer>();
-    for (const bool bAnother : {false, true}) {
-        host.fail(GameHost::Fault::HangUp, u"processData save"_s);
-        host.fail(GameHost::Fault::HangUp, u"getData main"_s);
-        payer->payAmongOthers();
-        driver->wait(5);
-        if (bAnother)
-            other->pay();
-        host.fail(GameHost::Fault::None);
-        EXPECT_TRUE(driver->waitFor([&] { return !payer->call.isRunning(); }, 10));
-        EXPECT_EQ(driver->sees(u"We can't tell whether this was done."_s), bAnother);
-        EXPECT_EQ(driver->sees(u"Something went wrong"_s), !bAnother);
-        driver->tap(u"OK"_s);
-    }
-    EXPECT_EQ(payer->nPaid, 0);
+    const auto first = make<Payer>(), second = make<Payer>();
+    host.fail(GameHost::Fault::HangUp, u"processData save"_s);
+    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    first->pay();
+    driver->wait(2);
+    second->pay(u"another"_s);
+    host.fail(GameHost::Fault::None, u"processData save"_s);
+    driver->wait(2);
+    EXPECT_EQ(nSaves, 0);
+    host.fail(GameHost::Fault::None);
+    EXPECT_TRUE(driver->waitFor([&] { return second->nPaid == 1; }, 10));
+    EXPECT_EQ(first->nPaid, 0);
+    EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
+    // Who logs out does not lose it.
+    first->pay();
+    second->pay(u"another"_s);
+    game().logout();
+    driver->wait(5);
+    EXPECT_EQ(nSaves, 3);
+}
+
+TEST_F(NetworkTest, WhatNobodyCanTellThePlayerLooksAtHimself)
+{
+    ASSERT_TRUE(logIn());
+    PendingWrite call;
+    host.fail(GameHost::Fault::LostAnswer, u"processData save"_s);
+    call.start(RemoteService::getInstance()->processData(u"save"_s, u""_s), Trace::look(u"label_menu_club_bank"_s), {});
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"We can't tell whether this was done."_s); }, 10));
+    EXPECT_FALSE(driver->sees(u"try again"_s));
 }
 
 TEST_F(NetworkTest, WhoComesBackToASlowPurchasePaysOnce)

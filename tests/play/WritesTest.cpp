@@ -1032,6 +1032,7 @@ TEST_P(WritesTest, AnOldAnswerDoesNotUndoIt) { playOnSlowLine(9, 3); }
 
 // It comes while the write waits for its turn.
 TEST_P(WritesTest, AnAnswerBeforeItDoesNotUndoIt) { playOnSlowLine(2.5, 0); }
+
 // An answer is lost, and before the client has found out what was done, something else has changed, or what was ordered has ended.
 namespace {
 
@@ -1063,6 +1064,36 @@ void dismissDoctors(Hand& hand, const QString& status)
 }
 
 constexpr int ThePlayer = 31015;
+
+// On another phone he uses what he has just got.
+void useUp(Hand& hand)
+{
+    Rows& rows = hand.host.rows();
+    const int known = DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster;
+    rows.row(u"v_card_deck_booster_amount"_s).set(u"sumBooster"_s, known);
+    while (rows.table(u"v_card_deck_booster"_s).size() > known)
+        rows.remove(u"v_card_deck_booster"_s, rows.table(u"v_card_deck_booster"_s).last());
+    for (Value stack : rows.table(u"v_card_stack"_s))
+        if (const Data_card* card = UtilsCard::getCard(stack[u"card_id"_s].toInt()))
+            stack.set(u"amount"_s, UtilsCard::getStack(*card) ? UtilsCard::getStack(*card)->amount : 0);
+}
+
+// He wins a pack, and one of each card.
+void winTheSame(Hand& hand)
+{
+    Rows& rows = hand.host.rows();
+    Value pack = rows.table(u"v_card_deck_booster"_s).first().copyOfMembers();
+    pack.set(u"boosterpack_account_id"_s, rows.nextId(u"v_card_deck_booster"_s, u"boosterpack_account_id"_s));
+    rows.add(u"v_card_deck_booster"_s, pack);
+    grow(rows.row(u"v_card_deck_booster_amount"_s), u"sumBooster"_s, 1);
+    for (const Value& stack : rows.table(u"v_card_stack"_s))
+        grow(stack, u"amount"_s, 1);
+}
+
+void winStars(Hand& hand) { grow(hand.host.rows().row(u"v_club_resources"_s), u"stars"_s, 500); }
+
+// A challenge expires, and a match is played to its end.
+void sleep(Hand& hand) { hand.driver->wait(1500); }
 
 const Meanwhile Changes[] = {
     {"LoanWhileARateIsPaid", "Loan", GameHost::Fault::HangUp,
@@ -1156,6 +1187,22 @@ const Meanwhile Changes[] = {
                  auction.set(u"transfer_stamp"_s, 1);
      },
      Told::Nothing},
+    {"PacksThatAreOpenedAtOnce", "Packs", GameHost::Fault::LostAnswer, &useUp, Told::Nothing},
+    {"PacksFromElsewhere", "Packs", GameHost::Fault::HangUp, &winTheSame},
+    {"PacksAndNewStars", "Packs", GameHost::Fault::LostAnswer, &winStars, Told::LookFirst},
+    {"CardThatIsPlayedAtOnce", "Card", GameHost::Fault::LostAnswer, &useUp, Told::Nothing},
+    {"CardFromElsewhere", "Card", GameHost::Fault::HangUp, &winTheSame},
+    {"OfferThatIsUsedAtOnce", "PersonalOffer", GameHost::Fault::LostAnswer, &useUp, Told::Nothing},
+    {"BundleWhoseTimeIsOver", "Bundle", GameHost::Fault::HangUp,
+     [](Hand& hand) {
+         for (const Value& offer : hand.host.rows().table(u"global_shop_offer"_s))
+             hand.host.rows().remove(u"global_shop_offer"_s, offer);
+     },
+     Told::LookFirst},
+    {"PackInPlaceOfAnother", "Pack", GameHost::Fault::LostAnswer, &winTheSame, Told::Nothing},
+    {"OneOnOneThatIsOver", "OpponentSearch", GameHost::Fault::LostAnswer, &sleep, Told::Nothing},
+    {"AcceptedOneOnOneThatIsOver", "ChallengeAccepted", GameHost::Fault::LostAnswer, &sleep, Told::Nothing},
+    {"ChallengeThatExpires", "ChallengeAccepted", GameHost::Fault::HangUp, &sleep, Told::LookFirst},
 };
 
 class MeanwhileTest : public Hand, public testing::WithParamInterface<Meanwhile> {};

@@ -11,11 +11,16 @@ CallWaiter::CallWaiter(const Ref<RPCRequest>& request, const ResponseCallback& o
       _sLoading(sLoading)
 {}
 
+void CallWaiter::showLoading()
+{
+    if (!_sLoading.isEmpty())
+        Loading::getInstance()->show(_sLoading);
+}
+
 void CallWaiter::wait()
 {
     const Ref<RPCRequest> executed = _request;
-    if (!_sLoading.isEmpty())
-        Loading::getInstance()->show(_sLoading);
+    showLoading();
     executed->processResponse()->addResponseListener({this, &CallWaiter::onResult}, {this, &CallWaiter::onFailure});
     executed->execute();
 }
@@ -41,8 +46,7 @@ void CallWaiter::takeOwner(const ResponseCallback& onResult, const ResponseCallb
     _result = onResult;
     _failure = onFailure;
     _sLoading = sLoading;
-    if (!_sLoading.isEmpty())
-        Loading::getInstance()->show(_sLoading);
+    showLoading();
 }
 
 void CallWaiter::onResult(const Ref<DataVect>& records)

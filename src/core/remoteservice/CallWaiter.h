@@ -14,6 +14,7 @@ public:
     bool isWaiting() const { return _request; }
 
 protected:
+    void showLoading();
     virtual void onResult(const Ref<DataVect>& records);
     virtual void onFailure(const Ref<DataVect>& records);
     // He who asked is gone, but the answer still counts.

@@ -3,6 +3,7 @@
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/CallWaiter.h"
 #include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/OrderLine.h"
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Refusal.h"
@@ -21,6 +22,7 @@ public:
     Writer(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
            const ResponseCallback& onFailure, const QString& sLoading);
 
+    void start();
     void letGo();
     // One that was let go and does the same, for who wants to know of it again.
     static Ref<Writer> takeBack(const RPCRequest& request, const Trace& trace, const ResponseCallback& onResult,
@@ -36,16 +38,7 @@ private:
         QList<Ref<Writer>> writers;
     };
     static QList<Ref<Writer>>& left() { return single<LetGo>()->writers; }
-    // What the player has ordered, but for what only sets a value.
-    struct Orders : Object {
-        int count = 0;
-        QList<Weak<Writer>> running;
-    };
-
-    // Others were under way with this one, or came after it.
-    bool wereOthers() const { return !_bCameAlone || single<Orders>()->count != _order; }
-    void countOrder();
-
+    void onTurn();
     bool isSame(const RPCRequest& request) const;
     void findOut();
     void onNews(const Ref<DataVect>& records);
@@ -58,8 +51,8 @@ private:
     const Ref<AMFPHPRequest> _call;
     Trace _trace;
     const int _session = AMFPHPNetConnection::getInstance()->session();
-    bool _bCameAlone = true;
-    int _order = 0;
+    // While it has a turn there, or waits for one.
+    Ref<OrderLine> _line;
     PendingRead _reading;
     Timer _pause;
 };
@@ -70,24 +63,27 @@ PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace,
       _call(as<AMFPHPRequest>(request)),
       _trace(trace)
 {
-    _trace.begin();
     if (_call)
         _call->isSave(true);
-    countOrder();
     // Without a session there is nothing to read.
     if (_call && AMFPHPNetConnection::getInstance()->isLoggedIn())
         _call->whenLost(trace.whenLost());
 }
 
-void PendingWrite::Writer::countOrder()
+// What only sets a value leaves no mark, and needs no turn.
+void PendingWrite::Writer::start()
 {
-    if (_trace.whenLost() == AMFPHPRequest::WhenLost::SendAgain)
-        return;
-    Orders& orders = *single<Orders>();
-    orders.running.removeIf([](const Weak<Writer>& other) { return !other || !other->isWaiting(); });
-    _bCameAlone = orders.running.isEmpty();
-    orders.running.append(this);
-    _order = ++orders.count;
+    if (!AMFPHPNetConnection::getInstance()->isLoggedIn() || _trace.whenLost() == AMFPHPRequest::WhenLost::SendAgain)
+        return wait();
+    showLoading();
+    _line = OrderLine::getInstance();
+    _line->add({this, &Writer::onTurn});
+}
+
+void PendingWrite::Writer::onTurn()
+{
+    _trace.begin();
+    wait();
 }
 
 void PendingWrite::Writer::letGo()
@@ -167,7 +163,7 @@ void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
     if (_trace.read())
         for (const Ref<Data>& row : records->vectData())
             guard([&] { NotificationFeed::current().dispatchNotification(row); });
-    const std::optional<bool> isDone = _trace.isDone(*records, wereOthers());
+    const std::optional<bool> isDone = _trace.isDone(*records);
     if (isDone.value_or(false))
         return onResult(make<DataVect>());
     endFindingOut();
@@ -199,6 +195,8 @@ void PendingWrite::Writer::endFindingOut()
     left().removeOne(self);
     _reading.drop();
     _pause.stop();
+    if (const Ref<OrderLine> line = std::exchange(_line, nullptr))
+        line->next();
 }
 
 // The member
@@ -232,7 +230,7 @@ void PendingWrite::start(const Ref<RPCRequest>& request, const Trace& trace, con
     leave();
     const Ref<Writer> writer = make<Writer>(request, trace, onResult, onFailure, sLoading);
     _writer = writer;
-    writer->wait();
+    writer->start();
 }
 
 bool PendingWrite::isRunning() const { return _writer && _writer->isWaiting(); }

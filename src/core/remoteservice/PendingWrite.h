@@ -6,7 +6,7 @@
 //
 //     PendingWrite _buying;
 //     _buying.start(RemoteService::getInstance()->processData(u"buyCard"_s, {}, card),
-//                   [nCardId] { return UtilsCard::holding(nCardId); }, {this, &GUICardShop::onBought});
+//                   Spending::ofStars(u"text_look_cards"_s), {this, &GUICardShop::onBought});
 //
 // If the screen is gone by then, the player still reads why it was refused. If the answer is lost, the client finds out by the
 // trace whether it was done, and the write runs until then: its button stays closed, so that nobody pays twice. Nor does he who

@@ -6,11 +6,12 @@ void Trace::begin()
         _before = _mark().toText();
 }
 
-std::optional<bool> Trace::isDone(const DataVect& rows, bool bWereOthers) const
+std::optional<bool> Trace::isDone(const DataVect& rows) const
 {
     if (!_mark)
         return _isDone(rows);
-    if (bWereOthers && !_sPlace.isEmpty())
+    const Value now = _mark();
+    if (_bIsStock && now.toNumber() > Value(_before).toNumber())
         return std::nullopt;
-    return _mark().toText() != _before;
+    return now.toText() != _before;
 }

@@ -11,15 +11,16 @@ concept GivesValue = std::is_invocable_r_v<Value, F>;
 // What a write leaves behind. When its answer is lost, the client finds out by it whether the write was done. Either something
 // in the client's stores that is another afterwards:
 //
-//     [nCardId] { return UtilsCard::holding(nCardId); }
+//     [] { return DataStorage::dataAccount()->package_duration; }
 //
 // or a question to rows that only the screen reads:
 //
 //     {RemoteServiceCache::getInstance()->getData(u"jobs"_s), [n](const DataVect& rows) { return rows.length() > n; }}
 //
-// The best mark is one that only this order leaves, and that stays when the ordered thing has ended. Where the gateway gives none,
-// the trace names the text of a place, such as "text_look_packs": "your packs". If the client can't tell whether it was done, the
-// player reads to look there first, and not to try again.
+// No other order of the player comes in between, but time may pass until the line is back: what was ordered may have ended, and the
+// server does much by itself. So the best mark is one that only this order leaves, for good. Where the gateway gives none, the trace
+// names the text of a place, such as "text_look_packs": "your packs". Then the player reads to look there first, and not to try
+// again.
 //
 // The screen may be gone when it is asked: a trace knows its values, and never "this".
 class Trace {
@@ -35,11 +36,18 @@ public:
         return {nullptr, [](const DataVect&) { return std::nullopt; }, sPlace};
     }
 
-    // With a place, the mark is one that other orders change too: after one in between, it tells nothing.
     template <GivesValue F>
-    Trace(const F& mark, const QString& sPlace = {}) : _mark(mark),
-                                                       _sPlace(sPlace)
+    Trace(const F& mark) : _mark(mark)
     {}
+    // Of a stock from which the order takes, such as the club's stars, and nobody else does. When there is more in it than before,
+    // nobody can tell.
+    static Trace taken(const std::function<double()>& stock, const QString& sPlace)
+    {
+        Trace trace([=] { return Value(stock()); });
+        trace._bIsStock = true;
+        trace._sPlace = sPlace;
+        return trace;
+    }
     // Without a read, isDone asks the stores. It answers true or false, or std::nullopt where it can't tell.
     Trace(const Ref<RPCRequest>& read, const std::function<std::optional<bool>(const DataVect& rows)>& isDone,
           const QString& sPlace = {})
@@ -54,7 +62,7 @@ public:
     // The rows to be read for it, or none.
     const Ref<RPCRequest>& read() const { return _read; }
     // None where the player has to look himself.
-    std::optional<bool> isDone(const DataVect& rows, bool bWereOthers) const;
+    std::optional<bool> isDone(const DataVect& rows) const;
     const QString& sPlace() const { return _sPlace; }
 
 private:
@@ -62,6 +70,7 @@ private:
 
     AMFPHPRequest::WhenLost _whenLost = AMFPHPRequest::WhenLost::LeaveToMaker;
     std::function<Value()> _mark;
+    bool _bIsStock = false;
     QString _before;
     Ref<RPCRequest> _read;
     std::function<std::optional<bool>(const DataVect&)> _isDone;

@@ -4,6 +4,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteService.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
+#include "game/calls/Spending.h"
 #include "game/calls/YouthScouting.h"
 #include "game/messages/CardMaskMessage.h"
 #include "game/records/DataCard.h"
@@ -50,7 +51,10 @@ Trace CardPlay::trace() const
     // A login brings nothing of the youth.
     if (_oPlay[u"category"_s].toText() == u"youthplayer")
         return YouthScouting::traceOfScouting(_oPlay[u"youthplayerId"_s].toInt());
-    return [nId = nCardId() > 0 ? nCardId() : _nBefore] { return UtilsCard::holding(nId); };
+    if (nCardId() > 0)
+        return Spending::ofCard(nCardId());
+    // It comes back.
+    return [nId = _nBefore] { return UtilsCard::getPlayableAmount(nId); };
 }
 
 // None for a card that can't be played.

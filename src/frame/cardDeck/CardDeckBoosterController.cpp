@@ -8,6 +8,8 @@
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 
+static Ref<RPCRequest> readPacks() { return RemoteServiceCache::getInstance()->getData(u"cardDeckBooster"_s); }
+
 void CardDeckBoosterController::destroy()
 {
     _getBooster.drop();
@@ -22,9 +24,8 @@ void CardDeckBoosterController::destroy()
 void CardDeckBoosterController::requestBooster()
 {
     // After a failure the known ones stay.
-    _getBooster.start(RemoteServiceCache::getInstance()->getData(u"cardDeckBooster"_s),
-                      {this, &CardDeckBoosterController::onPacks}, {this, [this] { dispatch(PACKS_REFUSED); }},
-                      u"getCardDeckBooster"_s);
+    _getBooster.start(readPacks(), {this, &CardDeckBoosterController::onPacks},
+                      {this, [this] { dispatch(PACKS_REFUSED); }}, u"getCardDeckBooster"_s);
 }
 
 void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)
@@ -37,16 +38,25 @@ void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)
 
 void CardDeckBoosterController::unpackBooster(qint32 nBoosterpackAccountId)
 {
-    unpack(false, RemoteService::getInstance()->processData(u"unpackBooster"_s, u"unpack"_s,
-                                                            Value::record({{u"id"_s, nBoosterpackAccountId}})));
+    const auto isGone = [nBoosterpackAccountId](const DataVect& rows) {
+        const auto packs = rows.getElements<Data_v_card_deck_booster>();
+        return std::ranges::find(packs, nBoosterpackAccountId, &Data_v_card_deck_booster::boosterpack_account_id) ==
+               packs.end();
+    };
+    unpack(false,
+           RemoteService::getInstance()->processData(u"unpackBooster"_s, u"unpack"_s,
+                                                     Value::record({{u"id"_s, nBoosterpackAccountId}})),
+           {readPacks(), isGone});
 }
 
 void CardDeckBoosterController::unpackAllBooster()
 {
-    unpack(true, RemoteService::getInstance()->processData(u"unpackBooster"_s, u"unpackAll"_s));
+    unpack(
+        true, RemoteService::getInstance()->processData(u"unpackBooster"_s, u"unpackAll"_s),
+        Trace::taken([] { return DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster; }, u"text_look_cards"_s));
 }
 
-void CardDeckBoosterController::unpack(bool bAll, const Ref<RPCRequest>& request)
+void CardDeckBoosterController::unpack(bool bAll, const Ref<RPCRequest>& request, const Trace& trace)
 {
     if (_bIsUnpacking)
         return;
@@ -54,10 +64,8 @@ void CardDeckBoosterController::unpack(bool bAll, const Ref<RPCRequest>& request
     _bIsUnpacking = true;
     _bAllUnpacked = bAll;
     dispatch(STATE);
-    _unpackBooster.start(
-        request, [] { return DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster; },
-        {this, &CardDeckBoosterController::onUnpacked}, {this, &CardDeckBoosterController::onRefused},
-        u"unpackBooster"_s);
+    _unpackBooster.start(request, trace, {this, &CardDeckBoosterController::onUnpacked},
+                         {this, &CardDeckBoosterController::onRefused}, u"unpackBooster"_s);
 }
 
 void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)

@@ -44,7 +44,7 @@ public:
     void sortCards();
 
 private:
-    void unpack(bool bAll, const Ref<RPCRequest>& request);
+    void unpack(bool bAll, const Ref<RPCRequest>& request, const Trace& trace);
     void onPacks(const Ref<DataVect>& rows);
     void onUnpacked(const Ref<DataVect>& rows);
     void onRefused(const Ref<DataVect>& reason);

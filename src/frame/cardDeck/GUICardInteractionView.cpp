@@ -5,6 +5,7 @@
 #include "core/remoteservice/RemoteService.h"
 #include "elements/cardMask/CardPreconditions.h"
 #include "elements/cardMask/GUICardMaskManager.h"
+#include "game/calls/Spending.h"
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -45,11 +46,10 @@ void GUICardInteractionView::onPlay()
         return GUICardMaskManager::getInstance()->triggerMaskByCard(card);
     }
     _btnPlay->disableLoading();
-    _redeemCard.start(
-        RemoteService::getInstance()->processData(u"redeemCard"_s, u""_s,
-                                                  Value::record({{u"cardId"_s, dataCard()->card_id}})),
-        [nId = dataCard()->card_id] { return UtilsCard::holding(nId); }, {this, &GUICardInteractionView::onRedeemed},
-        {this, &GUICardInteractionView::onRefused}, u"SetCard"_s);
+    _redeemCard.start(RemoteService::getInstance()->processData(u"redeemCard"_s, u""_s,
+                                                                Value::record({{u"cardId"_s, dataCard()->card_id}})),
+                      Spending::ofCard(dataCard()->card_id), {this, &GUICardInteractionView::onRedeemed},
+                      {this, &GUICardInteractionView::onRefused}, u"SetCard"_s);
 }
 
 void GUICardInteractionView::onRedeemed()

@@ -12,6 +12,7 @@
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/booster/GUIBoosterpackFactory.h"
 #include "elements/shop/GUIShopItemPrice.h"
+#include "game/calls/Spending.h"
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
 #include "look/controls/GUIIconVS.h"
@@ -141,10 +142,9 @@ void GUICardPurchaseView::onDecision(const DecisionEvent& event)
     const bool bBundle = _btnBuyBundle->bIsPaying();
     (bBundle ? _btnBuySingle : _btnBuyBundle)->disableLoading();
     const Value oCard = Value::record({{u"cardId"_s, dataCard()->card_id}, {u"bundle"_s, bBundle}});
-    _buyCard.start(
-        RemoteService::getInstance()->processData(u"buyCard"_s, u""_s, oCard),
-        [nId = dataCard()->card_id] { return UtilsCard::holding(nId); }, {this, &GUICardPurchaseView::onBought},
-        {this, &GUICardPurchaseView::onRefused}, u"BuyCard"_s);
+    _buyCard.start(RemoteService::getInstance()->processData(u"buyCard"_s, u""_s, oCard),
+                   Spending::ofStars(u"text_look_cards"_s), {this, &GUICardPurchaseView::onBought},
+                   {this, &GUICardPurchaseView::onRefused}, u"BuyCard"_s);
 }
 
 void GUICardPurchaseView::onBought()

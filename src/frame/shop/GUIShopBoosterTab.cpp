@@ -9,6 +9,7 @@
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOfferDetails.h"
 #include "frame/shop/OfferTexts.h"
+#include "game/calls/Spending.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/CardEnums.h"
@@ -138,7 +139,7 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
     const auto order = [nId = offer.boosterpack_offers_id] {
         return ShopOrder{RemoteService::getInstance()->processData(u"buyBoosterPackOffer"_s, u""_s,
                                                                    Value::record({{u"boosterpack_offer_id"_s, nId}})),
-                         [] { return DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster; }, u"buyBooster"_s};
+                         Spending::ofStars(u"text_look_cards"_s), u"buyBooster"_s};
     };
     return {.sHeadline =
                 GLocale::getLang(u"label_boostertitle"_s,

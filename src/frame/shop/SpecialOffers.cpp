@@ -8,12 +8,11 @@
 #include "core/util/HTML.h"
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOfferDetails.h"
+#include "game/calls/Spending.h"
 #include "game/records/DataCard.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataShop.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsCard.h"
-#include "game/stores/DataStorage.h"
 
 namespace {
 
@@ -72,14 +71,15 @@ QString textOf(const Data_global_shop_offer& offer)
                             Value::record({{pack ? u"0"_s : u"items"_s, sList}}));
 }
 
-// Of one that may be bought again, only its row tells whether it was.
+// Stars may lie in it as well, so that they don't tell. It leaves the offers when it is sold out, and when its time is over.
 Trace oneMoreOf(const Data_global_shop_offer& offer)
 {
-    const auto isBought = [nId = offer.global_shop_offer_id, nBefore = offer.bought](const DataVect& rows) {
+    const auto isBought = [nId = offer.global_shop_offer_id,
+                           nBefore = offer.bought](const DataVect& rows) -> std::optional<bool> {
         const auto* now = rows.getElementById<Data_global_shop_offer>(nId);
-        return !now || now->bought > nBefore;
+        return now ? std::optional(now->bought > nBefore) : std::nullopt;
     };
-    return {RemoteServiceCache::getInstance()->getData(u"getShopOffers"_s), isBought};
+    return {RemoteServiceCache::getInstance()->getData(u"getShopOffers"_s), isBought, u"text_look_cards"_s};
 }
 
 } // namespace
@@ -90,24 +90,21 @@ ShopOffer SpecialOffers::describe(const Data_card_offer& offer)
             .sText = literal(offer.v_offer_text),
             .nPrice = offer.v_price,
             .sFeedback = GLocale::getLang(u"text_buycard_ack"_s),
-            .order = [nId = offer.card_offers_id, nCard = offer.card_id] {
+            .order = [nId = offer.card_offers_id] {
                 return ShopOrder{call(u"buyCardOffer"_s, u"card_offer_id"_s, nId),
-                                 [=] { return UtilsCard::holding(nCard); }, u"buyCard"_s};
+                                 Spending::ofStars(u"text_look_cards"_s), u"buyCard"_s};
             }};
 }
 
 ShopOffer SpecialOffers::describe(const Data_v_user_offer& offer)
 {
-    const auto holding = [nCard = offer.clientType == u"card" ? qint64(offer.data.toNumber()) : 0] {
-        return UtilsCard::holding(nCard) + u'/' +
-               QString::number(DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster);
-    };
     return {.sHeadline = offer.offerHeadline,
             .sText = offer.offerText,
             .nPrice = qint64(offer.price[u"stars"_s].toNumber()),
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, offer.offerHeadline}})),
-            .order = [=, sId = offer.handlerId] {
-                return ShopOrder{call(u"buyUserOffer"_s, u"handlerId"_s, sId), holding, u"buyOffer"_s};
+            .order = [sId = offer.handlerId] {
+                return ShopOrder{call(u"buyUserOffer"_s, u"handlerId"_s, sId), Spending::ofStars(u"text_look_cards"_s),
+                                 u"buyOffer"_s};
             }};
 }
 

@@ -3,37 +3,73 @@
 #include "core/remoteservice/RemoteService.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Navigation.h"
+#include "game/rules/Ownership.h"
 
 static constexpr Literal Context = u"torvel1on1";
 static constexpr Literal MatchmakingContext = u"torvel1on1Matchmaking";
 
-// Another one after a challenge of the own club, or a search, has begun or ended.
-static QString ownWish(Torvel1on1State::Side side)
+static constexpr Literal Place = u"text_look_oneonone";
+
+static bool isOwnWish(const Data_torvel_1on1& arrangement)
+{
+    return arrangement.type != u"private" || isOwnClub(arrangement.club_1_id, arrangement.club_1_db);
+}
+
+// The newest challenge or search of the own club. It is known also when the match is over.
+static QString newestWish(Torvel1on1State::Side side)
 {
     const Torvel1on1State state;
-    const Ref<Data_torvel_1on1> running = state.arrangement(side);
+    qint64 nNewest = 0;
+    for (const Ref<Data_torvel_1on1>& arrangement : {state.arrangement(side), state.lastArrangement(side)})
+        if (arrangement && isOwnWish(*arrangement))
+            nNewest = std::max(nNewest, arrangement->torvel_1on1_id);
     const Ref<Data_torvel_1on1_matchmaking> entry = state.queueEntry(side);
-    const bool bIsOwn = running && !state.isChallenged(side);
-    return u"%1 %2"_s.arg(bIsOwn ? running->torvel_1on1_id : 0).arg(entry ? entry->torvel_1on1_matchmaking_id : 0);
+    return u"%1 %2"_s.arg(nNewest).arg(entry ? entry->torvel_1on1_matchmaking_id : 0);
 }
 
-static Trace chainTrace()
+static qint64 latestMatch(Torvel1on1State::Side side)
 {
-    return [] {
-        const Torvel1on1State state;
-        return Value(state.hasActiveChain() ? state.chain()->torvel_1on1_chain_id : 0);
-    };
+    const Torvel1on1State state;
+    const Ref<Data_torvel_1on1> running = state.challenge(side) ? nullptr : state.arrangement(side);
+    const Ref<Data_torvel_1on1> match = running ? running : state.lastArrangement(side);
+    return match ? match->torvel_1on1_id : 0;
 }
 
-// Once it is answered, nobody waits for that any more.
-static Trace answerTrace(qint64 nTorvel1on1Id)
+// Nobody waits any more, unless somebody has come first.
+static Trace cancelTrace(Torvel1on1State::Side side)
 {
-    return [nTorvel1on1Id] {
-        const Ref<Data_v_torvel1on1> row = Torvel1on1State().row();
-        const bool bWaits = row && row->pennding_private_torvel1on1 &&
-                            row->pennding_private_torvel1on1->torvel_1on1_id == nTorvel1on1Id;
-        return Value(bWaits);
+    const auto isDone = [side, nBefore = latestMatch(side)](const DataVect&) -> std::optional<bool> {
+        if (latestMatch(side) != nBefore)
+            return std::nullopt;
+        return !Torvel1on1State().mayCancel(side);
     };
+    return {nullptr, isDone, Place};
+}
+
+// The last one stays there when it has ended.
+static Value newestChain()
+{
+    const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
+    return chain ? chain->torvel_1on1_chain_id : 0;
+}
+
+static bool isWaiting(qint64 nTorvel1on1Id)
+{
+    const Ref<Data_v_torvel1on1> row = Torvel1on1State().row();
+    return row && row->pennding_private_torvel1on1 && row->pennding_private_torvel1on1->torvel_1on1_id == nTorvel1on1Id;
+}
+
+// There is a match. A challenge that is gone without one has expired, or was taken back.
+static Trace acceptTrace(qint64 nTorvel1on1Id)
+{
+    const auto isDone = [=](const DataVect&) -> std::optional<bool> {
+        if (isWaiting(nTorvel1on1Id))
+            return false;
+        if (latestMatch(Torvel1on1State::Adhoc) == nTorvel1on1Id || latestMatch(Torvel1on1State::Cup) == nTorvel1on1Id)
+            return true;
+        return std::nullopt;
+    };
+    return {nullptr, isDone, Place};
 }
 
 void Torvel1on1Calls::prepareChallenge(qint64 nClubId, const QString& sClubDb, const QString& sClubName)
@@ -65,7 +101,7 @@ void Torvel1on1Calls::invite(PendingWrite& call, Side side, const KQ_Struct_Torv
     call.start(
         RemoteService::getInstance()->processData(bIsDirect ? Context : MatchmakingContext,
                                                   bIsDirect ? u"invite"_s : u"create"_s, oParams),
-        [side] { return Value(ownWish(side)); }, onResult, onFailure, u"torvel1on1adhoc"_s);
+        [side] { return newestWish(side); }, onResult, onFailure, u"torvel1on1adhoc"_s);
 }
 
 bool Torvel1on1Calls::cancel(PendingWrite& call, Side side, const ResponseCallback& onResult,
@@ -81,7 +117,7 @@ bool Torvel1on1Calls::cancel(PendingWrite& call, Side side, const ResponseCallba
                               : Value::record({{u"torvel1on1MatchmakingId"_s, entry->torvel_1on1_matchmaking_id}});
     call.start(
         RemoteService::getInstance()->processData(challenge ? Context : MatchmakingContext, u"cancel"_s, oParams),
-        [side] { return Value(ownWish(side)); }, onResult, onFailure, u"1on1InfoContainer"_s);
+        cancelTrace(side), onResult, onFailure, u"1on1InfoContainer"_s);
     return true;
 }
 
@@ -93,7 +129,7 @@ void Torvel1on1Calls::startChain(PendingWrite& call, int nRounds, const Response
         oParams.set(u"specialMatchScheduleId"_s, nMatchScheduleId);
         oParams.set(u"favTeam"_s, sTeam);
     }
-    call.start(RemoteService::getInstance()->processData(Context, u"startChain"_s, oParams), chainTrace(), onResult,
+    call.start(RemoteService::getInstance()->processData(Context, u"startChain"_s, oParams), &newestChain, onResult,
                onFailure, u"cup_start"_s);
 }
 
@@ -101,9 +137,10 @@ void Torvel1on1Calls::cancelChain(PendingWrite& call, const ResponseCallback& on
                                   const ResponseCallback& onFailure)
 {
     const qint64 nId = Torvel1on1State().chain()->torvel_1on1_chain_id;
-    call.start(RemoteService::getInstance()->processData(Context, u"cancelChain"_s,
-                                                         Value::record({{u"torvel1on1ChainId"_s, nId}})),
-               chainTrace(), onResult, onFailure, u"cup_cancel"_s);
+    call.start(
+        RemoteService::getInstance()->processData(Context, u"cancelChain"_s,
+                                                  Value::record({{u"torvel1on1ChainId"_s, nId}})),
+        [] { return Torvel1on1State().hasActiveChain(); }, onResult, onFailure, u"cup_cancel"_s);
 }
 
 void Torvel1on1Calls::accept(PendingWrite& call, qint64 nTorvel1on1Id, const QString& sPaymentType, qint64 nChainId,
@@ -113,14 +150,15 @@ void Torvel1on1Calls::accept(PendingWrite& call, qint64 nTorvel1on1Id, const QSt
         Value::record({{u"torvel1on1Id"_s, nTorvel1on1Id},
                        {u"paymentType"_s, sPaymentType.isEmpty() ? Value(nullptr) : Value(sPaymentType)},
                        {u"torvel1on1ChainId"_s, nChainId > 0 ? Value(nChainId) : Value(nullptr)}});
-    call.start(RemoteService::getInstance()->processData(Context, u"accept"_s, oParams), answerTrace(nTorvel1on1Id),
+    call.start(RemoteService::getInstance()->processData(Context, u"accept"_s, oParams), acceptTrace(nTorvel1on1Id),
                onResult, onFailure);
 }
 
 void Torvel1on1Calls::deny(PendingWrite& call, qint64 nTorvel1on1Id, const ResponseCallback& onResult,
                            const ResponseCallback& onFailure)
 {
-    call.start(RemoteService::getInstance()->processData(Context, u"deny"_s,
-                                                         Value::record({{u"torvel1on1Id"_s, nTorvel1on1Id}})),
-               answerTrace(nTorvel1on1Id), onResult, onFailure);
+    call.start(
+        RemoteService::getInstance()->processData(Context, u"deny"_s,
+                                                  Value::record({{u"torvel1on1Id"_s, nTorvel1on1Id}})),
+        [=] { return isWaiting(nTorvel1on1Id); }, onResult, onFailure);
 }

@@ -25,11 +25,10 @@ int UtilsCard::getPlayableAmount(const Data_card& card)
     return stack ? int(stack->getPlayableCardAmount()) : 0;
 }
 
-QString UtilsCard::holding(qint64 nCardId)
+int UtilsCard::getPlayableAmount(qint64 nCardId)
 {
     const Data_card* card = getCard(nCardId);
-    const Data_v_card_stack* stack = card ? getStack(*card) : nullptr;
-    return stack ? QString::number(stack->amount) + u'/' + QString::number(stack->played) : u"0/0"_s;
+    return card ? getPlayableAmount(*card) : 0;
 }
 
 bool UtilsCard::isCardPlayable(const Data_card& card)

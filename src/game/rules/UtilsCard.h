@@ -14,8 +14,7 @@ public:
     static Data_v_card_stack* getStack(const Data_card& card);
     // Copies that are neither played nor offered.
     static int getPlayableAmount(const Data_card& card);
-    // How many of a card the club has, and how many of those are in use: what getting or playing one changes.
-    static QString holding(qint64 nCardId);
+    static int getPlayableAmount(qint64 nCardId);
     // How many are left to take does not matter.
     static bool isCardPlayable(const Data_card& card);
 

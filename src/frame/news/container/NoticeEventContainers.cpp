@@ -199,7 +199,8 @@ void FriendRequestEventContainer::answer(const QString& sAction)
     _answering.start(
         RemoteService::getInstance()->setElement(Data_buddylist::DATA_ID, loca(u"buddylist_id"_s).toUInt(), sAction,
                                                  Value::record({{u"buddy_account_id"_s, oAccount}})),
-        Buddylist::trace(Buddylist::Kind::RequestsIn, oAccount.toUInt(), false),
+        sAction == u"confirm" ? Buddylist::trace(Buddylist::Kind::Friends, oAccount.toUInt(), true)
+                              : Buddylist::trace(Buddylist::Kind::RequestsIn, oAccount.toUInt(), false),
         {this, &FriendRequestEventContainer::onAnswered}, {this, &FriendRequestEventContainer::onRefused});
 }
 

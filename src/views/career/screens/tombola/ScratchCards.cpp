@@ -6,6 +6,7 @@
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "game/calls/Spending.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataLottery.h"
@@ -104,18 +105,10 @@ void ScratchCards::buy(int nAmount)
     if (bIsBusy())
         return;
     _bIsBuying = true;
-    // A free card may come at the same time.
-    const auto countNew = [](const QList<Ref<Ticket>>& tickets) {
-        return std::ranges::count_if(
-            tickets, [](const Ref<Ticket>& ticket) { return ticket->status == Ticket::STATUS_CREATED; });
-    };
-    const auto isDone = [=, nBefore = countNew(_stack)](const DataVect& rows) {
-        return countNew(rows.getElements<Ticket>()) >= nBefore + nAmount;
-    };
     _writing.start(RemoteService::getInstance()->processData(u"buyLotteryBoothTicket"_s, {},
                                                              Value::record({{u"amount"_s, nAmount}})),
-                   {readTickets(), isDone}, {this, &ScratchCards::onBought}, {this, &ScratchCards::onRefused},
-                   u"buy_tickets"_s);
+                   Spending::ofStars(u"text_look_scratchcards"_s), {this, &ScratchCards::onBought},
+                   {this, &ScratchCards::onRefused}, u"buy_tickets"_s);
     tell();
 }
 
