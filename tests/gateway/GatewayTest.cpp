@@ -333,6 +333,36 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     EXPECT_GT(game.missed, 0);
 }
 
+TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)
+{
+    logIn();
+    host.fail(Fault::Silence, u"getData sample"_s);
+    QList<Ref<Screen>> others;
+    for (int i = 1; i <= 7; ++i) {
+        others.append(make<Screen>());
+        others.last()->start(sample(Value::record({{u"number"_s, i}})));
+        flush();
+        waitUntil([&] { return host.count(u"getData sample"_s) == i; });
+        clock.advance(3'100);
+    }
+    screen->start(save());
+    EXPECT_EQ(endOf(screen), u"result"_s);
+
+    EXPECT_EQ(host.waiting(), 7);
+    others.resize(2);
+    flush();
+    waitUntil([&] { return host.waiting() == 2; });
+    EXPECT_EQ(host.waiting(), 2);
+    // Of all that is given up only a save goes on: it may still arrive.
+    host.fail(Fault::Silence, u"processData save"_s);
+    screen->start(save());
+    flush();
+    waitUntil([&] { return host.waiting() == 3; });
+    clock.advance(61'000);
+    waitUntil([&] { return host.waiting() == 1; });
+    EXPECT_EQ(host.waiting(), 1);
+}
+
 // Another one is not known any more.
 TEST_F(GatewayTest, ACallLeavesWithTheNewestToken)
 {

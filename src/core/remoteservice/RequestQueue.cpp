@@ -88,7 +88,11 @@ void RequestQueue::send(const Ref<AMFPHPRequest>& request)
 
 void RequestQueue::giveUpCalls()
 {
-    for (const Sent& call : take([](const Sent& call) { return now() - call.time > DEF_TIMEOUT_S; }))
+    // Before others stop waiting for it, an answer that nobody needs may still bring news.
+    const auto isLate = [](const Sent& call) {
+        return now() - call.time > (call.request->isNeeded() ? DEF_TIMEOUT_S : PATIENCE_S);
+    };
+    for (const Sent& call : take(isLate))
         call.request->giveUp();
 }
 
