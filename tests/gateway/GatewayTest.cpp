@@ -92,6 +92,20 @@ TEST_F(GatewayTest, EqualReadsShareAnAnswerForAsLongAsItHolds)
     EXPECT_EQ(read(sample(rival)), 9);
 }
 
+TEST_F(GatewayTest, WhatHasExpiredTakesNoRoom)
+{
+    logIn();
+    host.gateway().on(u"getData sample kept"_s,
+                      [](const Call&, Answer& answer) { answer.meta.set(u"caching"_s, 60); });
+    const Weak<AMFPHPRequest> kept = sample(Value::record({{u"action"_s, u"kept"}})).get();
+    EXPECT_EQ(endOf(kept.get()), u"result"_s);
+    sample();
+    EXPECT_TRUE(kept);
+    clock.advance(60'000);
+    sample(Value::record({{u"number"_s, 2}}));
+    EXPECT_FALSE(kept);
+}
+
 // Else the button that tries again would do nothing for a minute.
 TEST_F(GatewayTest, ARefusalIsNotKept)
 {

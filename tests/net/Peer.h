@@ -74,7 +74,8 @@ private:
         const Answer reply = answer(requests.back());
         if (reply.status == 0)
             return;
-        const QByteArray bodyLength = reply.isOpen ? "" : "\r\nContent-Length: " + QByteArray::number(reply.body.size());
+        const QByteArray bodyLength =
+            reply.isOpen ? "" : "\r\nContent-Length: " + QByteArray::number(reply.body.size());
         socket->write("HTTP/1.1 " + QByteArray::number(reply.status) + " -" + bodyLength + "\r\n\r\n" + reply.body);
     }
 

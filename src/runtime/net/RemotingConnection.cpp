@@ -74,7 +74,8 @@ private:
     Ref<HttpTransfer> _transfer;
 };
 
-Callback<> RemotingConnection::call(const QString& method, const QList<Value>& arguments, const RemotingListeners& listeners)
+Callback<> RemotingConnection::call(const QString& method, const QList<Value>& arguments,
+                                    const RemotingListeners& listeners)
 {
     if (!_next) {
         _next = make<Exchange>();
