@@ -182,7 +182,7 @@ int GUIMdseDataHandler::nSlots() const { return placesFor(_config->factory_job_s
 
 int GUIMdseDataHandler::nRacks() const
 {
-    constexpr int Most = 30;
+    constexpr int Most = 20;
     return placesFor(_config->shop_rack_size, Most);
 }
 
