@@ -95,8 +95,7 @@ TEST_F(GatewayTest, EqualReadsShareAnAnswerForAsLongAsItHolds)
 TEST_F(GatewayTest, WhatHasExpiredTakesNoRoom)
 {
     logIn();
-    host.gateway().on(u"getData sample kept"_s,
-                      [](const Call&, Answer& answer) { answer.meta.set(u"caching"_s, 60); });
+    host.gateway().on(u"getData sample kept"_s, [](const Call&, Answer& answer) { answer.meta.set(u"caching"_s, 60); });
     const Weak<AMFPHPRequest> kept = sample(Value::record({{u"action"_s, u"kept"}})).get();
     EXPECT_EQ(endOf(kept.get()), u"result"_s);
     sample();
