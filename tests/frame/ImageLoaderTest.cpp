@@ -52,9 +52,9 @@ protected:
 TEST_F(ImageLoaderTest, AllWhoShowAPictureShareOneLoad)
 {
     c->load(sImage);
+    a->load(sImage);
+    a->load(sImage);
     ImageLoader::removeListenerFunctions(sImage, {c.get(), &Frame::onPicture});
-    a->load(sImage);
-    a->load(sImage);
     load(b);
     EXPECT_EQ(a->numChildren(), 1);
     EXPECT_EQ(c->numChildren(), 0);

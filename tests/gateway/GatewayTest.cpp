@@ -363,7 +363,7 @@ TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)
 
     EXPECT_EQ(host.waiting(), 7);
     others.resize(2);
-    flush();
+    clock.advance(10'000);
     waitUntil([&] { return host.waiting() == 2; });
     EXPECT_EQ(host.waiting(), 2);
     // Of all that is given up only a save goes on: it may still arrive.

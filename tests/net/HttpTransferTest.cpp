@@ -189,7 +189,7 @@ TEST(HttpTransfer, IsSilentWithoutListeners)
     const auto dropped = make<Reader>(), last = make<Reader>();
     HttpTransfer::post(peer.url(), HttpBody::form(Value::record()), dropped->listeners())->stop();
     HttpTransfer::get(peer.url(), make<Reader>()->listeners());
-    waitUntil([&] { return peer.requests.size() == 1; });
+    waitUntil([&] { return !peer.requests.empty(); });
     HttpTransfer::get(peer.url(), last->listeners());
     last->waitForEnd();
     EXPECT_EQ(dropped->log, u"");

@@ -50,7 +50,6 @@ void AMFPHPRequest::call()
     // Whatever its maker does, an answer brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     session->identify(_connection);
-    endTransfer();
     _endTransfer = _connection->call(
         wire::SERVICE + u'.' + sCommand(), QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
         {{this, [self, nSaves](const Value& answer) { self->onResult(answer, nSaves); }},

@@ -88,9 +88,10 @@ void RequestQueue::send(const Ref<AMFPHPRequest>& request)
 
 void RequestQueue::giveUpCalls()
 {
-    // Before others stop waiting for it, an answer that nobody needs may still bring news.
+    // An answer that nobody needs may still bring news. To lose those costs more than to wait for it on a slow line.
+    constexpr int UNNEEDED_TIMEOUT_S = 10;
     const auto isLate = [](const Sent& call) {
-        return now() - call.time > (call.request->isNeeded() ? DEF_TIMEOUT_S : PATIENCE_S);
+        return now() - call.time > (call.request->isNeeded() ? DEF_TIMEOUT_S : UNNEEDED_TIMEOUT_S);
     };
     for (const Sent& call : take(isLate))
         call.request->giveUp();
