@@ -3,6 +3,7 @@
 #include "net/Peer.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/time/Clock.h"
 
 #include <QStringList>
 

@@ -1,6 +1,6 @@
 #include "core/loader/ImageLoader.h"
 
-#include "core/ui/elements/KQSprite.h"
+#include "core/ui/controls/GUIImage.h"
 #include "net/Peer.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
@@ -52,9 +52,9 @@ protected:
 TEST_F(ImageLoaderTest, AllWhoShowAPictureShareOneLoad)
 {
     c->load(sImage);
+    a->load(sImage);
+    a->load(sImage);
     ImageLoader::removeListenerFunctions(sImage, {c.get(), &Frame::onPicture});
-    a->load(sImage);
-    a->load(sImage);
     load(b);
     EXPECT_EQ(a->numChildren(), 1);
     EXPECT_EQ(c->numChildren(), 0);
@@ -63,6 +63,21 @@ TEST_F(ImageLoaderTest, AllWhoShowAPictureShareOneLoad)
     EXPECT_EQ(c->numChildren(), 1);
     EXPECT_EQ(peer.requests.size(), 1u);
     EXPECT_EQ(ImageLoader::getCachedFiles(), sImage + u": 3\n"_s);
+}
+
+TEST_F(ImageLoaderTest, APictureThatNobodyWaitsForIsNotLoaded)
+{
+    peer.answer = [](const Peer::Request&) { return Peer::Answer{0, {}}; };
+    auto leaving = make<GUIImage>();
+    leaving->loadImage(sImage);
+    b->load(sImage);
+    waitUntil([&] { return peer.open == 1; });
+    ImageLoader::removeListenerFunctions(sImage, {b.get(), &Frame::onPicture});
+    QCoreApplication::processEvents();
+    EXPECT_EQ(peer.open, 1);
+    leaving->destroy();
+    waitUntil([&] { return peer.open == 0; });
+    EXPECT_EQ(peer.open, 0);
 }
 
 TEST_F(ImageLoaderTest, IsForgottenWithItsLastUserUnlessItWasToBeKept)

@@ -92,6 +92,19 @@ TEST_F(GatewayTest, EqualReadsShareAnAnswerForAsLongAsItHolds)
     EXPECT_EQ(read(sample(rival)), 9);
 }
 
+TEST_F(GatewayTest, WhatHasExpiredTakesNoRoom)
+{
+    logIn();
+    host.gateway().on(u"getData sample kept"_s, [](const Call&, Answer& answer) { answer.meta.set(u"caching"_s, 60); });
+    const Weak<AMFPHPRequest> kept = sample(Value::record({{u"action"_s, u"kept"}})).get();
+    EXPECT_EQ(endOf(kept.get()), u"result"_s);
+    sample();
+    EXPECT_TRUE(kept);
+    clock.advance(60'000);
+    sample(Value::record({{u"number"_s, 2}}));
+    EXPECT_FALSE(kept);
+}
+
 // Else the button that tries again would do nothing for a minute.
 TEST_F(GatewayTest, ARefusalIsNotKept)
 {
@@ -331,6 +344,36 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     }
     EXPECT_EQ(samples, 4);
     EXPECT_GT(game.missed, 0);
+}
+
+TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)
+{
+    logIn();
+    host.fail(Fault::Silence, u"getData sample"_s);
+    QList<Ref<Screen>> others;
+    for (int i = 1; i <= 7; ++i) {
+        others.append(make<Screen>());
+        others.last()->start(sample(Value::record({{u"number"_s, i}})));
+        flush();
+        waitUntil([&] { return host.count(u"getData sample"_s) == i; });
+        clock.advance(3'100);
+    }
+    screen->start(save());
+    EXPECT_EQ(endOf(screen), u"result"_s);
+
+    EXPECT_EQ(host.waiting(), 7);
+    others.resize(2);
+    clock.advance(10'000);
+    waitUntil([&] { return host.waiting() == 2; });
+    EXPECT_EQ(host.waiting(), 2);
+    // Of all that is given up only a save goes on: it may still arrive.
+    host.fail(Fault::Silence, u"processData save"_s);
+    screen->start(save());
+    flush();
+    waitUntil([&] { return host.waiting() == 3; });
+    clock.advance(61'000);
+    waitUntil([&] { return host.waiting() == 1; });
+    EXPECT_EQ(host.waiting(), 1);
 }
 
 // Another one is not known any more.

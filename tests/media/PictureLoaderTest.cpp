@@ -133,7 +133,7 @@ TEST(PictureLoader, LoadsOverHttp)
     owner->load(server.url(u"a.swf"_s));
     owner->load(server.url(u"b.swf"_s));
     other->load(server.url(u"c.swf"_s));
-    EXPECT_TRUE(waitUntil([&] { return server.answered == 3 && !owner->log.isEmpty() && !other->log.isEmpty(); }));
+    EXPECT_TRUE(waitUntil([&] { return !owner->log.isEmpty() && !other->log.isEmpty(); }));
     EXPECT_EQ(owner->log, QStringList(u"7x5"_s));
     EXPECT_EQ(other->log, QStringList(u"error"_s));
 }

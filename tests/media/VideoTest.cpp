@@ -58,7 +58,7 @@ TEST(Video, PlaysOnceAndKeepsItsLastPicture)
     play(broken, u"broken.flv"_s);
     play(node, u"red.flv"_s);
     play(node, u"logo.flv"_s);
-    EXPECT_TRUE(waitUntil([&] { return !ends.isEmpty() && server.answered == 4; }));
+    EXPECT_TRUE(waitUntil([&] { return !ends.isEmpty() && server.answered >= 3; }));
     EXPECT_EQ(ends, QStringList(u"logo.flv"_s));
     EXPECT_GT(pixelOf(node).blue(), 200);
     EXPECT_LT(pixelOf(node).red(), 50);

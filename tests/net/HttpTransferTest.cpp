@@ -2,6 +2,8 @@
 
 #include "Peer.h"
 
+#include <QNetworkReply>
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -123,14 +125,71 @@ TEST(HttpTransfer, GivesUpASilentPeer)
     EXPECT_EQ(reader->log, u"failed 0 ;");
 }
 
+// What hangs would keep the others from the connections that there are.
+TEST(HttpTransfer, NobodyWaitsForWhatHangs)
+{
+    constexpr int Many = 14;
+    ManualClock clock;
+    Peer peer;
+    peer.answer = [](const Peer::Request& request) {
+        return Peer::Answer{request.head.contains("silent") ? 0 : 200, {}};
+    };
+    std::vector<Ref<HttpTransfer>> silent;
+    for (int i = 0; i < Many; ++i) {
+        silent.push_back(HttpTransfer::get(peer.url() + u"silent"_s, {}, HttpKind::Media));
+        HttpTransfer::get(peer.url() + u"silent/call"_s, {});
+    }
+    const auto call = make<Reader>(), picture = make<Reader>();
+    HttpTransfer::get(peer.url(), picture->listeners(), HttpKind::Media);
+    HttpTransfer::get(peer.url(), call->listeners());
+    call->waitForEnd();
+    EXPECT_EQ(call->log, u"done 200 ;");
+    EXPECT_EQ(picture->log, u"");
+
+    for (const Ref<HttpTransfer>& transfer : silent)
+        transfer->stop();
+    picture->waitForEnd();
+    EXPECT_EQ(picture->log, u"done 200 ;");
+    // The silent calls, the other one and the picture.
+    waitUntil([&] { return peer.open == Many + 2; });
+    EXPECT_EQ(peer.open, Many + 2);
+}
+
+TEST(HttpTransfer, EndsWhatComesWithoutEnd)
+{
+    for (const HttpKind kind : {HttpKind::Call, HttpKind::Media}) {
+        ManualClock clock;
+        Peer peer;
+        peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "x", true}; };
+        const auto slow = make<Reader>();
+        HttpTransfer::get(peer.url(), slow->listeners(), kind);
+        const auto replies = qApp->findChildren<QNetworkReply*>();
+        const QNetworkReply* const reply = *std::ranges::find_if(replies, &QNetworkReply::isRunning);
+        qint64 drops = 0;
+        for (; drops < 30 && slow->log.isEmpty(); ++drops) {
+            waitUntil([&] { return reply->bytesAvailable() > drops; });
+            clock.advance(10'000);
+            peer.sendMore("x");
+        }
+        EXPECT_TRUE(slow->log.startsWith(u"failed 0"));
+        EXPECT_EQ(drops, 12);
+
+        peer.answer = [](const Peer::Request&) { return Peer::Answer{200, QByteArray(40'000'000, 'x')}; };
+        const auto large = make<Reader>();
+        HttpTransfer::get(peer.url(), large->listeners(), kind);
+        large->waitForEnd();
+        EXPECT_TRUE(large->log.startsWith(u"failed 0"));
+    }
+}
+
 TEST(HttpTransfer, IsSilentWithoutListeners)
 {
     Peer peer;
     peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "ok"}; };
     const auto dropped = make<Reader>(), last = make<Reader>();
-    HttpTransfer::post(peer.url(), HttpBody::form(Value::record()), dropped->listeners())->dropListeners();
+    HttpTransfer::post(peer.url(), HttpBody::form(Value::record()), dropped->listeners())->stop();
     HttpTransfer::get(peer.url(), make<Reader>()->listeners());
-    waitUntil([&] { return peer.requests.size() == 2; });
+    waitUntil([&] { return !peer.requests.empty(); });
     HttpTransfer::get(peer.url(), last->listeners());
     last->waitForEnd();
     EXPECT_EQ(dropped->log, u"");

@@ -16,8 +16,11 @@ public:
         QByteArray body;
     };
     struct Answer {
+        // 0 is silence.
         int status = 200;
         QByteArray body;
+        // More of it comes by sendMore().
+        bool isOpen = false;
     };
 
     Peer()
@@ -25,7 +28,9 @@ public:
         _server.listen(QHostAddress::LocalHost);
         QObject::connect(&_server, &QTcpServer::newConnection, &_server, [this] {
             ++connections;
+            ++open;
             QTcpSocket* const socket = _server.nextPendingConnection();
+            QObject::connect(socket, &QTcpSocket::disconnected, socket, [this] { --open; });
             const auto received = std::make_shared<QByteArray>();
             QObject::connect(socket, &QTcpSocket::readyRead, socket, [=, this] { read(socket, *received); });
         });
@@ -35,10 +40,17 @@ public:
 
     std::vector<Request> requests;
     int connections = 0;
+    int open = 0;
     // None: silence.
     std::function<Answer(const Request&)> answer;
     // It hangs up in place of an answer.
     bool hangsUp = false;
+
+    void sendMore(const QByteArray& bytes)
+    {
+        for (QTcpSocket* const socket : _server.findChildren<QTcpSocket*>())
+            socket->write(bytes);
+    }
 
 private:
     void read(QTcpSocket* socket, QByteArray& received)
@@ -60,8 +72,11 @@ private:
         if (!answer)
             return;
         const Answer reply = answer(requests.back());
-        socket->write("HTTP/1.1 " + QByteArray::number(reply.status) +
-                      " -\r\nContent-Length: " + QByteArray::number(reply.body.size()) + "\r\n\r\n" + reply.body);
+        if (reply.status == 0)
+            return;
+        const QByteArray bodyLength =
+            reply.isOpen ? "" : "\r\nContent-Length: " + QByteArray::number(reply.body.size());
+        socket->write("HTTP/1.1 " + QByteArray::number(reply.status) + " -" + bodyLength + "\r\n\r\n" + reply.body);
     }
 
     QTcpServer _server;

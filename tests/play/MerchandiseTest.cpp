@@ -47,6 +47,19 @@ protected:
 TEST_F(MerchandiseTest, Looks) { showAll({}); }
 TEST_F(WideMerchandiseTest, Looks) { showAll(u"-2400"_s); }
 
+// One number too many would keep the player from everything.
+TEST_F(MerchandiseTest, ShowsNoMorePlacesThanOneCanLookThrough)
+{
+    Value rules = host.rows().row(u"v_config_mdse"_s);
+    rules.set(u"factory_job_slots"_s, 1'000'000'000);
+    rules.set(u"shop_rack_size"_s, 1'000'000'000);
+    open<GUIScreenMerchandising>();
+    tap(u"store2"_s);
+    tap(u"FAN SHOP"_s);
+    EXPECT_TRUE(driver->sees(u"FAN SHOP"_s));
+    EXPECT_LE(parts<GUIElement>().size(), 10'000u);
+}
+
 TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
 {
     open<GUIScreenMerchandising>();

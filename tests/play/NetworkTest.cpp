@@ -1,3 +1,4 @@
+#include "core/loader/ImageLoader.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -345,6 +346,24 @@ TEST_F(NetworkTest, WhatThePhoneSleptOverIsAskedAnew)
     host.fail(GameHost::Fault::None);
     Application::getInstance()->state(Qt::ApplicationActive);
     EXPECT_TRUE(driver->waitFor([&] { return !caller->ends.isEmpty(); }, 2));
+}
+
+TEST_F(NetworkTest, PicturesKeepNobodyWaiting)
+{
+    for (const QString& face : {u"small"_s, u"large"_s}) {
+        for (int i = 1; i <= 12; ++i)
+            host.fail(GameHost::Fault::Silence, u"game/gfx/players/%1/%2.svg"_s.arg(face).arg(i));
+    }
+    const double nStart = driver->clock.elapsedTime();
+    ASSERT_TRUE(logIn());
+    EXPECT_LT(driver->clock.elapsedTime() - nStart, 10'000);
+
+    host.fail(GameHost::Fault::None);
+    host.delay(2'000);
+    for (int i = 0; i < 24; ++i)
+        ImageLoader::loadImage(host.address() + u"game/gfx/players/small/1.svg?"_s + QString::number(i));
+    caller->save();
+    EXPECT_TRUE(driver->waitFor([&] { return !caller->ends.isEmpty(); }, 3));
 }
 
 TEST_F(NetworkTest, TheGameGoesOnByItselfWhenTheLineIsBack)

@@ -140,6 +140,16 @@ TEST_F(YouthSquadTest, ShowsConditionAndNotes)
     shot(u"youth-squad-condition"_s);
 }
 
+// One number too many would keep the player from everything.
+TEST_F(YouthSquadTest, ShowsNoMoreSlotsThanOneCanLookThrough)
+{
+    Value rules = host.rows().row(u"v_config_youth"_s);
+    rules.set(u"youth_observe_max_available_slots"_s, 1'000'000'000);
+    rules.set(u"youth_days_till_observation_ends"_s, 1'000'000'000);
+    openSquad();
+    EXPECT_EQ(squad().nSlots(), 100);
+}
+
 TEST_F(WideYouthSquadTest, Pleases)
 {
     openSquad();

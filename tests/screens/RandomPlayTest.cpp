@@ -1,4 +1,5 @@
 #include "core/Controller.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/loading/GUILoadingCircle.h"
 #include "core/ui/popup/GUIPopUp.h"
@@ -84,8 +85,10 @@ struct RandomPlayTest : Play {
     }
     void type()
     {
-        static const QString texts[] = {u"0"_s, u"-1"_s, u"12.5"_s, u"Robin"_s, u"\n"_s, u"ÄØ中"_s, u"99999999999"_s};
-        driver->type(_hand.oneOf(QList<QString>(std::begin(texts), std::end(texts))));
+        // Some names are taken, and some are free.
+        const QString sFree = u"Robin "_s + QString::number(_hand.below(10'000));
+        driver->type(_hand.oneOf(
+            QStringList{u"0"_s, u"-1"_s, u"12.5"_s, u"Robin"_s, sFree, u"\n"_s, u"ÄØ中"_s, u"99999999999"_s}));
     }
     void resize() { driver->resize(_hand.oneOf(QList<QSize>{{1024, 768}, {1280, 720}, {2400, 1080}, {800, 480}})); }
     // What the server has decided, which is not the same for every player.
@@ -123,16 +126,26 @@ struct RandomPlayTest : Play {
         driver->tap(sNew);
         driver->wait(10);
     }
+    // Who has begun a new club is another one.
+    static qint64 player()
+    {
+        const auto* const session = AMFPHPNetConnection::getInstance();
+        return session->isLoggedIn() ? session->nAccountId() : Robin;
+    }
     // Whatever the hand has done to the account, and the server said of it.
     void forgive()
     {
         host.rows().write(u"account"_s,
                           Value::record({{u"account_id"_s, Robin}, {u"alias"_s, u"Robin"}, {u"status"_s, u"active"}}));
+        // A beginner is still to name himself.
+        Value account = host.rows().byId(u"account"_s, player());
+        if (account[u"status"_s].toText() != u"temp")
+            account.set(u"status"_s, u"active");
     }
     void hearOfAccount()
     {
         const QStringList news = {u"deletion_requested"_s, u"v_rename"_s, u"v_club_not_valid"_s, u"locked"_s};
-        _news = Value::record({{u"account_id"_s, Robin}, {u"status"_s, _hand.oneOf(news)}});
+        _news = Value::record({{u"account_id"_s, player()}, {u"status"_s, _hand.oneOf(news)}});
     }
 
     void calm()

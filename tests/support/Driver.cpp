@@ -209,15 +209,13 @@ void Driver::awaitAnswers()
         replies.removeIf([](const QNetworkReply* reply) { return reply->isFinished(); });
         return replies;
     };
-    // So many calls leave at once. The next ones wait for one of them.
-    constexpr qsizetype Connections = 6;
     constexpr int Step = 10, Patience = 60'000 / Step;
     int steps = 0;
     QTimer timer;
     timer.callOnTimeout([&] { ++steps; });
     timer.start(Step);
     QCoreApplication::processEvents();
-    while (slowAnswers() != std::min(expected().size(), Connections)) {
+    while (slowAnswers() != expected().size()) {
         if (steps > Patience) {
             QStringList calls;
             for (const QNetworkReply* reply : expected())

@@ -61,7 +61,7 @@ TEST_F(ImageTest, ArrivesOnceForTheLastPathAndAtOnceWhenKnownOrPackaged)
     first->loadImage(fromWeb(u"other.svg"_s));
     first->loadImage(sLogo);
     EXPECT_FALSE(first->bIsComplete());
-    EXPECT_TRUE(gallery.driver.waitFor([&] { return first->bIsComplete() && peer.requests.size() == 2; }));
+    EXPECT_TRUE(gallery.driver.waitFor([&] { return first->bIsComplete(); }));
     gallery.driver.wait(1);
     EXPECT_EQ(owner->nComplete, 1);
     EXPECT_EQ(first->width(), first->spImage()->drawnSize().width());
@@ -97,7 +97,6 @@ TEST_F(ImageTest, ALatePictureFindsNobody)
     const auto gone = image();
     gone->loadImage(fromWeb(u"logo.svg"_s));
     gone->destroy();
-    EXPECT_TRUE(gallery.driver.waitFor([&] { return !peer.requests.empty(); }));
     gallery.driver.wait(1);
     EXPECT_EQ(owner->nComplete, 0);
     EXPECT_FALSE(gone->spImage());

@@ -2,6 +2,7 @@
 
 #include "core/Controller.h"
 #include "core/error/GameError.h"
+#include "runtime/net/HttpTransfer.h"
 
 void FileLoader::load(const QString& sUrl, const Callback<>& functionCallBack, const Callback<>& functionFailure)
 {
@@ -10,7 +11,7 @@ void FileLoader::load(const QString& sUrl, const Callback<>& functionCallBack, c
     if (!sUrl.isEmpty())
         _sUrl = sUrl;
     if (_request)
-        _request->dropListeners();
+        _request->stop();
     _request = nullptr;
     _wait = nullptr;
     if (!_bDelayedExecution)

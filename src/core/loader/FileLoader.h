@@ -1,7 +1,10 @@
 #pragma once
 
 #include "core/commands/WaitCommand.h"
-#include "runtime/net/HttpTransfer.h"
+#include "runtime/value/Value.h"
+
+class HttpTransfer;
+struct HttpAnswer;
 
 // Brings a plain file over HTTP and reads it. Of several calls in quick succession only the last one counts.
 class FileLoader : public Object {

@@ -46,6 +46,8 @@ public:
     void withdraw(const Callback<Node*>& funcComplete)
     {
         std::erase_if(_requests, [&](const Request& request) { return request.funcComplete == funcComplete; });
+        if (_requests.empty() && !_bCaching)
+            _loader = nullptr;
     }
     void retry()
     {

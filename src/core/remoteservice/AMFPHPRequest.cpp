@@ -50,7 +50,7 @@ void AMFPHPRequest::call()
     // Whatever its maker does, an answer brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     session->identify(_connection);
-    _connection->call(
+    _endTransfer = _connection->call(
         wire::SERVICE + u'.' + sCommand(), QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
         {{this, [self, nSaves](const Value& answer) { self->onResult(answer, nSaves); }},
          {this, [self] { self->onFault(); }},
@@ -110,7 +110,15 @@ void AMFPHPRequest::onFailure(int call, const QString& description, bool hasLeft
 void AMFPHPRequest::giveUp()
 {
     _mayHaveArrived = true;
+    endTransfer();
     lose(false);
+}
+
+// What changes something shall arrive, however late.
+void AMFPHPRequest::endTransfer()
+{
+    if (!isWrite())
+        std::exchange(_endTransfer, {})();
 }
 
 void AMFPHPRequest::lose(bool bNoInternet)
@@ -120,6 +128,9 @@ void AMFPHPRequest::lose(bool bNoInternet)
     // Its maker reads them anew himself.
     if (_mayHaveArrived && !isLeftToMaker() && !isOfEndedSession())
         NotificationFeed::current().missNews();
+    // Nobody is left who would try again.
+    if (!isNeeded())
+        return abandon();
     GatewayOwner& owner = GatewayOwner::current();
     if (!owner.bInMaintenance())
         FailedRequests::current().addFailedRequest(this, bNoInternet);
@@ -155,6 +166,8 @@ bool AMFPHPRequest::isRead() const
 {
     return sCommand() != RemoteService::SET_ELEMENT && sCommand() != RemoteService::PROCESS_DATA;
 }
+
+bool AMFPHPRequest::isNeeded() const { return isWrite() || processResponse()->hasAnyListenersAttached(); }
 
 bool AMFPHPRequest::isRepeatable() const { return !isWrite() || !_mayHaveArrived || _whenLost == WhenLost::SendAgain; }
 

@@ -48,6 +48,9 @@ public:
     // How often it was lost since the last answer.
     int losses() const { return _losses; }
 
+    // Somebody still waits for the answer, or it is a write, which goes its way without him too.
+    bool isNeeded() const;
+
     // For the request queue: sends it now.
     void call();
     // For the request queue: it waits no longer for the answer.
@@ -69,6 +72,7 @@ private:
     void lose(bool bNoInternet);
     void finish();
     void checkPendingDestroy();
+    void endTransfer();
 
     Ref<RemotingConnection> _connection;
     bool _bReleasedForDestroy = true;
@@ -83,6 +87,8 @@ private:
     bool _isRepeated = false;
     bool _isSave = false;
     bool _isOvertaken = false;
+    // Ends the wait for the answer.
+    Callback<> _endTransfer;
     // The session in which it was sent.
     int _session = 0;
 };

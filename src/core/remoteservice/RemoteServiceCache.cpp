@@ -93,6 +93,8 @@ Ref<AMFPHPRequest> RemoteServiceCache::kept(const QString& sCommand, QList<Value
         if (request->sCommand() == sCommand && std::ranges::equal(request->aArguments(), aArguments, areEqual))
             return request;
     }
+    forget(
+        [](const AMFPHPRequest* request) { return request->isComplete() && request->processResponse()->isExpired(); });
     const Ref<AMFPHPRequest> request =
         AMFPHPNetConnection::getInstance()->request(sCommand, aArguments, sCommand != RemoteService::GET_INFO);
     request->bReleasedForDestroy(false);

@@ -88,7 +88,12 @@ void RequestQueue::send(const Ref<AMFPHPRequest>& request)
 
 void RequestQueue::giveUpCalls()
 {
-    for (const Sent& call : take([](const Sent& call) { return now() - call.time > DEF_TIMEOUT_S; }))
+    // An answer that nobody needs may still bring news. To lose those costs more than to wait for it on a slow line.
+    constexpr int UNNEEDED_TIMEOUT_S = 10;
+    const auto isLate = [](const Sent& call) {
+        return now() - call.time > (call.request->isNeeded() ? DEF_TIMEOUT_S : UNNEEDED_TIMEOUT_S);
+    };
+    for (const Sent& call : take(isLate))
         call.request->giveUp();
 }
 

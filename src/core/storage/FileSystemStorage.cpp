@@ -39,7 +39,10 @@ Value FileSystemStorage::readKey(const QString& sKey) const
 void FileSystemStorage::writeKey(const QString& sKey, const Value& oValue)
 {
     Value data = _oData.deepCopy();
-    data.set(sKey, oValue);
+    if (oValue.isNone())
+        data.remove(sKey);
+    else
+        data.set(sKey, oValue);
     if (_file.write(writeAmf3(data)))
         _oData = data;
 }

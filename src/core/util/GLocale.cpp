@@ -6,6 +6,7 @@
 #include "core/storage/Settings.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/net/HttpTransfer.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "core/util/Places.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskFooter.h"
@@ -26,7 +27,7 @@ static const Data_v_config_player& config() { return *DataStorage::dataConfigPla
 
 double GUIRegisterCardPlayerTalent::getTalentBarPosX() const
 {
-    const int nSlots = int(config().max_talent_slots);
+    const int nSlots = placesFor(config().max_talent_slots);
     return (dataContainer()->width() - nSlots * TALENT_SLOT_SIZE - (nSlots - 1) * SlotGap) / 2;
 }
 
@@ -55,7 +56,7 @@ int GUIRegisterCardPlayerTalent::getNeededTalentTrainingPoints() const
     if (dataPlayer()->talent_activated == 0)
         return 0;
     int nPoints = -int(dataPlayer()->talent_progress);
-    for (int i = 0; i < dataPlayer()->talent_activated; ++i)
+    for (int i = 0; i < placesFor(dataPlayer()->talent_activated); ++i)
         nPoints += config().talent_points_per_talent_level.at(dataPlayer()->talent_level + i).toInt();
     return nPoints;
 }
@@ -255,7 +256,7 @@ void GUIRegisterCardPlayerTalentTraining::setDeltaProgress()
 {
     const bool bIsPreview = nUnplayedCardId() > 0;
     double nPoints = bIsPreview ? cardData()->trigger_threshold : 0;
-    for (int i = 0; i < dataPlayer()->talent_activated; ++i) {
+    for (int i = 0; i < placesFor(dataPlayer()->talent_activated); ++i) {
         const int nSlot = int(dataPlayer()->talent_level) + i;
         talentBar()->getSlot(nSlot)->setProgress(UtilsPlayer::getTalentSlotProgress(*dataPlayer(), nSlot, nPoints),
                                                  bIsPreview);

@@ -1,6 +1,7 @@
 #include "elements/cardMask/GUIRegisterCardSquadSpots.h"
 
 #include "core/util/HTML.h"
+#include "core/util/Places.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cards/DragItemPolicyCard.h"
@@ -16,7 +17,7 @@ void GUIRegisterCardSquadSpots::build()
     constexpr double Gap = 8, Y = 16, BelowRow = 24, PanelWidth = 64;
     GUIRegisterCardSquadValue::build();
     setInfoText(u"text_squadcoupon"_s);
-    const int nSpots = int(DataStorage::dataConfigGame()->squad_slots_by_card);
+    const int nSpots = placesFor(DataStorage::dataConfigGame()->squad_slots_by_card);
     double nHeight = 0;
     for (int i = 0; i < nSpots; ++i) {
         const auto spot = make<GUICardPreviewSlot>(dataContainer()->getContainer());

@@ -2,6 +2,7 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUITextInputBase.h"
+#include "core/util/Places.h"
 #include "look/controls/GUILeagueSelectorElement.h"
 #include "look/panels/GUIDarkContent.h"
 
@@ -18,6 +19,8 @@ void GUI_KQ_LeagueViewStepper::showValue() { _view->setLeagueText(sLocaKey, quin
 
 void GUI_KQ_LeagueViewStepper::count(int nCount)
 {
+    constexpr int MostLeagues = 10'000;
+    nCount = placesFor(nCount, MostLeagues);
     if (getNumOfItems() == nCount || nCount <= 0)
         return;
     if (getSelectedIndex() != _nShown)

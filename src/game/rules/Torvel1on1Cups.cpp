@@ -1,6 +1,7 @@
 #include "game/rules/Torvel1on1Cups.h"
 
 #include "core/loader/AssetTable.h"
+#include "core/util/Places.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Torvel1on1State.h"
@@ -13,7 +14,7 @@ Value Torvel1on1Cups::allRounds() const
 }
 
 int Torvel1on1Cups::count() const { return int(allRounds().values().size()); }
-int Torvel1on1Cups::rounds(int nCup) const { return allRounds().values().value(nCup).toInt(); }
+int Torvel1on1Cups::rounds(int nCup) const { return placesFor(allRounds().values().value(nCup).toInt()); }
 
 QString Torvel1on1Cups::trophy(int nCup) const
 {

@@ -6,12 +6,13 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Places.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
 
-static int nSlots() { return int(DataStorage::dataConfigPlayer()->max_talent_slots); }
+static int nSlots() { return placesFor(DataStorage::dataConfigPlayer()->max_talent_slots); }
 
 // A slot
 

@@ -16,7 +16,8 @@ void AssetRequest::start(const QString& path, const Callback<const QByteArray&>&
     _location = assetLocation(path);
     if (_location.startsWith(u"http"))
         _transfer = HttpTransfer::get(
-            _location, {.onDone = {this, &AssetRequest::onAnswer}, .onFailure = {this, &AssetRequest::onFailure}});
+            _location, {.onDone = {this, &AssetRequest::onAnswer}, .onFailure = {this, &AssetRequest::onFailure}},
+            HttpKind::Media);
     else {
         // Told here, where it can be seen who asks for it.
         if (!QFile::exists(_location))
@@ -29,7 +30,7 @@ void AssetRequest::stop()
 {
     _turn.stop();
     if (_transfer)
-        _transfer->dropListeners();
+        _transfer->stop();
     _transfer = nullptr;
 }
 

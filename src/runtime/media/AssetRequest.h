@@ -12,6 +12,8 @@ struct HttpAnswer;
 // was asked for last arrives, and nothing after stop().
 class AssetRequest : public Object {
 public:
+    ~AssetRequest() override { stop(); }
+
     void start(const QString& path, const Callback<const QByteArray&>& onData, const Callback<const QString&>& onError);
     void stop();
 

@@ -10,30 +10,30 @@
 #include <QUrl>
 #include <QUuid>
 
+#include <deque>
+#include <list>
+
 namespace {
 
-// Longer than the minute after which the game itself gives up a call, so that it gets the first word.
-constexpr double MostSilence = 65'000;
+struct Measure {
+    qint64 mostBytes;
+    // In milliseconds: until something comes, and from there to the end of the answer.
+    double mostSilence;
+    double mostTime;
+};
+
+// The game itself gives up a call after a minute, and gets the first word.
+constexpr Measure CallMeasure{16'000'000, 65'000, 120'000};
+// Others wait behind a picture that hangs.
+constexpr Measure MediaMeasure{16'000'000, 15'000, 120'000};
+
+const Measure& measureOf(HttpKind kind) { return kind == HttpKind::Call ? CallMeasure : MediaMeasure; }
+
+// So many has the network for one host, also for what hangs; more requests would wait.
+constexpr int Connections = 6;
 
 // After so long a rest a phone may have slept, and the other side may have forgotten connections that still look open.
 constexpr double MostRest = 10'000;
-
-// What is under way when the client ends, ends with it.
-struct Network : Object {
-    ~Network() override { delete manager; }
-
-    QPointer<QNetworkAccessManager> manager = new QNetworkAccessManager(QCoreApplication::instance());
-    int running = 0;
-    double restingSince = 0;
-};
-
-QNetworkAccessManager& network()
-{
-    Network* const network = single<Network>();
-    if (network->running == 0 && Clock::current().elapsedTime() - network->restingSince > MostRest)
-        network->manager->clearConnectionCache();
-    return *network->manager;
-}
 
 // The body of a POST, readable once. The network would send a request again when the other side hangs up on it, although
 // that may have done by then what it was asked.
@@ -71,6 +71,66 @@ QString formDecoded(QByteArray bytes)
 
 } // namespace
 
+// Connections of its own. What is under way when the client ends, ends with it.
+class HttpTransfer::Line {
+public:
+    Line() = default;
+    Line(const Line&) = delete;
+    ~Line() { delete _manager; }
+
+    bool isFull() const { return _running == Connections; }
+
+    QNetworkAccessManager* begin()
+    {
+        if (_running++ == 0 && Clock::current().elapsedTime() - _restingSince > MostRest)
+            _manager->clearConnectionCache();
+        return _manager;
+    }
+    void end()
+    {
+        --_running;
+        _restingSince = Clock::current().elapsedTime();
+        sendNext();
+    }
+
+    // Leaves when there is room.
+    void queue(HttpTransfer* transfer, const QString& url)
+    {
+        _queue.push_back({transfer, url});
+        sendNext();
+    }
+
+private:
+    void sendNext()
+    {
+        while (!_queue.empty() && !isFull()) {
+            const auto [transfer, url] = _queue.front();
+            _queue.pop_front();
+            if (!transfer->_isStopped)
+                transfer->follow(this, begin()->get(QNetworkRequest(QUrl(url))));
+        }
+    }
+
+    QPointer<QNetworkAccessManager> _manager = new QNetworkAccessManager(QCoreApplication::instance());
+    int _running = 0;
+    double _restingSince = 0;
+    std::deque<std::pair<Ref<HttpTransfer>, QString>> _queue;
+};
+
+struct HttpTransfer::Lines : Object {
+    static Lines* current() { return single<Lines>(); }
+
+    // Nobody waits here: while one line is full, the next one is taken.
+    Line* free()
+    {
+        const auto line = std::ranges::find_if_not(calls, &Line::isFull);
+        return line == calls.end() ? &calls.emplace_back() : &*line;
+    }
+
+    std::list<Line> calls;
+    Line media;
+};
+
 HttpBody HttpBody::form(const Value& variables)
 {
     QByteArray bytes;
@@ -105,10 +165,11 @@ Value HttpAnswer::variables() const
     return variables;
 }
 
-Ref<HttpTransfer> HttpTransfer::get(const QString& url, const HttpListeners& listeners)
+Ref<HttpTransfer> HttpTransfer::get(const QString& url, const HttpListeners& listeners, HttpKind kind)
 {
-    const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners);
-    transfer->follow(network().get(QNetworkRequest(QUrl(url))));
+    const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners, kind);
+    Lines* const lines = Lines::current();
+    (kind == HttpKind::Call ? lines->free() : &lines->media)->queue(transfer, url);
     return transfer;
 }
 
@@ -119,28 +180,39 @@ Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, c
     request.setHeader(QNetworkRequest::ContentTypeHeader, body.type);
     for (const auto& [name, value] : headers.members())
         request.setRawHeader(name.toUtf8(), value.toText().toUtf8());
-    const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners);
+    const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners, HttpKind::Call);
     auto* const content = new OnceOnly(body.bytes);
-    QNetworkReply* const reply = network().post(request, content);
+    Line* const line = Lines::current()->free();
+    QNetworkReply* const reply = line->begin()->post(request, content);
     content->setParent(reply);
     transfer->_content = content;
-    transfer->follow(reply);
+    transfer->follow(line, reply);
     return transfer;
 }
 
-void HttpTransfer::follow(QNetworkReply* reply)
+void HttpTransfer::stop()
 {
+    _listeners = {};
+    _isStopped = true;
+    // In the turn in which it was begun the network would send it all the same.
+    if (_reply)
+        QMetaObject::invokeMethod(_reply, &QNetworkReply::abort, Qt::QueuedConnection);
+}
+
+void HttpTransfer::follow(Line* line, QNetworkReply* reply)
+{
+    _line = line;
     _reply = reply;
-    ++single<Network>()->running;
     // The connections hold this object until the reply is deleted.
     const Ref<HttpTransfer> self = this;
     QObject::connect(reply, &QNetworkReply::finished, reply, [self] { self->finish(); });
-    QObject::connect(reply, &QNetworkReply::downloadProgress, reply, [self] { self->awaitMore(); });
+    QObject::connect(reply, &QNetworkReply::readyRead, reply, [self] { self->onReceived(); });
     QObject::connect(reply, &QNetworkReply::uploadProgress, reply,
                      [self](qint64 sent, qint64 total) { self->onSent(sent, total); });
     QObject::connect(reply, &QObject::destroyed, reply, [self] {
         self->_reply = nullptr;
         self->_patience.stop();
+        self->_wholeAnswer.stop();
     });
     awaitMore();
 }
@@ -153,10 +225,23 @@ void HttpTransfer::onSent(qint64 sent, qint64 total)
         guard([&] { _listeners.onProgress(double(sent), double(total)); });
 }
 
+void HttpTransfer::onReceived()
+{
+    if (!_reply)
+        return;
+    awaitMore();
+    const Measure& measure = measureOf(_kind);
+    if (!_wholeAnswer.isActive())
+        _wholeAnswer.start(measure.mostTime, {this, &HttpTransfer::giveUp});
+    const qint64 announced = _reply->header(QNetworkRequest::ContentLengthHeader).toLongLong();
+    if (std::max(announced, _reply->bytesAvailable()) > measure.mostBytes)
+        giveUp();
+}
+
 void HttpTransfer::awaitMore()
 {
     if (_reply)
-        _patience.start(MostSilence, {this, &HttpTransfer::giveUp});
+        _patience.start(measureOf(_kind).mostSilence, {this, &HttpTransfer::giveUp});
 }
 
 void HttpTransfer::giveUp() { _reply->abort(); }
@@ -164,10 +249,10 @@ void HttpTransfer::giveUp() { _reply->abort(); }
 void HttpTransfer::finish()
 {
     _patience.stop();
+    _wholeAnswer.stop();
     QNetworkReply* const reply = std::exchange(_reply, nullptr);
     reply->deleteLater();
-    --single<Network>()->running;
-    single<Network>()->restingSince = Clock::current().elapsedTime();
+    _line->end();
 
     HttpAnswer answer{reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(), {}};
     // The network takes the body only once it is connected.

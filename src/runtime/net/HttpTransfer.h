@@ -43,31 +43,49 @@ struct HttpListeners {
     Callback<double, double> onProgress = {};
 };
 
-// One exchange over HTTP. It ends exactly once, in a later turn, and fails when the other side is silent for too long.
-// Nobody needs to hold it.
+// What it brings decides when a transfer leaves, how much may come back, and how long that may take.
+enum class HttpKind {
+    // A call, or a file that the client waits for: it leaves at once, whatever else is under way.
+    Call,
+    // A picture, a sound or a film. Some of them travel side by side, the others wait for these.
+    Media,
+};
+
+// One exchange over HTTP. It ends exactly once, in a later turn. It fails when the other side is silent for too long, or sends
+// without end. Nobody needs to hold it.
 class HttpTransfer : public Object {
 public:
-    static Ref<HttpTransfer> get(const QString& url, const HttpListeners& listeners);
+    static Ref<HttpTransfer> get(const QString& url, const HttpListeners& listeners, HttpKind kind = HttpKind::Call);
     // The headers are a record of texts, beside those that every request has.
     static Ref<HttpTransfer> post(const QString& url, const HttpBody& body, const HttpListeners& listeners,
                                   const Value& headers = {});
 
-    // It goes on, but nobody hears of it any more.
-    void dropListeners() { _listeners = {}; }
+    // Nobody needs it any more, nor hears of it: what has not come yet does not come.
+    void stop();
 
 private:
     friend struct Maker;
-    explicit HttpTransfer(const HttpListeners& listeners) : _listeners(listeners) {}
+    class Line;
+    struct Lines;
 
-    void follow(QNetworkReply* reply);
+    HttpTransfer(const HttpListeners& listeners, HttpKind kind) : _listeners(listeners), _kind(kind) {}
+
+    void follow(Line* line, QNetworkReply* reply);
     void onSent(qint64 sent, qint64 total);
+    void onReceived();
     void awaitMore();
     void giveUp();
     void finish();
 
     HttpListeners _listeners;
+    HttpKind _kind;
+    bool _isStopped = false;
+    // On which it travels.
+    Line* _line = nullptr;
     QNetworkReply* _reply = nullptr;
     // What a POST carries; it ends with the reply.
     QIODevice* _content = nullptr;
     Timer _patience;
+    // Runs from the first byte of the answer.
+    Timer _wholeAnswer;
 };

@@ -9,10 +9,12 @@
 // The calls of one turn: what they send, and who waits for their answers.
 class RemotingConnection::Exchange : public Object {
 public:
-    void add(const QString& method, const Value& arguments, const RemotingListeners& listeners)
+    Callback<> add(const QString& method, const Value& arguments, const RemotingListeners& listeners)
     {
+        const std::size_t place = _calls.size();
         _calls.push_back(listeners);
         _packet.messages.push_back({method, u'/' + QString::number(_calls.size()), arguments});
+        return {this, [this, place] { drop(place); }};
     }
 
     void send(const QString& url, const Value& headers)
@@ -21,12 +23,22 @@ public:
         const HttpBody body{"application/x-amf", std::exchange(_packet, {}).encoded()};
         // Nobody else holds this object until the answer is there.
         const Ref<Exchange> self = this;
-        HttpTransfer::post(url, body,
-                           {.onDone = {this, [self](const HttpAnswer& answer) { self->onAnswer(answer); }},
-                            .onFailure = {this, [self](const HttpAnswer& answer) { self->onFailure(answer); }}});
+        _transfer =
+            HttpTransfer::post(url, body,
+                               {.onDone = {this, [self](const HttpAnswer& answer) { self->onAnswer(answer); }},
+                                .onFailure = {this, [self](const HttpAnswer& answer) { self->onFailure(answer); }}});
     }
 
 private:
+    void drop(std::size_t place)
+    {
+        const Ref<Exchange> self = this;
+        _calls[place] = {};
+        const auto isAwaited = [](const RemotingListeners& call) { return call.onResult || call.onFailure; };
+        if (_transfer && std::ranges::none_of(_calls, isAwaited))
+            _transfer->stop();
+    }
+
     void onAnswer(const HttpAnswer& answer)
     {
         if (const std::optional<RemotingPacket> packet = RemotingPacket::decoded(answer.body)) {
@@ -59,9 +71,11 @@ private:
 
     RemotingPacket _packet;
     std::vector<RemotingListeners> _calls;
+    Ref<HttpTransfer> _transfer;
 };
 
-void RemotingConnection::call(const QString& method, const QList<Value>& arguments, const RemotingListeners& listeners)
+Callback<> RemotingConnection::call(const QString& method, const QList<Value>& arguments,
+                                    const RemotingListeners& listeners)
 {
     if (!_next) {
         _next = make<Exchange>();
@@ -71,5 +85,5 @@ void RemotingConnection::call(const QString& method, const QList<Value>& argumen
             [self] { std::exchange(self->_next, nullptr)->send(self->_url, self->_headers); }, Qt::QueuedConnection);
     }
     // What the caller changes later was not meant.
-    _next->add(method, Value::list(arguments).deepCopy(), listeners);
+    return _next->add(method, Value::list(arguments).deepCopy(), listeners);
 }

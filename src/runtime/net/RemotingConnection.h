@@ -23,7 +23,8 @@ public:
     // Goes with every call from now on, until one of the same name replaces it.
     void setHeader(const QString& name, const Value& value) { _headers.set(name, value); }
 
-    void call(const QString& method, const QList<Value>& arguments, const RemotingListeners& listeners);
+    // What it returns ends the wait for the answer, which then is told to nobody. The transfer ends with the last of its calls.
+    Callback<> call(const QString& method, const QList<Value>& arguments, const RemotingListeners& listeners);
 
 private:
     class Exchange;

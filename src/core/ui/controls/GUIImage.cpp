@@ -48,6 +48,12 @@ void GUIImage::reset()
     _sImage = QString();
 }
 
+void GUIImage::onDestroy()
+{
+    reset();
+    GUIPictureBase::onDestroy();
+}
+
 void GUIImage::onCompleteLoading(Node* picture)
 {
     setPicture(picture);

@@ -53,6 +53,7 @@ public:
 
 protected:
     Arrival arrival() const override;
+    void onDestroy() override;
 
 private:
     void onCompleteLoading(Node* picture);

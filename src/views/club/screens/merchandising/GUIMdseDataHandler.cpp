@@ -6,6 +6,7 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
+#include "core/util/Places.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -178,9 +179,17 @@ Ref<Data_mdse_rack> GUIMdseDataHandler::rackAt(int nPosition) const
     return found == _racks.end() ? nullptr : *found;
 }
 
+int GUIMdseDataHandler::nSlots() const { return placesFor(_config->factory_job_slots, MOST_SLOTS); }
+
+int GUIMdseDataHandler::nRacks() const
+{
+    constexpr int Most = 20;
+    return placesFor(_config->shop_rack_size, Most);
+}
+
 int GUIMdseDataHandler::nFreeSlot() const
 {
-    for (int nSlot = 0; nSlot < _config->factory_job_slots; ++nSlot)
+    for (int nSlot = 0; nSlot < nSlots(); ++nSlot)
         if (!jobIn(nSlot))
             return nSlot;
     return -1;
@@ -188,7 +197,7 @@ int GUIMdseDataHandler::nFreeSlot() const
 
 int GUIMdseDataHandler::nPositionOf(qint64 nProductId) const
 {
-    for (int nPosition = 0; nPosition < _config->shop_rack_size; ++nPosition)
+    for (int nPosition = 0; nPosition < nRacks(); ++nPosition)
         if (const Ref<Data_mdse_rack> rack = rackAt(nPosition); rack && rack->mdse_product_type_id == nProductId)
             return nPosition;
     return -1;
@@ -196,7 +205,7 @@ int GUIMdseDataHandler::nPositionOf(qint64 nProductId) const
 
 int GUIMdseDataHandler::nFreePosition() const
 {
-    for (int nPosition = 0; nPosition < _config->shop_rack_size; ++nPosition)
+    for (int nPosition = 0; nPosition < nRacks(); ++nPosition)
         if (!rackAt(nPosition))
             return nPosition;
     return -1;

@@ -46,6 +46,8 @@ public:
     // What was read before counts no more.
     static constexpr Literal OUTDATED = u"mdseOutdated";
 
+    static constexpr int MOST_SLOTS = 12;
+
     static GUIMdseDataHandler* getInstance() { return perLogin<GUIMdseDataHandler>(); }
 
     // What the screen asks for: "getInitial" for all but the figures of past days.
@@ -62,6 +64,9 @@ public:
     MdseProduct product(qint64 nId) const;
     // None for a free place.
     Ref<Data_mdse_job> jobIn(int nSlot) const;
+    // As many as there is room for in their panels.
+    int nSlots() const;
+    int nRacks() const;
     int nFreeSlot() const;
     Ref<Data_mdse_rack> rackAt(int nPosition) const;
     // Where it is sold first, or -1.

@@ -8,6 +8,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/Places.h"
 #include "elements/merchandising/GUIMdseProductImage.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMerchandising.h"
@@ -54,9 +55,9 @@ void GUIMdseFactoryJobPanel::refresh()
 {
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const Data_v_config_mdse& config = handler.config();
-    int nSlots = int(config.factory_job_slots);
+    int nSlots = handler.nSlots();
     for (const QString& sNumber : config.factory_job_slots_unlock_map.keys())
-        nSlots = std::max(nSlots, sNumber.toInt());
+        nSlots = std::max(nSlots, placesFor(sNumber.toInt(), GUIMdseDataHandler::MOST_SLOTS));
     // A row stays under the finger while nothing changes.
     QStringList shown(QString::number(config.factory_job_slots));
     for (int nSlot = 0; nSlot < nSlots; ++nSlot)

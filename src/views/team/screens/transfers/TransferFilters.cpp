@@ -1,6 +1,7 @@
 #include "views/team/screens/transfers/TransferFilters.h"
 
 #include "core/util/GLocale.h"
+#include "core/util/Places.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/Mapping.h"
 #include "game/rules/UtilsLoca.h"
@@ -10,6 +11,7 @@
 static QList<ListFilter::Choice> ranges(double nMin, double nMax, double nStep, double nApart)
 {
     QList<ListFilter::Choice> choices;
+    nMax = std::min(nMax, nMin + placesFor(qint64(nMax - nMin)));
     for (double n = nMin; n < nMax + nApart; n += nStep) {
         const double nLast = std::min(n + nStep - nApart, nMax);
         choices.append({n < nLast ? u"%1 - %2"_s.arg(n).arg(nLast) : QString::number(n),

@@ -7,6 +7,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/Places.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataYouth.h"
@@ -143,7 +144,7 @@ void GUIYouthPlayerMonitoring::drawDays(const Data_youthplayer& player)
     _days = make<GUIElement>(getContainer());
     _days->move(Margin, _yDays);
     Pen pen(_days);
-    const int nDays = int(_squad->config()->youth_days_till_observation_ends);
+    const int nDays = placesFor(_squad->config()->youth_days_till_observation_ends);
     const double w = (getContainerWidth() - 2 * Margin + Gap) / std::max(nDays, 1);
     for (int nDay = 1; nDay <= nDays; ++nDay) {
         const bool bIsDone = nDay <= player.observe_progress;

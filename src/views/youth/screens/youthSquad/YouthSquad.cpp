@@ -5,6 +5,7 @@
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/Places.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -64,7 +65,7 @@ void YouthSquad::note(qint64 nYouthplayerId, const QString& sNote)
 
 // Observation
 
-int YouthSquad::nSlots() const { return _config ? int(_config->youth_observe_max_available_slots) : 0; }
+int YouthSquad::nSlots() const { return _config ? placesFor(_config->youth_observe_max_available_slots) : 0; }
 
 bool YouthSquad::bIsUsable(int nSlot) const
 {
