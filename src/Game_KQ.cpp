@@ -57,7 +57,7 @@ void Game_KQ::onActivate()
 void Game_KQ::getServerInfo()
 {
     _call.start(RemoteServiceCache::getInstance()->getInfo(u"gateway"_s, u""_s), {this, &Game_KQ::onGateway},
-                {this, &Game_KQ::onFailure});
+                toldBy(this, &Game_KQ::onFailure));
 }
 
 void Game_KQ::onGateway(const Ref<DataVect>& records)
@@ -70,7 +70,7 @@ void Game_KQ::onGateway(const Ref<DataVect>& records)
     AMFPHPNetConnection::getInstance()->resetNetConnection();
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_GATEWAY);
     _call.start(RemoteServiceCache::getInstance()->getInfo(u"configInfo"_s, u""_s), {this, &Game_KQ::onConfigInfo},
-                {this, &Game_KQ::onFailure});
+                toldBy(this, &Game_KQ::onFailure));
 }
 
 void Game_KQ::onConfigInfo(const Ref<DataVect>& records)

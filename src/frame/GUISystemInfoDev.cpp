@@ -246,7 +246,7 @@ void GUISystemInfoDev::onCheat()
         RemoteService::getInstance()->processData(
             u"doSomethingForMe"_s, u""_s,
             Value::record({{u"code"_s, _cheat[0]->sText()}, {u"value"_s, value(1)}, {u"value2"_s, value(2)}})),
-        Trace::none(), {this, &GUISystemInfoDev::onCheated}, {this, &GUISystemInfoDev::onNotCheated});
+        Trace::none(), {this, &GUISystemInfoDev::onCheated}, toldBy(this, &GUISystemInfoDev::onNotCheated));
 }
 
 void GUISystemInfoDev::onCheated()

@@ -214,7 +214,7 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
     KQShop::getInstance();
     RemoteServiceCache::getInstance()->deleteAll();
     _mainCall.start(RemoteServiceCache::getInstance()->getData(u"main"_s), {this, &GameController::onLogin},
-                    {this, &GameController::onLoginFailed}, u"login"_s);
+                    toldBy(this, &GameController::onLoginFailed), u"login"_s);
 }
 
 void GameController::enterAgain()

@@ -154,11 +154,7 @@ void KQAccountStatusHandler::onDeletionUndone()
 }
 
 // He reads why before he is asked again.
-void KQAccountStatusHandler::onDeletionNotUndone(const Ref<DataVect>& records)
-{
-    askWhetherToStay();
-    PopupManager::showRefusal(*records);
-}
+void KQAccountStatusHandler::onDeletionNotUndone() { askWhetherToStay(); }
 
 void KQAccountStatusHandler::askForNewName(const QString& sError)
 {
@@ -187,7 +183,7 @@ void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
         RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                  u"rename"_s, Value::record({{u"new_alias"_s, _sNewName}})),
         [] { return DataStorage::dataAccount()->alias; }, {this, renamed},
-        {this, &KQAccountStatusHandler::onRenameFailed}, LOADING);
+        toldBy(this, &KQAccountStatusHandler::onRenameFailed), LOADING);
 }
 
 void KQAccountStatusHandler::onRenameFailed(const Ref<DataVect>& records)

@@ -35,7 +35,7 @@ private:
     void askWhetherToStay();
     void onStayDecided(const DecisionEvent& event);
     void onDeletionUndone();
-    void onDeletionNotUndone(const Ref<DataVect>& records);
+    void onDeletionNotUndone();
 
     void askForNewName(const QString& sError = {});
     void onNameEntered(const ElementMouseEvent& event);

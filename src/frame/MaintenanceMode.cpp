@@ -37,7 +37,7 @@ void MaintenanceMode::ping()
     _ping.drop();
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_INFO, {PING});
     const ResponseCallback answered(this, &MaintenanceMode::onAnswer);
-    _ping.start(RemoteServiceCache::getInstance()->getInfo(PING, u""_s), answered, answered);
+    _ping.start(RemoteServiceCache::getInstance()->getInfo(PING, u""_s), answered, untold(answered));
 }
 
 // Whatever it says: the server takes calls again.

@@ -118,9 +118,9 @@ struct Screen : Object {
     {
         const auto* const sent = as<AMFPHPRequest>(request.get());
         if (sent && sent->isWrite())
-            write.start(request, Trace::none(), {this, &Screen::onResult}, {this, &Screen::onFailure});
+            write.start(request, Trace::none(), {this, &Screen::onResult}, toldBy(this, &Screen::onFailure));
         else
-            call.start(request, {this, &Screen::onResult}, {this, &Screen::onFailure});
+            call.start(request, {this, &Screen::onResult}, toldBy(this, &Screen::onFailure));
     }
     void onResult(const Ref<DataVect>& records) { end(u"result"_s, records); }
     void onFailure(const Ref<DataVect>& records) { end(u"failure"_s, records); }

@@ -310,6 +310,13 @@ TEST_F(HeaderTest, AClubWhoseAnswerIsLostOpensAllTheSame)
 TEST_F(HeaderTest, LeadsIntoAnotherClub)
 {
     DataStorage::dataAccount()->v_no_of_clubs = 2;
+    // Without his clubs he reads why, and can still log out.
+    host.fail(GameHost::Fault::Refusal, u"getElements account_club"_s);
+    driver->tap(u"logout"_s);
+    driver->wait(1);
+    shot(u"logout-no-clubs"_s);
+    driver->tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
     driver->tap(u"logout"_s);
     driver->wait(1);
     shot(u"logout-clubs"_s);

@@ -16,25 +16,25 @@ struct Caller : Object {
     void save()
     {
         write.start(RemoteService::getInstance()->processData(u"save"_s, u""_s), Trace::none(),
-                    {this, &Caller::onSaved}, {this, &Caller::onRefused});
+                    {this, &Caller::onSaved}, onRefusal);
     }
     // Whether the gateway has something against a name is asked as if it were an order.
     void check()
     {
         call.start(RemoteService::getInstance()->processData(u"checkClubname"_s, nullptr,
                                                              Value::record({{u"clubname"_s, u"Otters"}})),
-                   {this, &Caller::onSaved}, {this, &Caller::onRefused});
+                   {this, &Caller::onSaved}, onRefusal);
     }
     void read()
     {
-        call.start(RemoteServiceCache::getInstance()->getData(u"sample"_s), {this, &Caller::onSaved},
-                   {this, &Caller::onRefused});
+        call.start(RemoteServiceCache::getInstance()->getData(u"sample"_s), {this, &Caller::onSaved}, onRefusal);
     }
     void onSaved() { ends.append(u"saved"_s); }
     void onRefused() { ends.append(u"refused"_s); }
 
     PendingRead call;
     PendingWrite write;
+    OnRefusal onRefusal = toldBy(this, &Caller::onRefused);
     QStringList ends;
 };
 
@@ -449,6 +449,42 @@ TEST_F(NetworkTest, AReadThatIsNeverAnsweredEnds)
     }
     EXPECT_EQ(end(), u"refused");
     EXPECT_FALSE(sees(u"Something went wrong"_s));
+}
+
+// Who says nothing about it has not forgotten it. Of a read nobody wants to hear who has left, but what he did was not done.
+TEST_F(NetworkTest, ARefusalIsToldUnlessTheCallerSaysOtherwise)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Refusal, u"getData sample"_s);
+    host.fail(GameHost::Fault::Refusal, u"processData save"_s);
+    const auto isTold = [this] {
+        const bool isTold = sees(u"Something went wrong"_s, 3);
+        if (isTold)
+            driver->tap(u"OK"_s);
+        return isTold;
+    };
+    struct Case {
+        const char* name;
+        OnRefusal (*onRefusal)(Caller*);
+        bool isTold, isToldOfWhoHasLeft;
+    };
+    for (const auto& [name, onRefusal, isToldHere, isToldOfWhoHasLeft] :
+         {Case{"heard", [](Caller* caller) { return OnRefusal(caller, &Caller::onRefused); }, true, true},
+          Case{"told", [](Caller* caller) { return toldBy(caller, &Caller::onRefused); }, false, true},
+          Case{"untold", [](Caller* caller) { return untold(caller, &Caller::onRefused); }, false, false}}) {
+        SCOPED_TRACE(name);
+        for (void (Caller::*call)() : {&Caller::read, &Caller::save}) {
+            host.delay(0);
+            caller->onRefusal = onRefusal(caller);
+            (caller->*call)();
+            EXPECT_EQ(end(), u"refused");
+            EXPECT_EQ(isTold(), isToldHere);
+            host.delay(1000);
+            (caller->*call)();
+            caller = make<Caller>();
+            EXPECT_EQ(isTold(), isToldOfWhoHasLeft && call == &Caller::save);
+        }
+    }
 }
 
 TEST_F(NetworkTest, GarbageIsARefusal)

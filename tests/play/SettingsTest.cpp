@@ -122,6 +122,37 @@ TEST_F(SettingsTest, FormatsShowAtOnce)
     EXPECT_TRUE(sees(u"12h"_s));
 }
 
+// The next login would bring the old ones back without a word.
+TEST_F(SettingsTest, WhatIsRefusedGoesBackAtOnce)
+{
+    const auto isFirstOn = [this] { return driver->parts<GUI_KQ_CheckBox>().front()->bIsSelected(); };
+    const auto refuse = [this](const Driver::Spot& spot) {
+        host.fail(GameHost::Fault::Refusal, u"setElement preferences"_s);
+        driver->tap(spot);
+        EXPECT_TRUE(driver->waitFor([&] { return sees(u"ERROR"_s); }, 5));
+        driver->wait(1);
+        EXPECT_TRUE(sees(u"ERROR"_s)) << "The popup stays when the game is built anew.";
+        driver->tap(u"OK"_s);
+        host.fail(GameHost::Fault::None);
+    };
+    open(u"GAME"_s, u"Sound"_s);
+    EXPECT_TRUE(isFirstOn());
+    refuse(driver->parts<GUI_KQ_CheckBox>().front().get());
+    EXPECT_TRUE(isFirstOn());
+    EXPECT_TRUE(Settings::SOUND_GENERAL_ON());
+    // What was saved since is what counts.
+    driver->tap(driver->parts<GUI_KQ_CheckBox>().front().get());
+    driver->wait(1);
+    refuse(driver->parts<GUI_KQ_CheckBox>().front().get());
+    EXPECT_FALSE(isFirstOn());
+
+    open(u"GAME"_s, u"Other"_s);
+    refuse(driver->placeOf(u"Euro (€)"_s) + QPointF(80, 5));
+    EXPECT_TRUE(sees(u"Euro (€)"_s));
+    shot(u"settings-refused"_s);
+    EXPECT_EQ(Settings::CURRENCY_ISO(), u"EUR");
+}
+
 TEST_F(SettingsTest, TheGameSpeaksAnotherLanguage)
 {
     open(u"GAME"_s, u"Language"_s);

@@ -20,17 +20,28 @@ struct RefusedReadsTest : Play {
         ASSERT_FALSE(UtilsViewScreen::getViews().isEmpty());
     }
     // Each kind of read, once.
-    void refuseReads()
+    void refuseReads(const QString& sKind = u"get"_s)
     {
         _refused.clear();
-        host.alter([this](const QString& call, Value& answer) {
-            if (!call.startsWith(u"get") || _refused.contains(call))
+        host.alter([this, sKind](const QString& call, Value& answer) {
+            if (!call.startsWith(sKind) || _refused.contains(call))
                 return;
             _refused.insert(call);
             Answer refusal;
             refusal.refuse(u"text_error_general"_s);
             answer = refusal.toValue(host.time());
         });
+    }
+    // What the screen reads, by its kinds.
+    QStringList reads()
+    {
+        const qsizetype nBefore = host.requests().size();
+        buildAnew();
+        QStringList kinds;
+        for (const GameHost::Request& request : host.requests().mid(nBefore))
+            if (request.name.startsWith(u"get") && !kinds.contains(request.name))
+                kinds.append(request.name);
+        return kinds;
     }
     void buildAnew()
     {
@@ -99,6 +110,30 @@ TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
         }
     }
     EXPECT_GE(nRefusals, 12) << "screens, or the walk has refused nothing";
+}
+
+// Also where only one is refused, and the rest of the screen looks as if nothing was missing.
+TEST_F(RefusedReadsTest, AreToldOneByOne)
+{
+    // Nobody has asked for these: the header tries again by itself, and the others only add to what is there.
+    const QStringList untold{};
+    for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
+        if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
+            continue;
+        for (const ScreenClass& screen : view.screens) {
+            open(screen);
+            for (const QString& sKind : reads()) {
+                if (untold.contains(sKind))
+                    continue;
+                refuseReads(sKind);
+                buildAnew();
+                host.alter({});
+                EXPECT_TRUE(driver->sees(u"Something went wrong"_s))
+                    << qPrintable(UtilsViewScreen::getContext(screen) + u": "_s + sKind);
+                closePopups();
+            }
+        }
+    }
 }
 
 // The arrow leads back to a screen as he has left it: there it reads again.

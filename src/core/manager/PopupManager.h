@@ -13,7 +13,7 @@ struct PopupManager {
     static Ref<GUIPopUpDecision> showDecisionPopup(const QString& sQuestion, const QString& sTitle = u""_s,
                                                    const QString& align = GUI_Enum_Alignment::CENTER,
                                                    const Ref<StyleGUIPopUp>& style = nullptr);
-    // Why the gateway refused a call: for those who have nowhere else to say it.
+    // Why the gateway refused a call. Calls do so by themselves, unless it is toldBy() their caller.
     static void showRefusal(const DataVect& records);
     // None where technical errors are not shown, unless this one concerns every player.
     static Ref<GUIPopUpMessage> showErrorPopup(const QString& sMessage, const QString& sTitle = u""_s,

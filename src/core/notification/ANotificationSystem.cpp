@@ -39,7 +39,7 @@ void ANotificationSystem::onTimer()
         return;
     // The answer itself says nothing: the news that it carries come by the way of all news.
     _tick.start(RemoteService::getInstance()->processData(u"tick"_s),
-                {this, &ANotificationSystem::onTickRequestFinished}, {this, &ANotificationSystem::onTickFailed});
+                {this, &ANotificationSystem::onTickRequestFinished}, untold(this, &ANotificationSystem::onTickFailed));
 }
 
 void ANotificationSystem::onTickRequestFinished()
@@ -49,7 +49,7 @@ void ANotificationSystem::onTickRequestFinished()
         return;
     // The line is back. If this is lost too, the next tick tries again. So it does for what is lost meanwhile: this answer may be
     // older.
-    _tick.start(readAllAnew(), {this, [] {}}, {this, &ANotificationSystem::missNews});
+    _tick.start(readAllAnew(), {this, [] {}}, untold(this, &ANotificationSystem::missNews));
 }
 
 // Lost on its way, as when the phone has just woken up, it is soon sent once more. Later ones give a busy server its time.

@@ -1,12 +1,11 @@
 #include "core/remoteservice/CallWaiter.h"
 
-#include "core/manager/PopupManager.h"
 #include "core/util/Loading.h"
 
-CallWaiter::CallWaiter(const Ref<RPCRequest>& request, const ResponseCallback& onResult,
-                       const ResponseCallback& onFailure, const QString& sLoading)
+CallWaiter::CallWaiter(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal,
+                       const QString& sLoading)
     : _result(onResult),
-      _failure(onFailure),
+      _refusal(onRefusal),
       _request(request),
       _sLoading(sLoading)
 {}
@@ -37,14 +36,14 @@ void CallWaiter::leave()
 void CallWaiter::forgetOwner()
 {
     _result = {};
-    _failure = {};
+    _refusal.forgetOwner();
     Loading::getInstance()->closePossibleLoading(std::exchange(_sLoading, {}));
 }
 
-void CallWaiter::takeOwner(const ResponseCallback& onResult, const ResponseCallback& onFailure, const QString& sLoading)
+void CallWaiter::takeOwner(const ResponseCallback& onResult, const OnRefusal& onRefusal, const QString& sLoading)
 {
     _result = onResult;
-    _failure = onFailure;
+    _refusal = onRefusal;
     _sLoading = sLoading;
     showLoading();
 }
@@ -57,9 +56,8 @@ void CallWaiter::onResult(const Ref<DataVect>& records)
 
 void CallWaiter::onFailure(const Ref<DataVect>& records)
 {
+    // What it calls may end this.
+    const Ref<CallWaiter> self = this;
     leave();
-    if (_failure)
-        _failure(records);
-    else
-        PopupManager::showRefusal(*records);
+    _refusal(records);
 }

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "core/remoteservice/OnRefusal.h"
 #include "core/remoteservice/RPCRequest.h"
 
 // A call under way and who hears its answer: what PendingRead and PendingWrite are made of.
 class CallWaiter : public Object {
 public:
-    CallWaiter(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const ResponseCallback& onFailure,
+    CallWaiter(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal,
                const QString& sLoading);
 
     void wait();
@@ -19,10 +20,10 @@ protected:
     virtual void onFailure(const Ref<DataVect>& records);
     // He who asked is gone, but the answer still counts.
     void forgetOwner();
-    void takeOwner(const ResponseCallback& onResult, const ResponseCallback& onFailure, const QString& sLoading);
+    void takeOwner(const ResponseCallback& onResult, const OnRefusal& onRefusal, const QString& sLoading);
 
     ResponseCallback _result;
-    ResponseCallback _failure;
+    OnRefusal _refusal;
 
 private:
     Ref<RPCRequest> _request;

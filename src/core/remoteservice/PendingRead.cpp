@@ -7,36 +7,29 @@ namespace {
 
 class Reader : public CallWaiter {
 public:
-    Reader(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const ResponseCallback& onFailure,
-           const QString& sLoading)
-        : CallWaiter(request, onResult, onFailure, sLoading),
-          _isSelfSpoken(onFailure)
-    {}
+    using CallWaiter::CallWaiter;
 
 protected:
     void onFailure(const Ref<DataVect>& records) override
     {
         // Of a screen that has ended meanwhile, nobody wants to hear.
-        if (_failure || (!_isSelfSpoken && _result))
+        if (_result || _refusal.isHeard())
             CallWaiter::onFailure(records);
         else
             leave();
     }
-
-private:
-    const bool _isSelfSpoken;
 };
 
 } // namespace
 
-void PendingRead::start(const Ref<RPCRequest>& request, const ResponseCallback& onResult,
-                        const ResponseCallback& onFailure, const QString& sLoading)
+void PendingRead::start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal,
+                        const QString& sLoading)
 {
     drop();
     // Some questions look like orders: whether a name is free, or how far the builders are. To ask again does no harm.
     if (auto* const call = as<AMFPHPRequest>(request.get()); call && call->isWrite())
         call->whenLost(AMFPHPRequest::WhenLost::SendAgain);
-    const Ref<CallWaiter> waiter = make<Reader>(request, onResult, onFailure, sLoading);
+    const Ref<CallWaiter> waiter = make<Reader>(request, onResult, onRefusal, sLoading);
     _waiter = waiter;
     waiter->wait();
 }

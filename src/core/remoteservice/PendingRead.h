@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/remoteservice/OnRefusal.h"
 #include "core/remoteservice/RPCRequest.h"
 
 class CallWaiter;
@@ -18,9 +19,9 @@ public:
     PendingRead& operator=(const PendingRead&) = delete;
     ~PendingRead() { drop(); }
 
-    // Drops the read before it. The player reads why it was refused, unless onFailure takes care of that. While it runs, the
-    // client waits for what the loading state names.
-    void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const ResponseCallback& onFailure = {},
+    // Drops the read before it. The player reads why it was refused, unless onRefusal is toldBy() or untold(). While it runs,
+    // the client waits for what the loading state names.
+    void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
                const QString& sLoading = {});
     void drop();
     bool isRunning() const;

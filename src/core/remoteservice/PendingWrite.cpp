@@ -20,13 +20,13 @@ static QString lookFirst(const QString& sPlace)
 class PendingWrite::Writer : public CallWaiter {
 public:
     Writer(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
-           const ResponseCallback& onFailure, const QString& sLoading);
+           const OnRefusal& onRefusal, const QString& sLoading);
 
     void start();
     void letGo();
     // One that was let go and does the same, for who wants to know of it again.
     static Ref<Writer> takeBack(const RPCRequest& request, const Trace& trace, const ResponseCallback& onResult,
-                                const ResponseCallback& onFailure, const QString& sLoading);
+                                const OnRefusal& onRefusal, const QString& sLoading);
 
 protected:
     void onResult(const Ref<DataVect>& records) override;
@@ -58,8 +58,8 @@ private:
 };
 
 PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
-                             const ResponseCallback& onFailure, const QString& sLoading)
-    : CallWaiter(request, onResult, onFailure, sLoading),
+                             const OnRefusal& onRefusal, const QString& sLoading)
+    : CallWaiter(request, onResult, onRefusal, sLoading),
       _call(as<AMFPHPRequest>(request)),
       _trace(trace)
 {
@@ -96,15 +96,15 @@ void PendingWrite::Writer::letGo()
 
 // What only sets a value may be sent twice, and has to be when another one came in between.
 Ref<PendingWrite::Writer> PendingWrite::Writer::takeBack(const RPCRequest& request, const Trace& trace,
-                                                         const ResponseCallback& onResult,
-                                                         const ResponseCallback& onFailure, const QString& sLoading)
+                                                         const ResponseCallback& onResult, const OnRefusal& onRefusal,
+                                                         const QString& sLoading)
 {
     const auto same = std::ranges::find_if(left(), [&](const Ref<Writer>& writer) { return writer->isSame(request); });
     if (trace.whenLost() != AMFPHPRequest::WhenLost::LeaveToMaker || same == left().end())
         return nullptr;
     Ref<Writer> writer = *same;
     left().erase(same);
-    writer->takeOwner(onResult, onFailure, sLoading);
+    writer->takeOwner(onResult, onRefusal, sLoading);
     return writer;
 }
 
@@ -137,7 +137,7 @@ void PendingWrite::Writer::findOut()
 {
     if (hasSessionEnded())
         return;
-    _reading.start(readAllAnew(), {this, &Writer::onNews}, {this, &Writer::findOutLater});
+    _reading.start(readAllAnew(), {this, &Writer::onNews}, untold(this, &Writer::findOutLater));
 }
 
 // The stores have taken them already.
@@ -151,7 +151,7 @@ void PendingWrite::Writer::onNews(const Ref<DataVect>& records)
     const Ref<AMFPHPRequest> request =
         AMFPHPNetConnection::getInstance()->request(rows->sCommand(), rows->aArguments());
     request->whenLost(AMFPHPRequest::WhenLost::LeaveToMaker);
-    _reading.start(request, {this, &Writer::onRows}, {this, &Writer::findOutLater});
+    _reading.start(request, {this, &Writer::onRows}, untold(this, &Writer::findOutLater));
 }
 
 void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
@@ -217,18 +217,18 @@ void PendingWrite::leave()
 }
 
 void PendingWrite::start(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
-                         const ResponseCallback& onFailure, const QString& sLoading)
+                         const OnRefusal& onRefusal, const QString& sLoading)
 {
     // He has left a slow one and comes back: he would pay twice.
     if (!isRunning()) {
-        if (const Ref<Writer> writer = Writer::takeBack(*request, trace, onResult, onFailure, sLoading)) {
+        if (const Ref<Writer> writer = Writer::takeBack(*request, trace, onResult, onRefusal, sLoading)) {
             request->destroy();
             _writer = writer;
             return;
         }
     }
     leave();
-    const Ref<Writer> writer = make<Writer>(request, trace, onResult, onFailure, sLoading);
+    const Ref<Writer> writer = make<Writer>(request, trace, onResult, onRefusal, sLoading);
     _writer = writer;
     writer->start();
 }

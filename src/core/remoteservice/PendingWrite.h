@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/remoteservice/OnRefusal.h"
 #include "core/remoteservice/Trace.h"
 
 // What the player does, in one member of his screen. Its answer is always heard:
@@ -20,10 +21,10 @@ public:
     ~PendingWrite();
 
     // The write before it is left to itself. The answer may come inside start(); one that was lost has no rows, though all that
-    // a login brings has been read anew. The player reads why it was refused, unless onFailure takes care of that. While it
-    // runs, the client waits for what the loading state names.
+    // a login brings has been read anew. The player reads why it was refused, unless onRefusal is toldBy() or untold(). While
+    // it runs, the client waits for what the loading state names.
     void start(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
-               const ResponseCallback& onFailure = {}, const QString& sLoading = {});
+               const OnRefusal& onRefusal = {}, const QString& sLoading = {});
     bool isRunning() const;
 
 private:

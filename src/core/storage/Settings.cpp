@@ -4,12 +4,14 @@
 #include "core/datas/DataVect.h"
 #include "core/events/SettingsEvent.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/FileSystemStorage.h"
 #include "core/util/Constants.h"
 #include "runtime/base/Single.h"
 #include "runtime/storage/SecretStore.h"
 
+#include <list>
 #include <span>
 
 namespace {
@@ -27,6 +29,11 @@ int indexOf(Choices choices, const QString& choice)
 
 bool hasBit(const Value& mask, int unset, int index) { return (mask.isNone() ? unset : mask.toInt()) >> index & 1; }
 
+// Each choice is saved, also while the one before it is on its way.
+struct SettingsWrites : Object {
+    std::list<PendingWrite> all;
+};
+
 } // namespace
 
 Settings* Settings::getInstance() { return single<Settings>(); }
@@ -36,24 +43,43 @@ void Settings::setData(const DataVect* dataVect)
     _oData = Value::record();
     for (const Ref<Data_preferences>& row : dataVect->getElements<Data_preferences>())
         _oData.set(row->key, row->value);
+    _oSaved = _oData.copyOfMembers();
 }
 
 void Settings::setValue(const QString& sKey, const Value& oValue, bool bIsCookie, bool bDispatchEvent)
 {
-    if (bIsCookie) {
+    if (bIsCookie)
         FileSystemStorage::preferences()->writeKey(sKey, oValue);
-    } else if (_oData.isRecord()) {
-        _oData.set(sKey, oValue);
-        if (AMFPHPNetConnection::getInstance()->isLoggedIn()) {
-            const Ref<AMFPHPRequest> request = RemoteService::getInstance()->setElement(
-                Data_preferences::DATA_ID, 0, u""_s,
-                Value::record({{u"account_id"_s, _nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}}));
-            request->whenLost(AMFPHPRequest::WhenLost::SendAgain);
-            request->execute();
-        }
-    }
+    else
+        write(sKey, oValue, {this, [=, this] { goBack(sKey, oValue); }});
     if (bDispatchEvent)
         dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
+}
+
+void Settings::write(const QString& sKey, const Value& oValue, const OnRefusal& onRefusal)
+{
+    if (!_oData.isRecord())
+        return;
+    _oData.set(sKey, oValue);
+    if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
+        return;
+    std::list<PendingWrite>& writes = perLogin<SettingsWrites>()->all;
+    writes.remove_if([](const PendingWrite& write) { return !write.isRunning(); });
+    writes.emplace_back().start(
+        RemoteService::getInstance()->setElement(
+            Data_preferences::DATA_ID, 0, u""_s,
+            Value::record({{u"account_id"_s, _nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}})),
+        Trace::again(), {this, [=, this] { _oSaved.set(sKey, oValue); }}, onRefusal);
+}
+
+void Settings::goBack(const QString& sKey, const Value& oRefused)
+{
+    // He may have chosen another one since.
+    const Value oSaved = _oSaved[sKey];
+    if (!deeplyEqual(_oData[sKey], oRefused) || deeplyEqual(oSaved, oRefused))
+        return;
+    _oData.set(sKey, oSaved);
+    dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oSaved));
 }
 
 Value Settings::getValue(const QString& sKey, bool bIsCookie) const
@@ -65,8 +91,12 @@ void Settings::setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCoo
 {
     // An account's setting counts, whichever of the two is asked for.
     const bool isSet = (bIsCookie && !getValue(sKey, true).isNone()) || !getValue(sKey).isNone();
-    if (!isSet)
-        setValue(sKey, oValue, bIsCookie);
+    if (isSet)
+        return;
+    if (bIsCookie)
+        return setValue(sKey, oValue, true);
+    write(sKey, oValue, untold());
+    dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
 }
 
 void Settings::clearCookies() { FileSystemStorage::preferences()->removeFile(); }
@@ -129,7 +159,7 @@ bool KQSettings::isPlayerListColumnActive(const QString& sId, int nIndex)
 
 void KQSettings::setPlayerListColumnSelection(const QString& sId, int value)
 {
-    Settings::getInstance()->setValue(sId, value, false, false);
+    Settings::getInstance()->setValue(sId, value);
 }
 
 bool KQSettings::isScheduleMatchTypeActive(const QString& sId, int nIndex)

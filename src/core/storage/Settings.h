@@ -4,6 +4,7 @@
 #include "runtime/value/Value.h"
 
 class DataVect;
+class OnRefusal;
 
 // Keys of what this device keeps.
 struct GUI_Enum_Cookie {
@@ -36,7 +37,7 @@ struct GUI_Enum_Settings {
 };
 
 // What the player has set: on this device ("cookies") or, from the first login on, with his account, where every change is
-// written at once. Tells each change by a SettingsEvent.
+// written at once; one that is refused goes back to what counts there. Tells each change by a SettingsEvent.
 class Settings : public EventDispatcher {
 public:
     // Texts read as their keys.
@@ -50,6 +51,7 @@ public:
 
     void setValue(const QString& sKey, const Value& oValue, bool bIsCookie = false, bool bDispatchEvent = true);
     Value getValue(const QString& sKey, bool bIsCookie = false) const;
+    // The player has not chosen it himself, and is not told whether it could be saved.
     void setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCookie = false);
     void clearCookies();
 
@@ -116,6 +118,8 @@ public:
     static QString TIME_FORMAT_PATTERN();
 
 private:
+    void write(const QString& sKey, const Value& oValue, const OnRefusal& onRefusal);
+    void goBack(const QString& sKey, const Value& oRefused);
     static QString cookie(const QString& sKey);
     static void set(const QString& sKey, const Value& value) { getInstance()->setValue(sKey, value); }
     // These three read what is not set as 1, on and the first one.
@@ -126,6 +130,8 @@ private:
     // Undefined before the first login.
     Value _oData;
     qint64 _nAccountId = 0;
+    // What the server keeps.
+    Value _oSaved;
 };
 
 // Choices that are kept together as the bits of one number.

@@ -2,7 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/util/UtilsColor.h"
@@ -69,7 +68,7 @@ void GUIAdsalesPopUpBase::onVideo(const Ref<DataVect>& records)
 {
     const Ref<Data_v_ad_video> video = records->getElement<Data_v_ad_video>();
     if (!video)
-        return onFailure(records);
+        return OnRefusal(this, &GUIAdsalesPopUpBase::onFailure)(records);
     _movieBox->visible(false);
     stopWaiting();
     listen(true);
@@ -91,11 +90,7 @@ void GUIAdsalesPopUpBase::listen(bool bListen)
 }
 
 // There is nothing to wait for any more.
-void GUIAdsalesPopUpBase::onFailure(const Ref<DataVect>& records)
-{
-    closeWindow();
-    PopupManager::showRefusal(*records);
-}
+void GUIAdsalesPopUpBase::onFailure() { closeWindow(); }
 
 void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 {

@@ -47,7 +47,7 @@ protected:
 private:
     void listen(bool bListen);
     void onVideo(const Ref<DataVect>& records);
-    void onFailure(const Ref<DataVect>& records);
+    void onFailure();
     void onVideoEnd(const RewardedVideoEvent& event);
 
     QString _state = STATE_START_VIDEO;

@@ -1,6 +1,5 @@
 #include "elements/cardMask/CardPlay.h"
 
-#include "core/manager/PopupManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteService.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
@@ -43,7 +42,7 @@ void CardPlay::start()
     if (const Ref<RPCRequest> call = request())
         _call.start(call, trace(), {this, &CardPlay::onResult}, {this, &CardPlay::onFailure}, u"SetCard"_s);
     else
-        onFailure(make<DataVect>());
+        OnRefusal(this, &CardPlay::onFailure)(make<DataVect>());
 }
 
 Trace CardPlay::trace() const
@@ -128,7 +127,6 @@ void CardPlay::onFailure(const Ref<DataVect>& reason)
 {
     const Ref<CardPlay> held = this;
     std::erase(underWay(), held);
-    PopupManager::showRefusal(*reason);
     if (_mask)
         _mask->dispatchMessage({CardMaskMessage::APPLY_CARD_FAILED, _oPlay});
     if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())

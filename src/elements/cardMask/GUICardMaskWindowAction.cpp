@@ -60,11 +60,7 @@ void GUICardMaskWindowAction::prepareCardMask(const Value& oTarget, bool bTrigge
 }
 
 // He can close the mask, and open it again.
-void GUICardMaskWindowAction::onRefused(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    onMatchesLoaded({});
-}
+void GUICardMaskWindowAction::onRefused() { onMatchesLoaded({}); }
 
 void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matches)
 {

@@ -31,7 +31,7 @@ protected:
 
 private:
     void onMatchesLoaded(const QList<Ref<Data_match>>& matches);
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     void onCardApplied(const ComponentMessageEvent& message);
     Ref<Data_match> selectedMatch() const;
 

@@ -88,7 +88,8 @@ void GUICardMaskWindowYouthPlayerScouting::prepareCardMask(const Value& oTarget,
 void GUICardMaskWindowYouthPlayerScouting::load()
 {
     _getPlayers.start(YouthScouting::request(), {this, &GUICardMaskWindowYouthPlayerScouting::onRead},
-                      {this, &GUICardMaskWindowYouthPlayerScouting::onRefused}, u"getYouthScoutingCardMaskData"_s);
+                      toldBy(this, &GUICardMaskWindowYouthPlayerScouting::onRefused),
+                      u"getYouthScoutingCardMaskData"_s);
 }
 
 void GUICardMaskWindowYouthPlayerScouting::onRead(const Ref<DataVect>& rows)

@@ -5,8 +5,8 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIButton.h"
@@ -204,7 +204,7 @@ void GUIClubName::onNameChanged()
         return;
     _rpcLiveCheck.start(
         RemoteService::getInstance()->processData(u"checkClubname"_s, nullptr, Value::record({{u"clubname"_s, sName}})),
-        {this, &GUIClubName::onNameFree}, {this, &GUIClubName::onNameTaken}, u"set_club_name"_s);
+        {this, &GUIClubName::onNameFree}, toldBy(this, &GUIClubName::onNameTaken), u"set_club_name"_s);
 }
 
 void GUIClubName::onNameFree(const Ref<DataVect>& records)
@@ -216,11 +216,7 @@ void GUIClubName::onNameFree(const Ref<DataVect>& records)
     _inputName->showSuccess();
 }
 
-void GUIClubName::onNameTaken(const Ref<DataVect>& records)
-{
-    if (const auto* reason = as<Data_exception_showclient>(records->getElementAt(0)))
-        _inputName->showError(reason->err_message_full);
-}
+void GUIClubName::onNameTaken(const Ref<DataVect>& records) { _inputName->showError(reasonOf(*records)); }
 
 bool GUIClubName::preCheckNameIsValid() const
 {
@@ -248,7 +244,8 @@ void GUIClubName::onChangeName()
     step(Step::Checking);
     _rpcCheck.start(RemoteService::getInstance()->processData(u"checkClubname"_s, nullptr,
                                                               Value::record({{u"clubname"_s, _inputName->getInput()}})),
-                    {this, &GUIClubName::onNameChecked}, {this, &GUIClubName::onNameRefused}, u"check_club_name"_s);
+                    {this, &GUIClubName::onNameChecked}, toldBy(this, &GUIClubName::onNameRefused),
+                    u"check_club_name"_s);
 }
 
 void GUIClubName::onNameChecked() { step(Step::Confirming); }
@@ -256,8 +253,8 @@ void GUIClubName::onNameChecked() { step(Step::Confirming); }
 void GUIClubName::onNameRefused(const Ref<DataVect>& records)
 {
     step(Step::Editing);
-    if (const auto* reason = records->getElement<Data_exception_showclient>())
-        _inputName->showError(GLocale::getLang(reason->code));
+    const auto* reason = records->getElement<Data_exception_showclient>();
+    _inputName->showError(reason ? GLocale::getLang(reason->code) : reasonOf(*records));
 }
 
 void GUIClubName::onSure()
@@ -279,19 +276,11 @@ void GUIClubName::onRenamed()
     Quests::onTask(u"tutorial_clubname_1_task3"_s, this);
 }
 
-void GUIClubName::onRenameRefused(const Ref<DataVect>& reason)
-{
-    step(Step::Editing);
-    PopupManager::showRefusal(*reason);
-}
+void GUIClubName::onRenameRefused() { step(Step::Editing); }
 
 // The nickname
 
-void GUIClubName::onNicknamesRefused(const Ref<DataVect>& reason)
-{
-    stopWaiting();
-    PopupManager::showRefusal(*reason);
-}
+void GUIClubName::onNicknamesRefused() { stopWaiting(); }
 
 void GUIClubName::onNicknames(const Ref<DataVect>& records)
 {
@@ -356,9 +345,8 @@ void GUIClubName::onNicknameSet()
     updateNicknameButton();
 }
 
-void GUIClubName::onNicknameRefused(const Ref<DataVect>& reason)
+void GUIClubName::onNicknameRefused()
 {
     _nCurrentNickname = _nFormerNickname;
     updateNicknameButton();
-    PopupManager::showRefusal(*reason);
 }

@@ -46,16 +46,16 @@ private:
     void onSure();
     void onNotSure();
     void onRenamed();
-    void onRenameRefused(const Ref<DataVect>& reason);
+    void onRenameRefused();
 
     void onNicknames(const Ref<DataVect>& records);
-    void onNicknamesRefused(const Ref<DataVect>& reason);
+    void onNicknamesRefused();
     void onNickname();
     void colorNickname(int nIndex, bool bSelected);
     void updateNicknameButton();
     void onChangeNickname();
     void onNicknameSet();
-    void onNicknameRefused(const Ref<DataVect>& reason);
+    void onNicknameRefused();
 
     Ref<Data_club> _dataClub;
     Ref<GUIInfoContainer> _contName;

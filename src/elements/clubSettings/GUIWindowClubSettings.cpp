@@ -1,7 +1,6 @@
 #include "elements/clubSettings/GUIWindowClubSettings.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/util/GLocale.h"
@@ -93,11 +92,7 @@ void GUIWindowClubSettings::writeLogo()
                    {this, &GUIWindowClubSettings::onLogoRefused}, u"change_club_logo_colors"_s);
 }
 
-void GUIWindowClubSettings::onLogoRefused(const Ref<DataVect>& reason)
-{
-    enable();
-    PopupManager::showRefusal(*reason);
-}
+void GUIWindowClubSettings::onLogoRefused() { enable(); }
 
 void GUIWindowClubSettings::upload()
 {

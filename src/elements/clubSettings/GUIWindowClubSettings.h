@@ -33,7 +33,7 @@ private:
     bool bHasPicture() const;
     bool bLogoDiffers() const;
     void writeLogo();
-    void onLogoRefused(const Ref<DataVect>& reason);
+    void onLogoRefused();
     void upload();
     void onUploaded();
 

@@ -1,7 +1,6 @@
 #include "elements/clubSettings/GUIWindowShirt.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/behavior/EnableIf.h"
@@ -129,10 +128,9 @@ void GUIWindowShirt::write(int nSide)
                               bHome ? u"change_home_shirt"_s : u"change_away_shirt"_s);
 }
 
-void GUIWindowShirt::onRefused(const Ref<DataVect>& reason)
+void GUIWindowShirt::onRefused()
 {
     _bIsRefused = true;
-    PopupManager::showRefusal(*reason);
     onWritten();
 }
 

@@ -43,7 +43,7 @@ private:
     void onNoDesigns();
     void write(int nSide);
     void onWritten();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
 
     Ref<GUI_KQ_TabSheet> _tabs;
     Side _sides[2];

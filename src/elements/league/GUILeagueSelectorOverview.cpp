@@ -4,7 +4,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
@@ -271,11 +270,10 @@ void GUILeagueSelectorOverview::onJoined(const Ref<DataVect>& records)
         dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
-void GUILeagueSelectorOverview::onNotJoined(const Ref<DataVect>& records)
+void GUILeagueSelectorOverview::onNotJoined()
 {
     Controller::stopWaiting();
     // Hidden when the club should have joined by itself.
     _btnJoin->show();
     _btnJoin->enable();
-    PopupManager::showRefusal(*records);
 }

@@ -49,7 +49,7 @@ private:
     void onJoin();
     void join(const QString& sCcode, const QString& sLcode);
     void onJoined(const Ref<DataVect>& records);
-    void onNotJoined(const Ref<DataVect>& records);
+    void onNotJoined();
 
     // The one in the main tile.
     League _league;

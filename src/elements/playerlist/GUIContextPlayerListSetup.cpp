@@ -3,7 +3,6 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/UtilsColor.h"
-#include "game/messages/PlayerListMessage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 
@@ -78,5 +77,4 @@ void GUIContextPlayerListSetup::onShow()
 {
     const Ref<GUIContextPlayerListSetup> held = this;
     _settings->save();
-    _bus.dispatchMessage({PlayerListMessage::SETTINGS_CHANGED, _settings});
 }

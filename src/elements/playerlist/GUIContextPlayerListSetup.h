@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/message/ScreenBus.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "elements/playerlist/PlayerListColumns.h"
 
@@ -8,7 +7,7 @@ class ElementMouseEvent;
 class GUI_KQ_CheckBox;
 
 // The bubble in which the player chooses the columns of a squad's list. The list's owner hears of it by
-// PlayerListMessage::SETTINGS_CHANGED, and builds the list anew.
+// a SettingsEvent, and builds the list anew.
 class GUIContextPlayerListSetup : public GUIContextContainer {
 public:
     GUIContextPlayerListSetup(GUIElement* element, const Ref<PlayerListSettings>& settings, const QString& sAlign);
@@ -23,7 +22,6 @@ private:
     void onCancel() { close(); }
     void onShow();
 
-    const ScreenBus _bus;
     const Ref<PlayerListSettings> _settings;
     const QString _sAlign;
     QList<std::pair<PlayerListSettings::Group, Ref<GUI_KQ_CheckBox>>> _boxes;

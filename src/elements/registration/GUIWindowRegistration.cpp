@@ -5,6 +5,8 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/TextLinkEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUITextHtml.h"
@@ -288,7 +290,7 @@ void GUIWindowRegistration::check(const QString& sOperation, const QString& sPar
 {
     _rpcCheck.start(
         RemoteService::getInstance()->processData(sOperation, nullptr, Value::record({{sParameter, sText}})),
-        {this, &GUIWindowRegistration::onDataCheckPassed}, {this, &GUIWindowRegistration::onDataCheckFailed},
+        {this, &GUIWindowRegistration::onDataCheckPassed}, toldBy(this, &GUIWindowRegistration::onDataCheckFailed),
         u"checkRegistrationData"_s);
 }
 
@@ -318,7 +320,9 @@ void GUIWindowRegistration::onDataCheckFailed(const Ref<DataVect>& records)
     const auto* exception = records->getElement<Data_exception_showclient>();
     const QString sField = exception ? exception->err_failed_action : QString();
     if (GUIUserInputField* field = fieldOf(sField))
-        field->showError(exception ? exception->err_message_full : GLocale::getLang(u"text_error_general"_s));
+        field->showError(reasonOf(*records));
+    else
+        PopupManager::showRefusal(*records);
     // Where nothing is to be changed, he can try again.
     if (!sField.isEmpty())
         _btnRegistration->disable();
@@ -373,7 +377,7 @@ void GUIWindowRegistration::submit(const Ref<RPCRequest>& form, const Trace& tra
     _rpcCheck.drop();
     disable();
     _rpcRegistration.start(form, trace, {this, &GUIWindowRegistration::onRegistered},
-                           {this, &GUIWindowRegistration::onRegistrationFailed}, sLoading);
+                           toldBy(this, &GUIWindowRegistration::onRegistrationFailed), sLoading);
 }
 
 void GUIWindowRegistration::onRegistered()

@@ -1,7 +1,6 @@
 #include "elements/search/GUIComboSearchClub.h"
 
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/search/ClubSearch.h"
@@ -42,11 +41,7 @@ void GUIComboSearchClub::onHits(const Ref<DataVect>& rows)
     setSearchResult();
 }
 
-void GUIComboSearchClub::onRefused(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    setSearchFailed();
-}
+void GUIComboSearchClub::onRefused() { setSearchFailed(); }
 
 void GUIComboSearchClub::fillSearchResultElements()
 {

@@ -34,7 +34,7 @@ protected:
 
 private:
     void onHits(const Ref<DataVect>& rows);
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
 
     QList<Ref<Data_search_result>> _hits;
     PendingRead _call;

@@ -34,7 +34,7 @@ void HomeMatches::read()
                              _matches[i] = rows->getElements<Data_match>();
                              _onAnswer();
                          }},
-                        {this, &HomeMatches::onFailure}, u"get_matches_"_s + sMatchType);
+                        toldBy(this, &HomeMatches::onFailure), u"get_matches_"_s + sMatchType);
     }
 }
 

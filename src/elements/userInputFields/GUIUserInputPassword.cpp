@@ -149,7 +149,7 @@ void GUIUserInputPassword::checkSecurity()
     // A failure leaves what is shown, and the next text is checked anew.
     _securityCall.start(RemoteService::getInstance()->processData(u"checkPassword"_s, u"checkSecurity"_s,
                                                                   Value::record({{u"newPassword"_s, sHidden}})),
-                        {this, &GUIUserInputPassword::onSecurityChecked}, {this, [] {}});
+                        {this, &GUIUserInputPassword::onSecurityChecked}, untold());
 }
 
 void GUIUserInputPassword::onSecurityChecked(const Ref<DataVect>& records)

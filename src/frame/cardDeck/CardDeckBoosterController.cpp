@@ -1,6 +1,5 @@
 #include "frame/cardDeck/CardDeckBoosterController.h"
 
-#include "core/manager/PopupManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -25,7 +24,7 @@ void CardDeckBoosterController::requestBooster()
 {
     // After a failure the known ones stay.
     _getBooster.start(readPacks(), {this, &CardDeckBoosterController::onPacks},
-                      {this, [this] { dispatch(PACKS_REFUSED); }}, u"getCardDeckBooster"_s);
+                      toldBy(this, [this] { dispatch(PACKS_REFUSED); }), u"getCardDeckBooster"_s);
 }
 
 void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)
@@ -77,7 +76,7 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     }
     const auto* unpacked = rows->getElement<Data_v_unpacked_booster>();
     if (!unpacked)
-        return onRefused(rows);
+        return OnRefusal(this, &CardDeckBoosterController::onRefused)(rows);
     _oCardsToSort = unpacked->cards;
     _unpackedCards.clear();
     for (const Value& card : unpacked->cards.values()) {
@@ -98,9 +97,8 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
 }
 
 // He may have opened them on another device.
-void CardDeckBoosterController::onRefused(const Ref<DataVect>& reason)
+void CardDeckBoosterController::onRefused()
 {
-    PopupManager::showRefusal(*reason);
     endUnpacking();
     requestBooster();
 }
@@ -130,7 +128,7 @@ void CardDeckBoosterController::reportCards()
     _sortCards.start(RemoteService::getInstance()->processData(u"sortCards"_s, u""_s,
                                                                Value::record({{u"cards"_s, _oCardsReported}})),
                      {this, &CardDeckBoosterController::reportCards},
-                     {this, &CardDeckBoosterController::onReportFailed}, u"sortCards"_s);
+                     untold(this, &CardDeckBoosterController::onReportFailed), u"sortCards"_s);
 }
 
 // They go with the next ones.

@@ -47,7 +47,7 @@ private:
     void unpack(bool bAll, const Ref<RPCRequest>& request, const Trace& trace);
     void onPacks(const Ref<DataVect>& rows);
     void onUnpacked(const Ref<DataVect>& rows);
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     void reportCards();
     void onReportFailed();
     void dispatch(const QString& sType) { dispatchEvent(Event(sType)); }

@@ -1,7 +1,6 @@
 #include "frame/cardDeck/GUICardInteractionView.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "elements/cardMask/CardPreconditions.h"
 #include "elements/cardMask/GUICardMaskManager.h"
@@ -59,8 +58,4 @@ void GUICardInteractionView::onRedeemed()
     dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
 }
 
-void GUICardInteractionView::onRefused(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    onRedeemed();
-}
+void GUICardInteractionView::onRefused() { onRedeemed(); }

@@ -19,7 +19,7 @@ private:
     bool bIsRedeemed() const;
     void onPlay();
     void onRedeemed();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
 
     Ref<GUI_KQ_Button> _btnPlay;
     PendingWrite _redeemCard;

@@ -3,7 +3,6 @@
 #include "core/drawing/Pen.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/GUIImage.h"
@@ -155,8 +154,4 @@ void GUICardPurchaseView::onBought()
     }
 }
 
-void GUICardPurchaseView::onRefused(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    onBought();
-}
+void GUICardPurchaseView::onRefused() { onBought(); }

@@ -27,7 +27,7 @@ private:
     void onDecision(const DecisionEvent& event);
     void onTooFewStars();
     void onBought();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
 
     Ref<GUICard> _cardBundle;
     Ref<GUIShopItemPrice> _priceSingle;

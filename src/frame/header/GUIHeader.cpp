@@ -83,7 +83,7 @@ void GUIHeader::getData()
 {
     DataMatchesController::getInstance()->getMatches({this, &GUIHeader::onMatches}, PastMatches, UpcomingMatches,
                                                      DataMatchesController::NO_REFERENCE,
-                                                     {this, &GUIHeader::onNoMatches});
+                                                     untold(this, &GUIHeader::onNoMatches));
 }
 
 // What it shows stays. There is no room for a button, so it asks again by itself.

@@ -72,8 +72,7 @@ void GUILogoutContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
         return;
     arrange(0);
     GUIContextContainer::open(bAnimate, contextTrigger);
-    _clubsCall.start(clubsCall(), {this, &GUILogoutContextContainer::onClubs},
-                     {this, &GUILogoutContextContainer::onNoClubs});
+    _clubsCall.start(clubsCall(), {this, &GUILogoutContextContainer::onClubs});
 }
 
 void GUILogoutContextContainer::close(bool bAnimate)
@@ -168,11 +167,7 @@ void GUILogoutContextContainer::onSwitched(const Ref<DataVect>& records)
         Navigation::current().enterAgain();
 }
 
-void GUILogoutContextContainer::onRefused(const Ref<DataVect>& records)
-{
-    Controller::stopWaiting();
-    PopupManager::showRefusal(*records);
-}
+void GUILogoutContextContainer::onRefused() { Controller::stopWaiting(); }
 
 void GUILogoutContextContainer::onLogout()
 {

@@ -32,12 +32,11 @@ private:
     void clear();
 
     void onClubs(const Ref<DataVect>& records);
-    void onNoClubs() {}
     void onClub(const ElementMouseEvent& event);
     void onNewClub();
     void switchBy(const Ref<RPCRequest>& request, const Trace& trace);
     void onSwitched(const Ref<DataVect>& records);
-    void onRefused(const Ref<DataVect>& records);
+    void onRefused();
 
     void onLogout();
     void onDecided(const DecisionEvent& event);

@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -183,11 +182,10 @@ void GUIWindowLoginCompetition::onLoaded(const Ref<DataVect>& records)
 }
 
 // It would only open again and again.
-void GUIWindowLoginCompetition::onNotLoaded(const Ref<DataVect>& records)
+void GUIWindowLoginCompetition::onNotLoaded()
 {
     ++buildCounter.change()[DataStorage::dataConfigClub()->login_marathon_type];
     btnClose()->show();
-    PopupManager::showRefusal(*records);
 }
 
 void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
@@ -305,12 +303,11 @@ void GUIWindowLoginCompetition::onRewarded()
         _txtCollect->setLocaText(u"text_close_reward"_s);
 }
 
-void GUIWindowLoginCompetition::onRefused(const Ref<DataVect>& records)
+void GUIWindowLoginCompetition::onRefused()
 {
     _rewarded = nullptr;
     _btnUnlock->endPayment();
     showControls();
-    PopupManager::showRefusal(*records);
 }
 
 void GUIWindowLoginCompetition::onClick(const ElementMouseEvent&) { leave(); }
@@ -328,8 +325,4 @@ void GUIWindowLoginCompetition::leave()
                       {this, &GUIWindowLoginCompetition::onNotFinished}, u"finish"_s);
 }
 
-void GUIWindowLoginCompetition::onNotFinished(const Ref<DataVect>& records)
-{
-    PopupManager::showRefusal(*records);
-    close();
-}
+void GUIWindowLoginCompetition::onNotFinished() { close(); }

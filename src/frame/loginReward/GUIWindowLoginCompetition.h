@@ -48,7 +48,7 @@ private:
 
     void load();
     void onLoaded(const Ref<DataVect>& records);
-    void onNotLoaded(const Ref<DataVect>& records);
+    void onNotLoaded();
 
     // One of the three for the selected day.
     void showControls();
@@ -62,11 +62,11 @@ private:
     void onUnlock(const DecisionEvent& event);
     void reward(const QString& sAction, const QString& sLoading);
     void onRewarded();
-    void onRefused(const Ref<DataVect>& records);
+    void onRefused();
 
     void leave();
     void onFinished() { close(); }
-    void onNotFinished(const Ref<DataVect>& records);
+    void onNotFinished();
 
     const int _nDays;
     Ref<GUIInfoContextContainer> _bubble;

@@ -199,7 +199,7 @@ void GUIUserEventsIconBar::markViewed(const Data_club_user_event& event, bool bD
     // What the gateway has against it is nothing to the player, who is done with it.
     _viewing.start(UserEventHelper::request(u"viewed"_s, event,
                                             Value::record({{u"dontshow"_s, bDontShow}, {u"param"_s, event.param}})),
-                   Trace::again(), {}, {this, [] {}});
+                   Trace::again(), {}, untold());
 }
 
 void GUIUserEventsIconBar::onFaded()

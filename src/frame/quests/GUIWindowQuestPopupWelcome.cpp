@@ -135,7 +135,7 @@ void GUIWindowQuestPopupWelcome::send()
     _bIsRead = true;
     _btnNext->disableLoading();
     QuestBook::getInstance()->view(*_quest, {this, &GUIWindowQuestPopupWelcome::onViewed},
-                                   {this, &GUIWindowQuestPopupWelcome::onRefused});
+                                   toldBy(this, &GUIWindowQuestPopupWelcome::onRefused));
 }
 
 void GUIWindowQuestPopupWelcome::onRefused(const Ref<DataVect>& reason)

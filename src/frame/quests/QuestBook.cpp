@@ -221,10 +221,10 @@ void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
     // He can take a step again that the gateway did not take for one, and need not read about it.
     report.start(RemoteService::getInstance()->processData(u"questTask"_s, u"passed"_s,
                                                            Value::record({{u"id"_s, task->club_quest_task_id}})),
-                 Trace::again(), {}, {this, [this, task] {
-                                          task->passed_stamp = 0;
-                                          dispatchEvent(Event(CHANGE));
-                                      }});
+                 Trace::again(), {}, untold(this, [this, task] {
+                     task->passed_stamp = 0;
+                     dispatchEvent(Event(CHANGE));
+                 }));
     if (nLeft > 1)
         dispatchEvent(Event(CHANGE));
 }
@@ -240,9 +240,9 @@ void QuestBook::resetQuestSystem()
         _resetting.start(RemoteService::getInstance()->processData(u"resetFormationQuest"_s), Trace::again(), {});
 }
 
-void QuestBook::view(const Data_club_quest& quest, const ResponseCallback& onViewed, const ResponseCallback& onFailure)
+void QuestBook::view(const Data_club_quest& quest, const ResponseCallback& onViewed, const OnRefusal& onRefusal)
 {
-    _viewing.start(request(quest, u"viewed"_s), Trace::again(), onViewed, onFailure);
+    _viewing.start(request(quest, u"viewed"_s), Trace::again(), onViewed, onRefusal);
 }
 
 void QuestBook::collect(const Data_club_quest& quest)
@@ -255,10 +255,9 @@ void QuestBook::collect(const Data_club_quest& quest)
             CardBook::current().showControl();
         dispatchEvent(Event(CHANGE));
     };
-    const auto onRefused = [this, nQuestId](const Ref<DataVect>& records) {
+    const auto onRefused = [this, nQuestId] {
         _rewards.erase(nQuestId);
         dispatchEvent(Event(CHANGE));
-        PopupManager::showRefusal(*records);
     };
     const auto isThere = [nId = quest.id()] {
         return Value(std::ranges::any_of(all(), [&](const Quest& quest) { return quest->id() == nId; }));

@@ -42,8 +42,7 @@ public:
     void see(const Data_club_quest& quest) { _seen.append(QuestProgress::stateOf(quest)); }
 
     // He has read it.
-    void view(const Data_club_quest& quest, const ResponseCallback& onViewed = {},
-              const ResponseCallback& onFailure = {});
+    void view(const Data_club_quest& quest, const ResponseCallback& onViewed = {}, const OnRefusal& onRefusal = {});
     void collect(const Data_club_quest& quest);
     // Listens to the HUD's bus, which is another one in each game.
     void hear();

@@ -51,7 +51,7 @@ void GUIShopVoucher::redeem()
     _field->clearState();
     _redeeming.start(RemoteService::getInstance()->processData(u"redeemVoucher"_s, u""_s,
                                                                Value::record({{u"code"_s, _field->getInput()}})),
-                     &fortune, {this, &GUIShopVoucher::onRedeemed}, {this, &GUIShopVoucher::onRefused},
+                     &fortune, {this, &GUIShopVoucher::onRedeemed}, toldBy(this, &GUIShopVoucher::onRefused),
                      u"redeemVoucher"_s);
 }
 

@@ -13,7 +13,7 @@ KQShop* KQShop::getInstance() { return single<KQShop>(); }
 void KQShop::init()
 {
     _configCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_config_shop::DATA_ID, 1),
-                      {this, &KQShop::onConfig}, {this, &KQShop::passStep});
+                      {this, &KQShop::onConfig}, untold(this, &KQShop::passStep));
 }
 
 void KQShop::onConfig(const Ref<DataVect>& records)

@@ -1,6 +1,5 @@
 #include "frame/shop/ShopPurchase.h"
 
-#include "core/manager/PopupManager.h"
 #include "game/calls/ArenaController.h"
 #include "game/phone/InAppBillingManager.h"
 
@@ -34,10 +33,6 @@ void ShopPurchase::start(const ShopOrder& order, const ResponseCallback& onBough
         onBought(records);
         update();
     };
-    const auto refused = [this](const Ref<DataVect>& reason) {
-        PopupManager::showRefusal(*reason);
-        update();
-    };
-    _order.start(order.request, order.trace, {this, bought}, {this, refused}, order.sLoading);
+    _order.start(order.request, order.trace, {this, bought}, {this, &ShopPurchase::update}, order.sLoading);
     update();
 }

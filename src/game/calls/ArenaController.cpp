@@ -1,7 +1,6 @@
 #include "game/calls/ArenaController.h"
 
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
@@ -139,8 +138,10 @@ void ArenaController::forgetClub()
 
 void ArenaController::read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request)
 {
+    const ResponseCallback onRefusal = {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }};
+    // What is wrong with a name stands beside it.
     _reads[sType].start(request, {this, [=, this](const Ref<DataVect>& records) { onAnswer(sType, records); }},
-                        {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }}, sLoading);
+                        sType == CALL_CHECK_STADIUM_NAME ? toldBy(onRefusal) : onRefusal, sLoading);
 }
 
 void ArenaController::write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request,
@@ -163,8 +164,6 @@ void ArenaController::onAnswer(const QString& sType, const Ref<DataVect>& record
 
 void ArenaController::onFailure(const QString& sType, const Ref<DataVect>& reason)
 {
-    if (sType != CALL_CHECK_STADIUM_NAME)
-        PopupManager::showRefusal(*reason);
     const bool bHasHearer =
         sType == CALL_CHECK_STADIUM_NAME || sType == CALL_CONSTRUCTION || sType == CALL_ARENA_THEMES;
     dispatchEvent(ArenaAnswerEvent(bHasHearer ? sType : QString(CALL_REFUSED), reason, true));

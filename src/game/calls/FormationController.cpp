@@ -22,7 +22,7 @@ void FormationController::getMatch(qint64 nMatchId, bool bWithPresets)
         loadPresets();
     // The next match is another one as soon as its deadline is over.
     _matchesCall.start(readAnew(RemoteServiceCache::getInstance()->getData(u"matches"_s, which)),
-                       {this, &FormationController::onMatches}, {this, &FormationController::onFailure});
+                       {this, &FormationController::onMatches}, toldBy(this, &FormationController::onFailure));
 }
 
 void FormationController::drop()
@@ -39,7 +39,7 @@ void FormationController::loadPresets()
     _presetsCall.start(RemoteServiceCache::getInstance()->getElements(u"formation_preset"_s, club->club_db,
                                                                       Value::record({{u"club_id"_s, club->club_id}}), 0,
                                                                       0, u"slot"_s, u"asc"_s),
-                       {this, &FormationController::onPresets}, {this, &FormationController::onFailure});
+                       {this, &FormationController::onPresets}, toldBy(this, &FormationController::onFailure));
 }
 
 void FormationController::onMatches(const Ref<DataVect>& rows)

@@ -1,7 +1,6 @@
 #include "game/calls/YouthScouting.h"
 
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -121,11 +120,7 @@ void YouthScouting::recruit(const Player& player, const Data_youthplayer& releas
 
 void YouthScouting::onDone() { dispatchEvent(Event(CHANGED)); }
 
-void YouthScouting::onRefused(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    dispatchEvent(Event(OUTDATED));
-}
+void YouthScouting::onRefused() { dispatchEvent(Event(OUTDATED)); }
 
 // News
 

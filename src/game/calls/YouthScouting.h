@@ -55,7 +55,7 @@ private:
     void send(const QString& sAction, const Data_youthplayer& player, const Value& oParams, const Trace& trace);
     void take(const Player& player);
     void onDone();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     void onPlayer(const GameNotificationEventYouthPlayer& event);
     void onConfig(const GameNotificationEventYouthConfig& event);
 

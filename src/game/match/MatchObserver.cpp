@@ -227,7 +227,7 @@ void MatchObserver::getMatchData(qint64 nID)
     const qint64 id = nID ? nID : nMatchId();
     if (id)
         _matchCall.start(RemoteServiceCache::getInstance()->getElement(Data_match::DATA_ID, id),
-                         {this, &MatchObserver::onMatchData}, {this, &MatchObserver::onFailure});
+                         {this, &MatchObserver::onMatchData}, untold(this, &MatchObserver::onFailure));
 }
 
 void MatchObserver::onMatchData(const Ref<DataVect>& records)
@@ -249,7 +249,7 @@ void MatchObserver::getMatchEvents(qint64 nFrom)
                                             {u"from"_s, nFrom},
                                             {u"lastCall"_s, _nLastTickerCall}});
     _eventsCall.start(RemoteServiceCache::getInstance()->getData(u"ticker"_s, parameters),
-                      {this, &MatchObserver::onMatchEvents}, {this, &MatchObserver::onFailure});
+                      {this, &MatchObserver::onMatchEvents}, untold(this, &MatchObserver::onFailure));
 }
 
 void MatchObserver::onMatchEvents(const Ref<DataVect>& records)

@@ -13,6 +13,4 @@ struct PlayerListMessage {
     static constexpr Literal UPDATED_COMPLETE = u"updated_complete";
     // Asks the squad list that is open, if there is one, for UPDATED.
     static constexpr Literal ORDER_WANTED = u"order_wanted";
-    // The choice of columns, one flag for each group.
-    static constexpr Literal SETTINGS_CHANGED = u"settings_changed";
 };

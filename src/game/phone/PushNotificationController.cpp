@@ -38,8 +38,9 @@ void PushNotificationController::onRegistered(const QString& sError)
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
         return service().unregisterDevice();
     if (const QString sToken = service().deviceToken(); !sToken.isEmpty())
-        _registration.start(tokenCall(u"register_device"_s, sToken), Trace::again(), {},
-                            {this, [] { reportError(u"PushNotificationController >> Token registration failed"_s); }});
+        _registration.start(tokenCall(u"register_device"_s, sToken), Trace::again(), {}, untold(this, [] {
+                                reportError(u"PushNotificationController >> Token registration failed"_s);
+                            }));
 }
 
 void PushNotificationController::deregisterDevice()

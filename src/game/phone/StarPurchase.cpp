@@ -240,7 +240,7 @@ void StarPurchase::send()
                                           {u"productId"_s, product.id}});
     _booking.start(RemoteService::getInstance()->processData(u"SaiBookProduct"_s, u""_s, oReceipt), Trace::again(),
                    {_attempt.get(), [this](const Ref<DataVect>& records) { onBooked(records); }},
-                   {_attempt.get(), [this] { fail(); }});
+                   toldBy(_attempt.get(), [this] { fail(); }));
 }
 
 void StarPurchase::onBooked(const Ref<DataVect>& records)

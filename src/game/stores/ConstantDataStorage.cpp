@@ -41,7 +41,7 @@ void ConstantDataStorage::load(Table table, const QString& sLoading, const Ref<R
         if (--_nAwaited == 0)
             dispatchEvent(Event(COMPLETE));
     };
-    _calls[table].start(request, {this, keep}, {this, &ConstantDataStorage::onRefused}, sLoading);
+    _calls[table].start(request, {this, keep}, toldBy(this, &ConstantDataStorage::onRefused), sLoading);
 }
 
 // There is no game without them, and nobody else asks again.

@@ -12,16 +12,16 @@ DataMatchesController* DataMatchesController::getInstance() { return perLogin<Da
 void DataMatchesController::constructed() { endsWithReset(this); }
 
 void DataMatchesController::getMatches(const MatchesCallback& callback, int nNumPastMatches, int nNumUpcomingMatches,
-                                       qint64 nRefMatchId, const ResponseCallback& onRefused)
+                                       qint64 nRefMatchId, const OnRefusal& onRefusal)
 {
     Precondition::checkBool(nNumPastMatches <= MAX_PAST_MATCHES, u"Past matches count not supported!"_s);
-    _callers.append({callback, nNumPastMatches, nNumUpcomingMatches, nRefMatchId, onRefused});
+    _callers.append({callback, nNumPastMatches, nNumUpcomingMatches, nRefMatchId, onRefusal});
     if (_call.isRunning())
         return;
     const Value parameters =
         Value::record({{u"action"_s, u"seasonScopeUser"}, {u"clubId"_s, DataStorage::dataClub()->club_id}});
     _call.start(RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters),
-                {this, &DataMatchesController::onMatches}, {this, &DataMatchesController::onRefused},
+                {this, &DataMatchesController::onMatches}, toldBy(this, &DataMatchesController::onRefused),
                 u"DataLoaderMatches"_s);
 }
 
@@ -57,5 +57,6 @@ void DataMatchesController::onMatches(const Ref<DataVect>& records)
 void DataMatchesController::onRefused(const Ref<DataVect>& reason)
 {
     for (const Caller& caller : std::exchange(_callers, {}))
-        caller.refused(reason);
+        if (caller.callback || caller.onRefusal.isHeard())
+            caller.onRefusal(reason);
 }

@@ -18,7 +18,7 @@ public:
     // Past and upcoming ones, counted from now or from a match, which then is the first upcoming one. When the season has
     // fewer on one side, there are more of the other. A refusal says nothing of them: what is known stays.
     void getMatches(const MatchesCallback& callback, int nNumPastMatches = 0, int nNumUpcomingMatches = 0,
-                    qint64 nRefMatchId = NO_REFERENCE, const ResponseCallback& onRefused = {});
+                    qint64 nRefMatchId = NO_REFERENCE, const OnRefusal& onRefusal = {});
     void removeCallback(const MatchesCallback& callback);
 
 protected:
@@ -30,7 +30,7 @@ private:
         int past;
         int upcoming;
         qint64 reference;
-        ResponseCallback refused;
+        OnRefusal onRefusal;
     };
 
     void onMatches(const Ref<DataVect>& records);

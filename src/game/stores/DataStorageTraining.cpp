@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -20,7 +19,7 @@ void DataStorageTraining::requestData(bool bForceUpdate)
 {
     const Ref<RPCRequest> read = RemoteServiceCache::getInstance()->getData(u"trainingplanWeek"_s);
     _weekCall.start(bForceUpdate ? readAnew(read) : read, {this, &DataStorageTraining::takeWeek},
-                    {this, &DataStorageTraining::onNoWeek}, u"DataLoaderTraining"_s);
+                    toldBy(this, &DataStorageTraining::onNoWeek), u"DataLoaderTraining"_s);
 }
 
 void DataStorageTraining::takeWeek(const Ref<DataVect>& rows)
@@ -111,13 +110,12 @@ void DataStorageTraining::whenSaved(const std::function<void()>& call)
     _waiting.push_back(call);
 }
 
-void DataStorageTraining::onRefused(const Ref<DataVect>& reason)
+void DataStorageTraining::onRefused()
 {
     _sReloaded = _changes.first().sWeekday;
-    PopupManager::showRefusal(*reason);
     _dayCall.start(
         RemoteServiceCache::getInstance()->getData(u"trainingplanDay"_s, Value::record({{u"day"_s, _sReloaded}})),
-        {this, &DataStorageTraining::onDay}, {this, &DataStorageTraining::onNoDay}, u"GetTrainingPlanDay"_s);
+        {this, &DataStorageTraining::onDay}, untold(this, &DataStorageTraining::onNoDay), u"GetTrainingPlanDay"_s);
 }
 
 void DataStorageTraining::onDay(const Ref<DataVect>& rows)

@@ -56,7 +56,7 @@ private:
     void apply(const Change& change);
     void save();
     void onSaved();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     void onDay(const Ref<DataVect>& rows);
     void onNoDay();
     void endRefusal();

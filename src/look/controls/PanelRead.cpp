@@ -27,7 +27,7 @@ void PanelRead::start(const Request& request, const ResponseCallback& onResult, 
         fails([=, this] { start(request, onResult, onFailure, sLoading); }, reason);
         onFailure(reason);
     };
-    _call.start(request(), {_panel.get(), onAnswer}, {_panel.get(), onRefusal}, sLoading);
+    _call.start(request(), {_panel.get(), onAnswer}, toldBy(_panel.get(), onRefusal), sLoading);
 }
 
 void PanelRead::waits()

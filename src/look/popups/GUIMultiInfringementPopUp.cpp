@@ -3,7 +3,6 @@
 #include "core/ComponentFactory.h"
 #include "core/datas/Data.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIFormField.h"
@@ -154,12 +153,11 @@ void GUIMultiInfringementPopUp::onClick()
                                                       {this, &GUIMultiInfringementPopUp::onFailed});
 }
 
-void GUIMultiInfringementPopUp::onFailed(const Ref<DataVect>& reason)
+void GUIMultiInfringementPopUp::onFailed()
 {
     _state = State::Editing;
     enableClosing(true);
     checkStatus();
-    PopupManager::showRefusal(*reason);
 }
 
 void GUIMultiInfringementPopUp::onReported()

@@ -34,7 +34,7 @@ private:
 
     void onCheckBox(const ElementMouseEvent& event);
     void onReported();
-    void onFailed(const Ref<DataVect>& reason);
+    void onFailed();
 
     Ref<GUIInfoContainer> _contCheckBoxes;
     std::vector<Ref<GUICheckBox>> _vectCheckboxes;

@@ -162,8 +162,8 @@ void GUIWindowResetPassword::send()
     const Value account =
         Value::record({{u"aliasEmail"_s, _ffManagerName->getInput()}, {u"edCaptcha"_s, _ffCode->getInput()}});
     _rpcResetPassword.start(passwordForgotten(u"reset"_s, account), Trace::none(),
-                            {this, &GUIWindowResetPassword::onReset}, {this, &GUIWindowResetPassword::onResetFailed},
-                            u"resetPassword"_s);
+                            {this, &GUIWindowResetPassword::onReset},
+                            toldBy(this, &GUIWindowResetPassword::onResetFailed), u"resetPassword"_s);
 }
 
 void GUIWindowResetPassword::onReset()

@@ -29,7 +29,7 @@ void TempAccount::create(const QString& sAlias, const ResponseCallback& onRegist
     // The phone may have another address than at the start.
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_INFO, {INFO});
     _infoCall.start(RemoteServiceCache::getInstance()->getInfo(INFO, u""_s), {this, &TempAccount::onInfo},
-                    {this, &TempAccount::send}, LOADING);
+                    untold(this, &TempAccount::send), LOADING);
 }
 
 void TempAccount::onInfo(const Ref<DataVect>& records)
@@ -48,5 +48,5 @@ void TempAccount::send()
         oParams.set(u"alias"_s, _sAlias);
     oParams.set(u"salt"_s, salt());
     _registration.start(RemoteService::getInstance()->processData(u"register"_s, u""_s, oParams), Trace::none(),
-                        _onRegistered, _onFailed, LOADING);
+                        _onRegistered, toldBy(_onFailed), LOADING);
 }

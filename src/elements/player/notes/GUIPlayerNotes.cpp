@@ -3,7 +3,6 @@
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUITextInput.h"
@@ -174,9 +173,8 @@ void GUIPlayerNotesBase::onSaved()
 }
 
 // What he wrote stays in the box, to be sent again.
-void GUIPlayerNotesBase::onRefused(const Ref<DataVect>& records)
+void GUIPlayerNotesBase::onRefused()
 {
-    PopupManager::showRefusal(*records);
     tell(_sNote);
     updateEditState();
 }

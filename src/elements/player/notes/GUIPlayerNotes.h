@@ -34,7 +34,7 @@ private:
     void onDelete();
     void send(const QString& sNote);
     void onSaved();
-    void onRefused(const Ref<DataVect>& records);
+    void onRefused();
     void tell(const QString& sNote) const;
 
     const ScreenBus _bus;

@@ -81,8 +81,4 @@ void GUIPlayerDecisionSlide::send(const Value& oDecision)
 
 void GUIPlayerDecisionSlide::onResult() { update(); }
 
-void GUIPlayerDecisionSlide::onFailure(const Ref<DataVect>& records)
-{
-    PopupManager::showRefusal(*records);
-    update();
-}
+void GUIPlayerDecisionSlide::onFailure() { update(); }

@@ -29,7 +29,7 @@ private:
     void send(const Value& oDecision);
     void onAnswer(const DecisionEvent& event);
     void onResult();
-    void onFailure(const Ref<DataVect>& records);
+    void onFailure();
 
     // By the player whom it is about.
     std::map<qint64, PendingWrite> _calls;

@@ -1,6 +1,8 @@
 #include "frame/header/settings/GUISettingsSwitches.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/events/SettingsEvent.h"
+#include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 
@@ -17,6 +19,8 @@ void GUISettingsSwitches::initContent()
             box->disable();
         _boxes.append(box);
     }
+    // One that was refused goes back.
+    Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUISettingsSwitches::setMenuData});
 }
 
 void GUISettingsSwitches::setMenuData()

@@ -3,7 +3,6 @@
 #include "core/drawing/Pen.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -255,12 +254,11 @@ void OneOnOneChallengedEventContainer::onDone()
     update();
 }
 
-void OneOnOneChallengedEventContainer::onRefused(const Ref<DataVect>& reason)
+void OneOnOneChallengedEventContainer::onRefused()
 {
     if (_btnStars)
         _btnStars->endPayment();
     update();
-    PopupManager::showRefusal(*reason);
 }
 
 // The other one's answer

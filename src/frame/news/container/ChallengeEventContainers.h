@@ -36,7 +36,7 @@ private:
     void onDeny();
     void pay(const QString& sType);
     void onDone();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     // What the player can do now.
     void update();
 

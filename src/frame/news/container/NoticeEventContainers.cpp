@@ -2,7 +2,6 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
@@ -204,11 +203,7 @@ void FriendRequestEventContainer::answer(const QString& sAction)
         {this, &FriendRequestEventContainer::onAnswered}, {this, &FriendRequestEventContainer::onRefused});
 }
 
-void FriendRequestEventContainer::onRefused(const Ref<DataVect>& reason)
-{
-    enableButtons(true);
-    PopupManager::showRefusal(*reason);
-}
+void FriendRequestEventContainer::onRefused() { enableButtons(true); }
 
 void FriendRequestEventContainer::enableButtons(bool bEnable)
 {

@@ -95,7 +95,7 @@ private:
     void onIgnore() { requestClose(true); }
     void answer(const QString& sAction);
     void onAnswered() { requestClose(true); }
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     void enableButtons(bool bEnable);
 
     std::vector<Ref<GUI_KQ_Button>> _buttons;

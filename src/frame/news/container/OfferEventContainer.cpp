@@ -311,7 +311,7 @@ void PackageEventContainer::buildContent()
     // Its time begins when the player hears of it.
     const qint64 nId = as<Data_global_shop_offer>(event().dataEntity)->global_shop_offer_id;
     _activating.start(RemoteService::getInstance()->setElement(Data_global_shop_offer::DATA_ID, nId, u"activate"_s),
-                      Trace::again(), {this, &PackageEventContainer::onActivated}, {this, [] {}});
+                      Trace::again(), {this, &PackageEventContainer::onActivated}, untold());
 }
 
 void PackageEventContainer::onActivated(const Ref<DataVect>& records)

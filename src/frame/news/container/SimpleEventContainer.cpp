@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/cards/CardBook.h"
@@ -174,11 +173,7 @@ void SimpleEventContainer::collect()
 // The log may show it again.
 void SimpleEventContainer::onCollected() { _event->v_rewards.clear(); }
 
-void SimpleEventContainer::onRefused(const Ref<DataVect>& reason)
-{
-    _btnCollect->enable();
-    PopupManager::showRefusal(*reason);
-}
+void SimpleEventContainer::onRefused() { _btnCollect->enable(); }
 
 void SimpleEventContainer::onJump()
 {

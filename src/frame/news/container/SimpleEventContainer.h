@@ -76,7 +76,7 @@ protected:
 private:
     void buildTrivialBox();
     void onCollected();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
 
     const Ref<Data_club_user_event> _event;
     const bool _bIsQueue;

@@ -40,7 +40,7 @@ void LevelEventContainer::buildContent()
         return complete();
     const Value oFilter = Value::record({{u"active"_s, 1}, {u"career_level"_s, oLevel}});
     _asking.start(RemoteServiceCache::getInstance()->getElements(Data_career_feature::DATA_ID, u""_s, oFilter),
-                  {this, &LevelEventContainer::onFeatures}, {this, &LevelEventContainer::complete});
+                  {this, &LevelEventContainer::onFeatures}, untold(this, &LevelEventContainer::complete));
     if (!_bIsComplete)
         startWaiting();
 }

@@ -94,7 +94,7 @@ void GUISettingsAccountEmail::onClick()
                                                                bIsFirst ? u"set_first_email"_s : u"set_new_email"_s,
                                                                Value::record({{u"email_tmp"_s, sEmail}})),
                       Trace::again(), {this, &GUISettingsAccountEmail::onChanged},
-                      {this, &GUISettingsAccountEmail::onFailed}, u"changeEmail"_s);
+                      toldBy(this, &GUISettingsAccountEmail::onFailed), u"changeEmail"_s);
 }
 
 // The mail itself is the answer.
@@ -106,7 +106,7 @@ void GUISettingsAccountEmail::resend()
                                                                u"resend_activation_email"_s,
                                                                Value::record({{u"email_tmp"_s, account.email_tmp}})),
                       Trace::again(), {_btnAction.get(), &GUI_KQ_Button::enable},
-                      {this, &GUISettingsAccountEmail::onFailed}, u"requestNewActivationEmail"_s);
+                      toldBy(this, &GUISettingsAccountEmail::onFailed), u"requestNewActivationEmail"_s);
 }
 
 void GUISettingsAccountEmail::onChanged()

@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/GUIText.h"
@@ -135,11 +134,10 @@ void GUISettingsAccountIgnoreList::onRemoved()
     showEmpty();
 }
 
-void GUISettingsAccountIgnoreList::onNotRemoved(const Ref<DataVect>& records)
+void GUISettingsAccountIgnoreList::onNotRemoved()
 {
     stopRemoving();
     _btnRemove->enable();
-    PopupManager::showRefusal(*records);
 }
 
 void GUISettingsAccountIgnoreList::stopRemoving()

@@ -35,7 +35,7 @@ private:
     void onSelect(const ElementEvent& event);
     void onRemove();
     void onRemoved();
-    void onNotRemoved(const Ref<DataVect>& records);
+    void onNotRemoved();
     void stopRemoving();
 
     Ref<GUI_KQ_Content> _panel;

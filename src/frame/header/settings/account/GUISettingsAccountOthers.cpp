@@ -82,8 +82,4 @@ void GUISettingsAccountOthers::onDecided(const DecisionEvent& event)
 
 void GUISettingsAccountOthers::onRequested() { Navigation::current().logout(); }
 
-void GUISettingsAccountOthers::onNotRequested(const Ref<DataVect>& records)
-{
-    Navigation::current().bIsLogOutRequested(false);
-    PopupManager::showRefusal(*records);
-}
+void GUISettingsAccountOthers::onNotRequested() { Navigation::current().bIsLogOutRequested(false); }

@@ -19,7 +19,7 @@ private:
     void onDelete();
     void onDecided(const DecisionEvent& event);
     void onRequested();
-    void onNotRequested(const Ref<DataVect>& records);
+    void onNotRequested();
 
     Ref<GUIPopUpDecision> _popup;
     PendingWrite _call;

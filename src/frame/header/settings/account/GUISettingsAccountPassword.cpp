@@ -142,10 +142,10 @@ void GUISettingsAccountPassword::onChange()
         return;
     if (!isComplete())
         return playErrorSound();
-    send(_inputOld->getInput(), {this, &GUISettingsAccountPassword::onFailed});
+    send(_inputOld->getInput(), toldBy(this, &GUISettingsAccountPassword::onFailed));
 }
 
-void GUISettingsAccountPassword::send(const QString& sOld, const ResponseCallback& onFailure)
+void GUISettingsAccountPassword::send(const QString& sOld, const OnRefusal& onRefusal)
 {
     const Value passwords = Value::record(
         {{u"oldPassword"_s, Hash::calculate(sOld)}, {u"newPassword"_s, Hash::calculate(_inputNew->getInput())}});
@@ -153,7 +153,7 @@ void GUISettingsAccountPassword::send(const QString& sOld, const ResponseCallbac
     const Trace trace = _bIsFirst ? Trace([] { return DataStorage::dataAccount()->v_pwd_set; }) : Trace::none();
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                          u"password"_s, passwords),
-                trace, {this, &GUISettingsAccountPassword::onChanged}, onFailure, u"passwordChange"_s);
+                trace, {this, &GUISettingsAccountPassword::onChanged}, onRefusal, u"passwordChange"_s);
 }
 
 void GUISettingsAccountPassword::onChanged()
@@ -182,5 +182,5 @@ void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
         PopupManager::showRefusal(*records);
     else
         // Perhaps only the answer was lost. Then the new one counts already, and can be changed into itself.
-        send(_inputNew->getInput(), {this, [records](const Ref<DataVect>&) { PopupManager::showRefusal(*records); }});
+        send(_inputNew->getInput(), toldBy(this, [records] { PopupManager::showRefusal(*records); }));
 }

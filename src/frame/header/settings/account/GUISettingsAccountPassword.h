@@ -27,7 +27,7 @@ private:
 
     bool isComplete();
     void onChange();
-    void send(const QString& sOld, const ResponseCallback& onFailure);
+    void send(const QString& sOld, const OnRefusal& onRefusal);
     void onChanged();
     void onFailed(const Ref<DataVect>& records);
 

@@ -1,7 +1,6 @@
 #include "frame/header/settings/game/GUISettingsGameLanguage.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
@@ -69,8 +68,4 @@ void GUISettingsGameLanguage::onChanged()
     Settings::DECIMAL_SEPARATOR(Settings::DECIMAL_SEPARATOR());
 }
 
-void GUISettingsGameLanguage::onFailed(const Ref<DataVect>& records)
-{
-    _stepper->selectItemAt(nIndexOfAccount());
-    PopupManager::showRefusal(*records);
-}
+void GUISettingsGameLanguage::onFailed() { _stepper->selectItemAt(nIndexOfAccount()); }

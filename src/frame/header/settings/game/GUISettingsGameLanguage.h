@@ -18,7 +18,7 @@ private:
     int nIndexOfAccount() const;
     void onSet();
     void onChanged();
-    void onFailed(const Ref<DataVect>& records);
+    void onFailed();
 
     // None where the server offers no language.
     Ref<GUI_KQ_TextStepper> _stepper;

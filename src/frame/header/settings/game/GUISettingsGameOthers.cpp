@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
+#include "core/events/SettingsEvent.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
 #include "core/util/Constants.h"
@@ -55,6 +55,9 @@ void GUISettingsGameOthers::initContent()
     y += Gap;
     _boxMenuLabels = addBox(u"label_menulabels"_s, Settings::MENU_LABELS_ON());
     _boxMenuLabels->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGameOthers::onMenuLabels});
+    // All others build the game anew, and this page with it.
+    Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT,
+                                              {this, [this] { _boxMenuLabels->select(Settings::MENU_LABELS_ON()); }});
 
     const Choice choices[] = {
         {Constants::CURRENCY_ISO_4217, Settings::CURRENCY_ISO(), &currencyLabel, &Settings::CURRENCY_ID},
@@ -105,11 +108,7 @@ void GUISettingsGameOthers::onTrivial()
 }
 
 // The box shows what holds.
-void GUISettingsGameOthers::onTrivialRefused(const Ref<DataVect>& reason)
-{
-    showTrivial();
-    PopupManager::showRefusal(*reason);
-}
+void GUISettingsGameOthers::onTrivialRefused() { showTrivial(); }
 
 void GUISettingsGameOthers::showTrivial()
 {

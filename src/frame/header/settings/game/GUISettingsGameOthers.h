@@ -34,7 +34,7 @@ private:
 
     void onReset();
     void onTrivial();
-    void onTrivialRefused(const Ref<DataVect>& reason);
+    void onTrivialRefused();
     void showTrivial();
     void onMenuLabels();
 

@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
@@ -148,11 +147,7 @@ void GUISettingsGamePushNotifications::write(const QString& sAction, const Value
 }
 
 // The boxes show what holds.
-void GUISettingsGamePushNotifications::onRefused(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    load();
-}
+void GUISettingsGamePushNotifications::onRefused() { load(); }
 
 void GUISettingsGamePushNotifications::onReset()
 {

@@ -19,7 +19,7 @@ protected:
 
 private:
     void load();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     void onFilters(const Ref<DataVect>& records);
     void onMaster();
     void switchOn();

@@ -102,5 +102,6 @@ void GUITombolaScratchCardRightContainer::buildCountdown(GUIElement* panel, qint
 
 void GUITombolaScratchCardRightContainer::refresh()
 {
-    _refreshing.start(RemoteService::getInstance()->processData(u"refreshLottery"_s), {}, {}, u"lottery_refresh"_s);
+    _refreshing.start(RemoteService::getInstance()->processData(u"refreshLottery"_s), {}, untold(),
+                      u"lottery_refresh"_s);
 }

@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -119,10 +118,9 @@ void ScratchCards::onBought(const Ref<DataVect>& rows)
     onTickets(rows);
 }
 
-void ScratchCards::onRefused(const Ref<DataVect>& reason)
+void ScratchCards::onRefused()
 {
     _nRedeemed = 0;
-    PopupManager::showRefusal(*reason);
     load();
 }
 

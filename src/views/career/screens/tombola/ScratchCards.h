@@ -40,7 +40,7 @@ private:
     void write(const QString& sAction, const QString& sStatusBefore);
     void onWritten(const Ref<DataVect>& rows, qint64 nId, const QString& sStatus);
     void onBought(const Ref<DataVect>& rows);
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
 
     void onNews(const GameNotificationEventLotteryBoothTicket& event);
     void take(const Ref<Ticket>& ticket);

@@ -1,7 +1,6 @@
 #include "views/club/screens/bank/BankController.h"
 
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -57,9 +56,8 @@ void BankController::onJobs(const Ref<DataVect>& records)
     dispatchEvent(Event(DATA_COMPLETE));
 }
 
-void BankController::onFailure(const Ref<DataVect>& reason)
+void BankController::onFailure()
 {
-    PopupManager::showRefusal(*reason);
     dispatchEvent(Event(DATA_COMPLETE));
     // Perhaps the deal is over.
     loadJobs();

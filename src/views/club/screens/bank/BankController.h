@@ -47,7 +47,7 @@ private:
     void onRules(const Ref<DataVect>& records);
     void loadJobs();
     void onJobs(const Ref<DataVect>& records);
-    void onFailure(const Ref<DataVect>& reason);
+    void onFailure();
     // The job that it is about, or 0 for a new one.
     void process(Kind kind, const QString& sAction, Value oParams, qint64 nBankId);
     void onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records);

@@ -2,7 +2,6 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/news/GameNotificationEvents.h"
@@ -172,11 +171,7 @@ void GUIEmployeeDataHandler::onList(List list, const DataVect& records)
 }
 
 // The next visit tries again.
-void GUIEmployeeDataHandler::onReadFailed(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    busy();
-}
+void GUIEmployeeDataHandler::onReadFailed() { busy(); }
 
 // Writing
 
@@ -298,9 +293,8 @@ void GUIEmployeeDataHandler::start(const Ref<RPCRequest>& request, const Trace& 
     busy();
 }
 
-void GUIEmployeeDataHandler::onRefused(const Ref<DataVect>& reason)
+void GUIEmployeeDataHandler::onRefused()
 {
-    PopupManager::showRefusal(*reason);
     changed();
     busy();
 }

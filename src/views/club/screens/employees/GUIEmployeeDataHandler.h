@@ -78,7 +78,7 @@ private:
     void onStaff();
     void read(const Value& oParams, const ResponseCallback& onResult);
     void onList(List list, const DataVect& records);
-    void onReadFailed(const Ref<DataVect>& reason);
+    void onReadFailed();
 
     // Whether it was done, by how he stands now; none when he is gone.
     using Mark = std::function<bool(const Data_employee* now)>;
@@ -86,7 +86,7 @@ private:
                const Value& oParams = Value::record(), const Ref<Data_employee>& leaver = nullptr);
     void process(const QString& sAction, const Value& oParams, const Trace& trace);
     void start(const Ref<RPCRequest>& request, const Trace& trace, const Ref<Data_employee>& leaver);
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     void busy() { dispatchEvent(Event(BUSY)); }
 
     // None before the player has chosen one, or an application has.

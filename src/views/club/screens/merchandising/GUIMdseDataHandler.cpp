@@ -2,7 +2,6 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
@@ -310,7 +309,7 @@ void GUIMdseDataHandler::finishJobs()
             RemoteService::getInstance()->processData(
                 u"mdse"_s, u"finish"_s, ofClub(Value::record(), Value::record({{u"nId"_s, job->mdse_job_id}}))),
             Trace::again(), {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
-            {this, [this](const Ref<DataVect>&) { outdated(); }});
+            untold(this, [this] { outdated(); }));
         return;
     }
 }
@@ -409,10 +408,9 @@ void GUIMdseDataHandler::onDone(const DataVect& records)
 }
 
 // Everything shows again what the server has.
-void GUIMdseDataHandler::onRefused(const Ref<DataVect>& reason)
+void GUIMdseDataHandler::onRefused()
 {
     _steps.clear();
-    PopupManager::showRefusal(*reason);
     outdated();
     changed();
     busy();

@@ -113,7 +113,7 @@ private:
     void refill(int nPosition);
     void stopSelling(int nPosition);
     void onDone(const DataVect& records);
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
 
     Ref<Data_v_config_mdse> _config;
     Ref<Data_v_mdse_club_products> _overview;

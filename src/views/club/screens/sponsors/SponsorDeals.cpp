@@ -1,7 +1,6 @@
 #include "views/club/screens/sponsors/SponsorDeals.h"
 
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -55,9 +54,8 @@ void SponsorDeals::onDeals(const Ref<DataVect>& records)
     take(deals, contract == deals.end() ? nullptr : *contract);
 }
 
-void SponsorDeals::onFailure(const Ref<DataVect>& reason)
+void SponsorDeals::onFailure()
 {
-    PopupManager::showRefusal(*reason);
     dispatchEvent(Event(CHANGED));
     // Perhaps the offer is gone.
     load();

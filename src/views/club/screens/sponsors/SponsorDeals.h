@@ -45,7 +45,7 @@ protected:
 
 private:
     void onDeals(const Ref<DataVect>& records);
-    void onFailure(const Ref<DataVect>& reason);
+    void onFailure();
     void take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract);
     void loadBanners(const QList<Ref<Data_sponsor_club>>& deals);
     void decide(const Data_sponsor_club& deal, const QString& sAction);

@@ -45,7 +45,7 @@ void GUICupsBasicDataModel::load(const Value& oParameters, bool bAnew)
         dispatchEvent(Event(LOADING));
     _reads.remove_if([](const PendingRead& read) { return !read.isRunning(); });
     _reads.emplace_back().start(request, {this, &GUICupsBasicDataModel::onAnswer},
-                                {this, &GUICupsBasicDataModel::onRefused}, _sLoading);
+                                toldBy(this, &GUICupsBasicDataModel::onRefused), _sLoading);
 }
 
 void GUICupsBasicDataModel::need(const Value& oParameters)

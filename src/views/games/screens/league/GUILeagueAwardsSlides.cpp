@@ -160,10 +160,10 @@ void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
         if (nPlayerId > 0)
             _playerCalls[nPlace - 1].start(readAnew(RemoteServiceCache::getInstance()->getElement(
                                                Data_player::DATA_ID, nPlayerId, _league.sCcode)),
-                                           {this, onAnswer}, {this, [this] {
-                                                                  _bIsRefused = true;
-                                                                  onAnswered();
-                                                              }});
+                                           {this, onAnswer}, toldBy(this, [this] {
+                                               _bIsRefused = true;
+                                               onAnswered();
+                                           }));
     }
 }
 

@@ -272,7 +272,7 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
     }
     const Data* answer = rows->getElementAt(0);
     if (!answer || !answer->oData()[u"value"_s].toBool())
-        return onNotSaved(rows);
+        return OnRefusal(this, &GUILeagueNews::onNotSaved)(rows);
     endSaving(answer->oData()[u"id"_s].toUInt());
 }
 
@@ -298,11 +298,7 @@ void GUILeagueNews::endSaving(qint64 nId)
 }
 
 // He keeps what he has typed, and can try again.
-void GUILeagueNews::onNotSaved(const Ref<DataVect>& reason)
-{
-    updateButtons();
-    PopupManager::showRefusal(*reason);
-}
+void GUILeagueNews::onNotSaved() { updateButtons(); }
 
 void GUILeagueNews::onDiscard()
 {
@@ -355,8 +351,4 @@ void GUILeagueNews::onDeleted(const Ref<DataVect>& rows)
         PopupManager::showRefusal(*rows);
 }
 
-void GUILeagueNews::onNotDeleted(const Ref<DataVect>& reason)
-{
-    _deleted = nullptr;
-    PopupManager::showRefusal(*reason);
-}
+void GUILeagueNews::onNotDeleted() { _deleted = nullptr; }

@@ -47,13 +47,13 @@ private:
     // What he writes gets a number above this one.
     qint64 nLastNumber() const;
     void endSaving(qint64 nId);
-    void onNotSaved(const Ref<DataVect>& reason);
+    void onNotSaved();
     void onDiscard();
 
     void onDelete(const ElementEvent& event);
     void onDecision(const DecisionEvent& event);
     void onDeleted(const Ref<DataVect>& rows);
-    void onNotDeleted(const Ref<DataVect>& reason);
+    void onNotDeleted();
 
     Ref<GUI_KQ_Content> _contNews;
     Ref<GUIBlittedScrollPane> _scrollPane;

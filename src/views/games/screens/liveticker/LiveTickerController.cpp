@@ -76,7 +76,7 @@ void LiveTickerController::setTickerMatch(qint64 nMatchId)
     _nMatchId = nMatchId;
     tell(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT);
     _matchCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_liveticker_match::DATA_ID, nMatchId),
-                     {this, &LiveTickerController::onTickerMatch}, {this, &LiveTickerController::onRefused});
+                     {this, &LiveTickerController::onTickerMatch}, toldBy(this, &LiveTickerController::onRefused));
 }
 
 void LiveTickerController::onTickerMatch(const Ref<DataVect>& rows)
@@ -207,7 +207,7 @@ void LiveTickerController::readLiveTable()
     if (hasLiveTable(sMatchType))
         _tableCall.start(
             RemoteServiceCache::getInstance()->getData(u"liveTable"_s, Value::record({{u"type"_s, sMatchType}})),
-            {this, &LiveTickerController::onLiveTable}, {this, &LiveTickerController::onNoLiveTable});
+            {this, &LiveTickerController::onLiveTable});
 }
 
 void LiveTickerController::onLiveTable(const Ref<DataVect>& rows)
@@ -235,7 +235,7 @@ void LiveTickerController::requestBookedMatches()
 {
     tell(LivetickerMessage::REQUEST_BOOKED_MATCHES);
     _bookedCall.start(bookingsCall(), {this, &LiveTickerController::onBookedMatches},
-                      {this, &LiveTickerController::onNoBookedMatches});
+                      toldBy(this, &LiveTickerController::onNoBookedMatches));
 }
 
 void LiveTickerController::onBookedMatches(const Ref<DataVect>& rows)
@@ -250,10 +250,13 @@ void LiveTickerController::onBookedMatches(const Ref<DataVect>& rows)
     setTickerMatch((selected == _bookedMatches.end() ? _bookedMatches.first() : *selected)->match_id);
 }
 
-void LiveTickerController::onNoBookedMatches()
+void LiveTickerController::onNoBookedMatches(const Ref<DataVect>& reason)
 {
     tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
-    if (!_nMatchId)
+    // Where a match is missing, its page says why.
+    if (_nMatchId)
+        PopupManager::showRefusal(*reason);
+    else
         onRefused();
 }
 
@@ -289,11 +292,7 @@ void LiveTickerController::removeBookedMatch(const Ref<Data_booked_match>& booki
 
 void LiveTickerController::onRemoved() { tell(LivetickerMessage::BOOKED_MATCHES_LOADED); }
 
-void LiveTickerController::onNotRemoved(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    requestBookedMatches();
-}
+void LiveTickerController::onNotRemoved() { requestBookedMatches(); }
 
 Ref<Data_match> LiveTickerController::matchOf(const Data_booked_match& booking)
 {

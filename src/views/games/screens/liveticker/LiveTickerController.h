@@ -70,7 +70,6 @@ private:
     void requestLiveTable();
     void readLiveTable();
     void onLiveTable(const Ref<DataVect>& rows);
-    void onNoLiveTable() {}
     void onLiveTableNews(const GameNotificationEventLiveTable& event);
 
     void follow(const Ref<MatchObserver>& observer);
@@ -81,10 +80,10 @@ private:
     void onHistory(const ViewEvent& event);
 
     void onBookedMatches(const Ref<DataVect>& rows);
-    void onNoBookedMatches();
+    void onNoBookedMatches(const Ref<DataVect>& reason);
     void onBookedMatch(const GameNotificationEventBookedMatch& event);
     void onRemoved();
-    void onNotRemoved(const Ref<DataVect>& reason);
+    void onNotRemoved();
 
     qint64 _nMatchId = 0;
     qint64 _nRefusedId = 0;

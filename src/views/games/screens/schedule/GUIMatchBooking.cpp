@@ -47,7 +47,7 @@ void GUIMatchBooking::onButton()
         return write(0, u"create"_s, Value::record({{u"match_id"_s, _match->match_id}}));
     // A booking goes by its own id.
     _readCall.start(LiveTickerController::bookingsCall(), {this, &GUIMatchBooking::onBookings},
-                    {this, &GUIMatchBooking::onRefused});
+                    toldBy(this, &GUIMatchBooking::onRefused));
 }
 
 void GUIMatchBooking::onBookings(const Ref<DataVect>& rows)
@@ -66,7 +66,7 @@ void GUIMatchBooking::write(qint64 nBookingId, const QString& sAction, const Val
     };
     _writeCall.start(RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, nBookingId, sAction, values),
                      {LiveTickerController::bookingsCall(), isDone}, {this, &GUIMatchBooking::onChanged},
-                     {this, &GUIMatchBooking::onRefused});
+                     toldBy(this, &GUIMatchBooking::onRefused));
 }
 
 void GUIMatchBooking::onChanged()

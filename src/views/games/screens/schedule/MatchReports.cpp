@@ -36,7 +36,7 @@ void MatchReports::requestBasics()
 {
     RemoteServiceCache* const service = RemoteServiceCache::getInstance();
     const Data_club& own = *DataStorage::dataClub();
-    const ResponseCallback missing = {this, &MatchReports::onMissing};
+    const OnRefusal missing = untold(this, &MatchReports::onMissing);
     // Before the first call: answers may come at once.
     _nAwaited = _bIsUser ? 3 : 1;
     _youthTypesCall.start(service->getElements(Data_youth_formation_type::DATA_ID, {}),
@@ -71,7 +71,7 @@ void MatchReports::onInfluences(const Ref<DataVect>& rows)
 void MatchReports::onBasics()
 {
     if (--_nAwaited == 0)
-        requestReport({this, &MatchReports::onRefused});
+        requestReport(toldBy(this, &MatchReports::onRefused));
 }
 
 void MatchReports::load(const Ref<Data_v_match_master>& match)
@@ -81,17 +81,17 @@ void MatchReports::load(const Ref<Data_v_match_master>& match)
     requestBasics();
 }
 
-void MatchReports::requestReport(const ResponseCallback& onFailure)
+void MatchReports::requestReport(const OnRefusal& onRefusal)
 {
     RemoteServiceCache* const service = RemoteServiceCache::getInstance();
     if (const auto* match = as<Data_match>(_wanted))
         return _reportCall.start(service->getElement(Data_v_match_report::DATA_ID, match->match_id),
-                                 {this, &MatchReports::onReport}, onFailure);
+                                 {this, &MatchReports::onReport}, onRefusal);
     const Ref<Data_club>& club = _bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
     _reportCall.start(service->getData(u"youthReview"_s,
                                        Value::record({{u"youthmatchId"_s, as<Data_youthmatch>(_wanted)->youthmatch_id},
                                                       {u"clubDb"_s, club->club_db}})),
-                      {this, &MatchReports::onYouthReview}, onFailure);
+                      {this, &MatchReports::onYouthReview}, onRefusal);
 }
 
 void MatchReports::onNoReport()
@@ -161,7 +161,7 @@ void MatchReports::refresh()
     if (_wanted != _report.match || _nAwaited > 0 || _reportCall.isRunning())
         return;
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_ELEMENT, {Data_v_match_report::DATA_ID});
-    requestReport({this, &MatchReports::onNothingNew});
+    requestReport(untold(this, &MatchReports::onNothingNew));
 }
 
 MatchSide MatchReports::sideOf(const Data_v_match_report& row, bool bIsHome) const

@@ -61,7 +61,7 @@ private:
     // One of the things that all reports need has come, or will not.
     void onBasics();
 
-    void requestReport(const ResponseCallback& onFailure);
+    void requestReport(const OnRefusal& onRefusal);
     void onReport(const Ref<DataVect>& rows);
     void onYouthReview(const Ref<DataVect>& rows);
     void onNoReport();

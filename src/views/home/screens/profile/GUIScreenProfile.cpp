@@ -174,7 +174,7 @@ void GUIScreenProfile::loadStats()
     _statsCall.start(
         RemoteServiceCache::getInstance()->getElements(Data_stats_club::DATA_ID, _dataClub->club_db,
                                                        Value::record({{u"club_id"_s, _dataClub->club_id}})),
-        {this, &GUIScreenProfile::onStats}, {this, &GUIScreenProfile::onNoStats}, u"GetClubStats"_s);
+        {this, &GUIScreenProfile::onStats}, toldBy(this, &GUIScreenProfile::onNoStats), u"GetClubStats"_s);
 }
 
 // The first page needs none.
@@ -210,7 +210,7 @@ void GUIScreenProfile::loadMatches()
     GUIDebugOutput::addOutput(u"Profile: Request Matches"_s);
     DataMatchesController::getInstance()->getMatches({this, &GUIScreenProfile::onMatchesLoaded}, Past, Upcoming,
                                                      DataMatchesController::NO_REFERENCE,
-                                                     {this, &GUIScreenProfile::onNoMatches});
+                                                     toldBy(this, &GUIScreenProfile::onNoMatches));
 }
 
 void GUIScreenProfile::onNoMatches(const Ref<DataVect>& reason)

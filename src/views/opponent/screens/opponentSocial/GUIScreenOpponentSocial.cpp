@@ -160,7 +160,7 @@ void GUIScreenOpponentSocial::askNextClub()
     _freeRead.start(readAnew(RemoteServiceCache::getInstance()->getElement(Data_v_torvel1on1::DATA_ID,
                                                                            next ? next->club_id : _visited->club_id,
                                                                            next ? next->club_db : _visited->club_db)),
-                    {this, &GUIScreenOpponentSocial::onFree}, {this, &GUIScreenOpponentSocial::onNotFree});
+                    {this, &GUIScreenOpponentSocial::onFree}, untold(this, &GUIScreenOpponentSocial::onNotFree));
 }
 
 void GUIScreenOpponentSocial::onFree(const Ref<DataVect>& rows)

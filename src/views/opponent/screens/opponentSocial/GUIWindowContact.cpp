@@ -1,7 +1,6 @@
 #include "views/opponent/screens/opponentSocial/GUIWindowContact.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
@@ -70,11 +69,10 @@ void GUIWindowContact::onWritten()
 }
 
 // What he has typed is still there.
-void GUIWindowContact::onNotWritten(const Ref<DataVect>& reason)
+void GUIWindowContact::onNotWritten()
 {
     _btnYes->enable();
     _btnNo->enable();
-    PopupManager::showRefusal(*reason);
 }
 
 void GUIWindowContact::tell(const QString& sLocaTitle, const QString& sLocaText)

@@ -33,7 +33,7 @@ private:
     Ref<GUI_KQ_Button> makeButton(const QString& sLocaLabel, bool bLeft);
     void onYes();
     void onWritten();
-    void onNotWritten(const Ref<DataVect>& reason);
+    void onNotWritten();
 
     const Ref<Data_account> _manager;
     Ref<GUI_KQ_Button> _btnYes;

@@ -2,7 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -155,10 +154,9 @@ void GUIContextFriendList::write(const QString& sAction, const Trace& trace, con
 
 void GUIContextFriendList::onWritten() { close(); }
 
-void GUIContextFriendList::onNotWritten(const Ref<DataVect>& reason)
+void GUIContextFriendList::onNotWritten()
 {
     _end->reset();
     if (_btnAccept)
         _btnAccept->enable();
-    PopupManager::showRefusal(*reason);
 }

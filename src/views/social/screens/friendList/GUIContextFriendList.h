@@ -32,7 +32,7 @@ private:
     void onEnd();
     void write(const QString& sAction, const Trace& trace, const QString& sLoading);
     void onWritten();
-    void onNotWritten(const Ref<DataVect>& reason);
+    void onNotWritten();
 
     const Buddylist::Kind _kind;
     const Ref<Data_buddylist> _entry;

@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/datagrid/Refill.h"
@@ -222,8 +221,4 @@ void GUIMailsList::onDelete()
 
 void GUIMailsList::onDeleted() { load(std::max(0, _grid->nCurrentChunk())); }
 
-void GUIMailsList::onNotDeleted(const Ref<DataVect>& reason)
-{
-    onTick();
-    PopupManager::showRefusal(*reason);
-}
+void GUIMailsList::onNotDeleted() { onTick(); }

@@ -45,7 +45,7 @@ private:
     void onAll();
     void onDelete();
     void onDeleted();
-    void onNotDeleted(const Ref<DataVect>& reason);
+    void onNotDeleted();
 
     const MailFolder& _folder;
     Ref<GUI_KQ_DataGridPageable> _grid;

@@ -1,7 +1,6 @@
 #include "views/social/screens/mails/MailDraft.h"
 
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
@@ -57,8 +56,4 @@ void MailDraft::onSent()
     dispatchEvent(Event(SENT));
 }
 
-void MailDraft::onRefused(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    dispatchEvent(Event(REFUSED));
-}
+void MailDraft::onRefused() { dispatchEvent(Event(REFUSED)); }

@@ -34,7 +34,7 @@ private:
     };
 
     void onSent();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
 
     Letter _sent;
     PendingWrite _call;

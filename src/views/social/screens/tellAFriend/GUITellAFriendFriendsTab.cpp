@@ -1,7 +1,6 @@
 #include "views/social/screens/tellAFriend/GUITellAFriendFriendsTab.h"
 
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/util/Conversion.h"
@@ -118,8 +117,4 @@ void GUITellAFriendFriendsTab::onDelete(const ComponentMessageEvent& message)
         {this, &GUITellAFriendFriendsTab::onNotDeleted}, u"delete_friend"_s);
 }
 
-void GUITellAFriendFriendsTab::onNotDeleted(const Ref<DataVect>& reason)
-{
-    load();
-    PopupManager::showRefusal(*reason);
-}
+void GUITellAFriendFriendsTab::onNotDeleted() { load(); }

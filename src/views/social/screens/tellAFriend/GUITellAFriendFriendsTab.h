@@ -23,7 +23,7 @@ private:
     void onCome(const Ref<DataVect>& rows);
     void onWaiting(const Ref<DataVect>& rows);
     void onDelete(const ComponentMessageEvent& message);
-    void onNotDeleted(const Ref<DataVect>& reason);
+    void onNotDeleted();
 
     Ref<GUIDatagridContainer> _come;
     Ref<GUIDatagridContainer> _waiting;

@@ -3,7 +3,6 @@
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -110,11 +109,7 @@ void GUITellAFriendNewInvitationEmailContent::onSent(const QString& sName, const
     check();
 }
 
-void GUITellAFriendNewInvitationEmailContent::onNotSent(const Ref<DataVect>& reason)
-{
-    check();
-    PopupManager::showRefusal(*reason);
-}
+void GUITellAFriendNewInvitationEmailContent::onNotSent() { check(); }
 
 // Link
 

@@ -41,7 +41,7 @@ private:
     Ref<GUIUserInputField> addInput(const QString& sName, const QString& sLocaLabel, double y);
     void check();
     void onSent(const QString& sName, const QString& sAddress);
-    void onNotSent(const Ref<DataVect>& reason);
+    void onNotSent();
 
     Ref<GUIUserInputField> _name;
     Ref<GUIUserInputField> _address;

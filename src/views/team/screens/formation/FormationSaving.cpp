@@ -1,7 +1,6 @@
 #include "views/team/screens/formation/FormationSaving.h"
 
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/records/ResultOf.h"
@@ -64,7 +63,7 @@ void FormationSaving::onSaved(const Ref<DataVect>& rows)
         return done();
     // The match knows under which id the server keeps a new line-up.
     _matchCall.start(RemoteServiceCache::getInstance()->getElement(u"match"_s, _editor->match().match_id),
-                     {this, &FormationSaving::onMatch}, {this, &FormationSaving::done});
+                     {this, &FormationSaving::onMatch}, untold(this, &FormationSaving::done));
 }
 
 void FormationSaving::onMatch(const Ref<DataVect>& rows)
@@ -78,9 +77,5 @@ void FormationSaving::onMatch(const Ref<DataVect>& rows)
     done();
 }
 
-void FormationSaving::onFailed(const Ref<DataVect>& reason)
-{
-    dispatchEvent(Event(FAILED));
-    PopupManager::showRefusal(*reason);
-}
+void FormationSaving::onFailed() { dispatchEvent(Event(FAILED)); }
 void FormationSaving::done() { dispatchEvent(Event(SAVED)); }

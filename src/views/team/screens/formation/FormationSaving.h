@@ -28,7 +28,7 @@ public:
 private:
     void onSaved(const Ref<DataVect>& rows);
     void onMatch(const Ref<DataVect>& rows);
-    void onFailed(const Ref<DataVect>& reason);
+    void onFailed();
     void done();
 
     const Ref<FormationEditor> _editor;

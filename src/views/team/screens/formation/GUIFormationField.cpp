@@ -72,7 +72,7 @@ void GUIFormationField::loadInfluences()
 {
     _influenceCall.start(
         RemoteServiceCache::getInstance()->getElement(u"v_match_influence"_s, DataStorage::dataClub()->club_id),
-        {this, &GUIFormationField::onInfluences}, {this, &GUIFormationField::onNoInfluences}, u"get_influences"_s);
+        {this, &GUIFormationField::onInfluences}, {}, u"get_influences"_s);
 }
 
 void GUIFormationField::onInfluences(const Ref<DataVect>& rows)

@@ -27,7 +27,6 @@ private:
     void showInfluences();
 
     void onInfluences(const Ref<DataVect>& rows);
-    void onNoInfluences() {}
 
     const Ref<FormationEditor> _editor;
     Ref<GUIDarkContent> _preview;

@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
-#include "core/manager/PopupManager.h"
+#include "core/events/SettingsEvent.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
@@ -13,7 +13,6 @@
 #include "elements/iconTextElement/GUIIconTextElement.h"
 #include "elements/menu/ScreenExit.h"
 #include "elements/playerlist/GUIPlayerList.h"
-#include "game/messages/PlayerListMessage.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -61,7 +60,7 @@ void GUIFormationSettings::build()
     _presets->hide();
     startWaiting();
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationSettings::onEditor});
-    _bus.addEventListener(PlayerListMessage::SETTINGS_CHANGED, {this, &GUIFormationSettings::onColumns});
+    Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUIFormationSettings::onColumns});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventQuestList::TYPE,
                                                         {this, &GUIFormationSettings::onQuests});
 }
@@ -164,7 +163,7 @@ void GUIFormationSettings::loadOpponent()
     _opponentCall.start(
         RemoteServiceCache::getInstance()->getElement(sDatabase == u"@@@" ? u"licenced_club"_s : u"club"_s,
                                                       bAtHome ? match.club_2_id : match.club_1_id, sDatabase),
-        {this, &GUIFormationSettings::onOpponent}, {this, &GUIFormationSettings::onNoOpponent});
+        {this, &GUIFormationSettings::onOpponent}, untold(this, &GUIFormationSettings::onNoOpponent));
 }
 
 void GUIFormationSettings::onOpponent(const Ref<DataVect>& rows)
@@ -271,12 +270,13 @@ void GUIFormationSettings::markPlayers()
     _playerList->updatePlayersStatesWithMatchType(_editor->match().match_type);
 }
 
-void GUIFormationSettings::onColumns()
+void GUIFormationSettings::onColumns(const SettingsEvent& event)
 {
-    if (!_playerList)
+    if (event.sSettingsKey() != KQSettings::PLAYERLIST_FORMATION)
         return;
     _columns = nullptr;
-    buildPlayerList();
+    if (_playerList)
+        buildPlayerList();
 }
 
 void GUIFormationSettings::onSetup() { _playerList->openSetupContext(_btnColumns, GUI_Enum_Alignment::LEFT); }
@@ -336,8 +336,4 @@ void GUIFormationSettings::onFilled(const Ref<DataVect>& rows)
     });
 }
 
-void GUIFormationSettings::onNotFilled(const Ref<DataVect>& reason)
-{
-    _presets->lock(false);
-    PopupManager::showRefusal(*reason);
-}
+void GUIFormationSettings::onNotFilled() { _presets->lock(false); }

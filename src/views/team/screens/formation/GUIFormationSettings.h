@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/message/ScreenBus.h"
 #include "core/remoteservice/PendingRead.h"
 #include "look/panels/GUI_KQ_Container.h"
 
@@ -18,6 +17,7 @@ class GUIText;
 class GUI_KQ_Button;
 class GameNotificationEventQuestList;
 class PlayerListSettings;
+class SettingsEvent;
 
 // The left half of the line-up screen: against whom and until when, the presets, and in four steps the formation, the players, the
 // effort and the tactic.
@@ -58,7 +58,7 @@ private:
     void buildPage(KQSprite* page);
     void buildPlayerList();
     void markPlayers();
-    void onColumns();
+    void onColumns(const SettingsEvent& event);
     void onSetup();
     void onPlayerClick();
     void onPlayerDoubleClick();
@@ -67,9 +67,8 @@ private:
     void onFormationChosen();
     void fill();
     void onFilled(const Ref<DataVect>& rows);
-    void onNotFilled(const Ref<DataVect>& reason);
+    void onNotFilled();
 
-    const ScreenBus _bus;
     const Ref<FormationEditor> _editor;
     const Ref<GUIDragManagerClick> _dragManager;
     Ref<GUIFormationPresets> _presets;

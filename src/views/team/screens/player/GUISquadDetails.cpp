@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
+#include "core/events/SettingsEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -67,7 +68,7 @@ void GUISquadDetails::build()
     for (const Literal& sNews : {GameNotificationEventClub::TYPE, GameNotificationEventPlayer::TYPE,
                                  GameNotificationEventDataStoragePlayerUpdate::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUISquadDetails::updateClub});
-    _bus.addEventListener(PlayerListMessage::SETTINGS_CHANGED, {this, &GUISquadDetails::onSettings});
+    Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUISquadDetails::onSettings});
 }
 
 void GUISquadDetails::buildTools()
@@ -209,8 +210,10 @@ void GUISquadDetails::onPlayer(const Ref<Data>& player)
 }
 
 // Both forms have the columns in common.
-void GUISquadDetails::onSettings()
+void GUISquadDetails::onSettings(const SettingsEvent& event)
 {
+    if (event.sSettingsKey() != KQSettings::PLAYERLIST)
+        return;
     _settings = _settings->saved();
     buildList();
 }

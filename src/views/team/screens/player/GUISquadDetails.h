@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/message/ScreenBus.h"
 #include "core/ui/elements/GUIElement.h"
 #include "elements/playerlist/PlayerListColumns.h"
 
@@ -15,6 +14,7 @@ class GUI_KQ_Button;
 class GUI_KQ_Container;
 class GameDataEvent;
 class PlayerWatch;
+class SettingsEvent;
 
 // One of the two forms of the squad screen: all columns over the whole width, or fewer of them beside the profile of the selected
 // player. By PlayerListMessage::EXPAND and CONTRACT it asks for the other one.
@@ -57,14 +57,13 @@ private:
     void onPlayCard();
     void onTeamSpirit();
     void onPlayerSelection(const GameDataEvent& event);
-    void onSettings();
+    void onSettings(const SettingsEvent& event);
     void onPlayer(const Ref<Data>& player);
     void onFormation();
     void updateClub();
 
     const bool _bExpanded;
     const bool _bIsUser;
-    const ScreenBus _bus;
     // None for another club.
     Ref<FormationController> _nextFormation;
     Ref<PlayerListSettings> _settings;

@@ -31,7 +31,7 @@ void TrainingPlanner::load(bool bForceUpdate)
 {
     store().requestData(bForceUpdate);
     _efficiencyCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_trainingplan_efficiency::DATA_ID, 1),
-                          {this, &TrainingPlanner::onEfficiency}, {this, &TrainingPlanner::onNoAnswer});
+                          {this, &TrainingPlanner::onEfficiency}, untold());
     pollRunningSession();
 }
 
@@ -313,7 +313,7 @@ void TrainingPlanner::onMinute()
 void TrainingPlanner::pollRunningSession()
 {
     _runningCall.start(readAnew(RemoteServiceCache::getInstance()->getData(u"trainingplanActiveSession"_s)),
-                       {this, &TrainingPlanner::onRunning}, {this, &TrainingPlanner::onNoAnswer});
+                       {this, &TrainingPlanner::onRunning}, untold());
 }
 
 void TrainingPlanner::onRunning(const Ref<DataVect>& rows)

@@ -89,7 +89,6 @@ private:
     Ref<Data_v_training> selectedDay() const;
     bool bIsMissed(const TrainingSlot& slot) const;
     void onEfficiency(const Ref<DataVect>& rows);
-    void onNoAnswer() {}
     void calcEfficiency();
     void pollRunningSession();
     void onRunning(const Ref<DataVect>& rows);

@@ -74,7 +74,7 @@ void TransferMarket::search(const Value& oFilter, int nPage)
     _searchCall.start(readAnew(RemoteServiceCache::getInstance()->getData(
                           u"transferSearch"_s,
                           Value::record({{u"offset"_s, nPage * LIMIT}, {u"limit"_s, LIMIT}, {u"filter"_s, oFilter}}))),
-                      {this, &TransferMarket::onResults}, {this, &TransferMarket::onNoResults});
+                      {this, &TransferMarket::onResults}, toldBy(this, &TransferMarket::onNoResults));
     dispatchEvent(Event(SEARCH));
 }
 
@@ -120,7 +120,8 @@ Ref<RPCRequest> TransferMarket::readWatchlist(const QString& sAction)
 
 void TransferMarket::loadWatchlist()
 {
-    _watchlistCall.start(readWatchlist(), {this, &TransferMarket::onWatchlist}, {this, &TransferMarket::onNoWatchlist});
+    _watchlistCall.start(readWatchlist(), {this, &TransferMarket::onWatchlist},
+                         toldBy(this, &TransferMarket::onNoWatchlist));
 }
 
 // The list consists of auctions, or of entries that hold them.
@@ -152,7 +153,7 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
     if (rows->getElement<Data_result>())
         return onRules(rows);
     _watchlistCall.start(readWatchlist(u"onlyConfig"_s), {this, &TransferMarket::onRules},
-                         {this, &TransferMarket::onNoWatchlist});
+                         toldBy(this, &TransferMarket::onNoWatchlist));
 }
 
 void TransferMarket::onRules(const Ref<DataVect>& rows)
@@ -242,7 +243,7 @@ void TransferMarket::readSelected()
     if (_selected && !_selected->v_bid && !_selected->v_observe)
         _selectedCall.start(readAnew(RemoteServiceCache::getInstance()->getElement(Data_transferplayer::DATA_ID,
                                                                                    _selected->transferplayer_id)),
-                            {this, &TransferMarket::onAuction}, {this, &TransferMarket::onNoAnswer});
+                            {this, &TransferMarket::onAuction}, untold());
 }
 
 void TransferMarket::onAuction(const Ref<DataVect>& rows)
@@ -307,10 +308,9 @@ void TransferMarket::onWritten()
     update(changed);
 }
 
-void TransferMarket::onNotWritten(const Ref<DataVect>& reason)
+void TransferMarket::onNotWritten()
 {
     _written = nullptr;
-    PopupManager::showRefusal(*reason);
     // Perhaps only the answer was lost.
     loadWatchlist();
     dispatchEvent(Event(RULES));
@@ -349,10 +349,9 @@ void TransferMarket::onBid(const Ref<DataVect>& rows)
     dispatchEvent(Event(RULES));
 }
 
-void TransferMarket::onNoBid(const Ref<DataVect>& reason)
+void TransferMarket::onNoBid()
 {
     _nJustBid = 0;
-    PopupManager::showRefusal(*reason);
     dispatchEvent(Event(BID_REFUSED));
     loadWatchlist();
     // Perhaps somebody else has bid meanwhile.

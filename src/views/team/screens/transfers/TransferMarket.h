@@ -99,12 +99,11 @@ private:
     void onNoWatchlist(const Ref<DataVect>& reason);
     void writeWatchlist(const Data_transferplayer& player, const QString& sType, bool bSet);
     void onWritten();
-    void onNotWritten(const Ref<DataVect>& reason);
+    void onNotWritten();
     void onBid(const Ref<DataVect>& rows);
-    void onNoBid(const Ref<DataVect>& reason);
+    void onNoBid();
     void onNews(const GameNotificationEventTransferPlayer& event);
     void onAuction(const Ref<DataVect>& rows);
-    void onNoAnswer() {}
     void tellIfOutbid(const Data_transferplayer& player);
 
     void update(const Ref<Data_transferplayer>& player);

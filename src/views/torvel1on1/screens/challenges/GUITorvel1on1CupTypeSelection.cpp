@@ -1,7 +1,6 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1CupTypeSelection.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -84,8 +83,4 @@ void GUITorvel1on1CupTypeSelection::onStarted()
     _screenBus.dispatchMessage({Torvel1on1Message::CUP_SELECTION, Value::record({{u"nIndex"_s, _nCup}})});
 }
 
-void GUITorvel1on1CupTypeSelection::onRefused(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    _btnGo->enable();
-}
+void GUITorvel1on1CupTypeSelection::onRefused() { _btnGo->enable(); }

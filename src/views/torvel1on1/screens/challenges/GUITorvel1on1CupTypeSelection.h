@@ -25,7 +25,7 @@ private:
     void onCup();
     void onGo();
     void onStarted();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
 
     const Torvel1on1Cups::Kind _kind;
     const Torvel1on1Cups _cups;

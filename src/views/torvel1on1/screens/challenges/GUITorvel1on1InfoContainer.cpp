@@ -1,7 +1,6 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1InfoContainer.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIMovie.h"
 #include "core/ui/text/GUITextHtml.h"
@@ -211,8 +210,4 @@ void GUITorvel1on1InfoContainer::onDone()
     _screenBus.dispatchMessage({Torvel1on1Message::BACK_INTRO, Value::record()});
 }
 
-void GUITorvel1on1InfoContainer::onRefused(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    enable(true);
-}
+void GUITorvel1on1InfoContainer::onRefused() { enable(true); }

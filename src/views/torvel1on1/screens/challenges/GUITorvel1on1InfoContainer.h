@@ -60,7 +60,7 @@ private:
     void onAbort() { show({_btnCancel}); }
     void onAccept();
     void onDone();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
 
     const Torvel1on1State::Side _side;
     const Torvel1on1Cups _cups;

@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataOneOnOne.h"
@@ -56,9 +55,8 @@ void GUITorvel1on1MatchSetup::choose(const Value& oClub)
                    u"1on1_config"_s);
 }
 
-void GUITorvel1on1MatchSetup::onRefused(const Ref<DataVect>& reason)
+void GUITorvel1on1MatchSetup::onRefused()
 {
-    PopupManager::showRefusal(*reason);
     // The same club can be chosen again.
     _clubs->forgetChoice();
 }

@@ -28,7 +28,7 @@ private:
     Ref<Page> makePage(Tab tab, const Args&... args);
     void onChosen();
     void onState(const Ref<DataVect>& rows);
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     // A language key, or none.
     QString sObstacle(const Ref<Data_v_torvel1on1>& rival) const;
 

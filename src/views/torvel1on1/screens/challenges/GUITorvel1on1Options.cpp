@@ -2,7 +2,6 @@
 
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/calls/Torvel1on1Calls.h"
@@ -183,9 +182,8 @@ void GUITorvel1on1Options::send(const QString& sPaymentType)
     Torvel1on1Calls::invite(_sending, _side, invitation, {}, {this, &GUITorvel1on1Options::onRefused});
 }
 
-void GUITorvel1on1Options::onRefused(const Ref<DataVect>& reason)
+void GUITorvel1on1Options::onRefused()
 {
-    PopupManager::showRefusal(*reason);
     if (_btnStars)
         _btnStars->endPayment();
     sent(false);

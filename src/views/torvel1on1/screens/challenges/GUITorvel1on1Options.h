@@ -38,7 +38,7 @@ private:
     void onMatchPoints();
     void onStars(const DecisionEvent& event);
     void send(const QString& sPaymentType);
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     void sent(bool bIsSent);
 
     const Torvel1on1State::Side _side;

@@ -2,7 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/container/GUIVerticalScrollPane.h"
 #include "core/ui/text/MakeText.h"
@@ -171,8 +170,4 @@ void GUISpecialCupCalendar::onStarted()
     _screenBus.dispatchMessage({Torvel1on1Message::FAVORITE_SELECTED, Value::record()});
 }
 
-void GUISpecialCupCalendar::onRefused(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    _button->enable();
-}
+void GUISpecialCupCalendar::onRefused() { _button->enable(); }

@@ -33,7 +33,7 @@ private:
 
     void onButton();
     void onStarted();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
 
     const int _nCup;
     const bool _bLooksBack;

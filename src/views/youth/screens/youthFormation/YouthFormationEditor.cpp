@@ -2,7 +2,6 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -36,12 +35,12 @@ void YouthFormationEditor::load()
     _reason = nullptr;
     dispatchEvent(Event(LOADING));
     _squadCall.start(YouthSquad::request(), {this, &YouthFormationEditor::onSquad},
-                     {this, &YouthFormationEditor::onRefused});
+                     toldBy(this, &YouthFormationEditor::onRefused));
     _typesCall.start(cache->getElements(Data_youth_formation_type::DATA_ID, DataStorage::dataClub()->club_db),
-                     {this, &YouthFormationEditor::onTypes}, {this, &YouthFormationEditor::onRefused});
+                     {this, &YouthFormationEditor::onTypes}, toldBy(this, &YouthFormationEditor::onRefused));
     _proposalsCall.start(
         readAnew(cache->getData(u"youthFormation"_s, Value::record({{u"action"_s, u"temporaryPresets"}}))),
-        {this, &YouthFormationEditor::onProposals}, {this, &YouthFormationEditor::onRefused});
+        {this, &YouthFormationEditor::onProposals}, toldBy(this, &YouthFormationEditor::onRefused));
 }
 
 void YouthFormationEditor::onSquad(const Ref<DataVect>& rows)
@@ -213,9 +212,8 @@ void YouthFormationEditor::onSaved()
     dispatchEvent(Event(SAVED));
 }
 
-void YouthFormationEditor::onNotSaved(const Ref<DataVect>& reason)
+void YouthFormationEditor::onNotSaved()
 {
     tellChange();
     dispatchEvent(Event(NOT_SAVED));
-    PopupManager::showRefusal(*reason);
 }

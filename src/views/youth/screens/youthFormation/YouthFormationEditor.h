@@ -76,7 +76,7 @@ private:
     void onUpgrade(const GameNotificationEventClubBuildingUpgrades& event);
 
     void onSaved();
-    void onNotSaved(const Ref<DataVect>& reason);
+    void onNotSaved();
 
     Material _material;
     // What has come of the next one.

@@ -1,7 +1,6 @@
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -142,11 +141,7 @@ void YouthSquad::send(const QString& sAction, const Player& player, const Value&
 
 void YouthSquad::onDone() { dispatchEvent(Event(CHANGED)); }
 
-void YouthSquad::onRefused(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    dispatchEvent(Event(OUTDATED));
-}
+void YouthSquad::onRefused() { dispatchEvent(Event(OUTDATED)); }
 
 // News
 

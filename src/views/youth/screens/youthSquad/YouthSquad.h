@@ -59,7 +59,7 @@ private:
     int nFreeSlot() const;
     void send(const QString& sAction, const Player& player, const Value& oParams = Value::record());
     void onDone();
-    void onRefused(const Ref<DataVect>& reason);
+    void onRefused();
     void onNews(const GameNotificationEventYouthPlayer& event);
     void onRules(const GameNotificationEventYouthConfig& event);
 

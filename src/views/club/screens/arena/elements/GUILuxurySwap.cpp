@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -199,11 +198,7 @@ void GUILuxurySwap::onDecision(const DecisionEvent& event)
         {this, &GUILuxurySwap::close}, {this, &GUILuxurySwap::onFailure}, u"luxury_swap"_s);
 }
 
-void GUILuxurySwap::onFailure(const Ref<DataVect>& reason)
-{
-    _btnSwap->endPayment();
-    PopupManager::showRefusal(*reason);
-}
+void GUILuxurySwap::onFailure() { _btnSwap->endPayment(); }
 
 // After a lost answer it may have been exchanged all the same.
 void GUILuxurySwap::onBuilding(const GameNotificationEventClubBuilding& event)

@@ -43,7 +43,7 @@ private:
     void showWhetherHeCanPay();
     void onShop();
     void onDecision(const DecisionEvent& event);
-    void onFailure(const Ref<DataVect>& reason);
+    void onFailure();
     void onBuilding(const GameNotificationEventClubBuilding& event);
 
     Ref<Data_club_building> _building;

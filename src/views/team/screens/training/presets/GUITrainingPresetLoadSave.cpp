@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/behavior/EnableIf.h"
@@ -174,7 +173,7 @@ void GUITrainingPresetLoadSave::onLoadChosen()
 {
     _readCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanPreset"_s,
                                                                Value::record({{u"index"_s, _load->selected()->index}})),
-                    {this, &GUITrainingPresetLoadSave::onPreset}, {this, &GUITrainingPresetLoadSave::onNoPreset},
+                    {this, &GUITrainingPresetLoadSave::onPreset}, {this, &GUITrainingPresetLoadSave::endPreview},
                     u"GetTrainingPlanPreset"_s);
 }
 
@@ -185,12 +184,6 @@ void GUITrainingPresetLoadSave::onPreset(const Ref<DataVect>& rows)
         preset && _load->bOpen())
         _planner->preview(preset);
     updateButtons();
-}
-
-void GUITrainingPresetLoadSave::onNoPreset(const Ref<DataVect>& reason)
-{
-    endPreview();
-    PopupManager::showRefusal(*reason);
 }
 
 void GUITrainingPresetLoadSave::onLoadAborted()
@@ -211,9 +204,9 @@ void GUITrainingPresetLoadSave::onApplied(const Ref<DataVect>& rows)
 }
 
 // Perhaps only the answer was lost.
-void GUITrainingPresetLoadSave::onNotApplied(const Ref<DataVect>& reason)
+void GUITrainingPresetLoadSave::onNotApplied()
 {
-    onNoPreset(reason);
+    endPreview();
     DataStorageTraining::getInstance()->requestData(true);
 }
 
@@ -270,11 +263,10 @@ void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
 }
 
 // The name is there again for the next try.
-void GUITrainingPresetLoadSave::onNotSaved(const Ref<DataVect>& reason)
+void GUITrainingPresetLoadSave::onNotSaved()
 {
     _progress->close(false);
     _sNotSaved = _name->sName();
     _nNotSaved = _save->selected()->index;
     updateButtons();
-    PopupManager::showRefusal(*reason);
 }

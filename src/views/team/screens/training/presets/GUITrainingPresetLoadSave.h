@@ -40,17 +40,16 @@ private:
     void onLoadButton();
     void onLoadChosen();
     void onPreset(const Ref<DataVect>& rows);
-    void onNoPreset(const Ref<DataVect>& reason);
     void onLoadAborted();
     void onApplied(const Ref<DataVect>& rows);
-    void onNotApplied(const Ref<DataVect>& reason);
+    void onNotApplied();
     void endPreview();
 
     void onSaveButton();
     void onSaveChosen();
     void onName();
     void onSaved(const Ref<DataVect>& rows);
-    void onNotSaved(const Ref<DataVect>& reason);
+    void onNotSaved();
 
     KQSprite* const _spScreen;
     const Ref<TrainingPlanner> _planner;

@@ -1,0 +1,21 @@
+#include "core/remoteservice/OnRefusal.h"
+
+#include "core/manager/PopupManager.h"
+#include "runtime/base/Error.h"
+
+void OnRefusal::forgetOwner()
+{
+    _function = {};
+    if (_teller == Teller::Caller)
+        _teller = Teller::Popup;
+}
+
+void OnRefusal::operator()(const Ref<DataVect>& reason) const
+{
+    const Ref<DataVect> told = reason;
+    const bool isForPopup = _teller == Teller::Popup || (_teller == Teller::Caller && !_function);
+    // Whatever it closes or opens, the popup comes after it and stands above. It may end this, too.
+    guard([&] { _function(told); });
+    if (isForPopup)
+        PopupManager::showRefusal(*told);
+}
