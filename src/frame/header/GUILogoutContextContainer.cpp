@@ -68,11 +68,13 @@ static Ref<AMFPHPRequest> clubsCall()
 
 void GUILogoutContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
 {
-    if (bOpen())
-        return;
-    arrange(0);
-    GUIContextContainer::open(bAnimate, contextTrigger);
-    _clubsCall.start(clubsCall(), {this, &GUILogoutContextContainer::onClubs});
+    if (!bOpen()) {
+        arrange(0);
+        GUIContextContainer::open(bAnimate, contextTrigger);
+    }
+    // A second tap asks again for clubs that were refused.
+    if (_tiles.isEmpty() && !_clubsCall.isRunning())
+        _clubsCall.start(clubsCall(), {this, &GUILogoutContextContainer::onClubs});
 }
 
 void GUILogoutContextContainer::close(bool bAnimate)
