@@ -40,7 +40,7 @@ TEST_F(RequestHandlerTest, DevelopersHearOfTheFourthLostTick)
     game.isForDevelopers = true;
     for (int i = 0; i < 3; ++i) {
         const Ref<AMFPHPRequest> request = tick();
-        screen->call.start(request, {}, {screen.get(), &Screen::onFailure});
+        screen->call.start(request, {}, untold(screen.get(), &Screen::onFailure));
         ask(request);
         EXPECT_EQ(screen->endings.takeLast(), u"failure"_s);
     }

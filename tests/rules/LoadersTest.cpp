@@ -118,7 +118,7 @@ TEST_F(Loaders, ARefusedSeasonIsNoEmptyOne)
     QList<QString> log;
     host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
     DataMatchesController::getInstance()->getMatches(writeDown(log), 1, 1, DataMatchesController::NO_REFERENCE,
-                                                     {screen.get(), [&] { log.append(u"refused"_s); }});
+                                                     toldBy(screen.get(), [&] { log.append(u"refused"_s); }));
     flush();
     waitUntil([&] { return !log.isEmpty(); });
     EXPECT_EQ(log, QList<QString>{u"refused"_s});
