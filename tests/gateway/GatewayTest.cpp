@@ -20,7 +20,7 @@ TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
     const Ref<AMFPHPRequest> request = RemoteService::getInstance()->processData(u"save"_s, u"", params);
     screen->start(request);
     request->execute();
-    other->start(save());
+    other->start(sample());
     EXPECT_EQ(host.count(u"processData"_s), 0);
 
     // Whoever calls meanwhile waits until both are back.
@@ -35,7 +35,7 @@ TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
     waitUntil([&] { return !other->endings.isEmpty(); });
     EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
     EXPECT_EQ(other->endings.join(u' '), u"result"_s);
-    EXPECT_EQ(host.count(u"processData save"_s), 2);
+    EXPECT_EQ(host.count(u"processData save"_s), 1);
     host.delay(0);
     EXPECT_EQ(endOf(late), u"result"_s);
 }
@@ -337,7 +337,9 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     samples = 0;
     leave();
     while (screen->endings.isEmpty() && samples < 9) {
+        const int saves = host.count(u"processData save"_s);
         writer->start(save());
+        flushUntil([&] { return host.count(u"processData save"_s) > saves; });
         clock.advance(1'000);
         const int before = samples;
         flushUntil([&] { return !screen->endings.isEmpty() || (samples > before && host.waiting() == 1); });
