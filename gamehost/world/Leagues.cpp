@@ -86,6 +86,49 @@ QList<Value> Leagues::clubsOf(const QString& country)
     return found;
 }
 
+int Leagues::divisionsOf(int layer) const
+{
+    return std::max(1, _ground.rows.row(u"v_config_game"_s)[u"divisions_per_layer"_s].at(layer - 1).toInt());
+}
+
+QList<Value> Leagues::below(const Value& league) const
+{
+    const int layer = league[u"layer"_s].toInt(), above = divisionsOf(layer), below = divisionsOf(layer + 1);
+    QList<Value> found;
+    for (int division = 1; division <= below; ++division) {
+        if ((division - 1) * above / below + 1 == league[u"division"_s].toInt())
+            found.append(columnsOf({league[u"ccode"_s].toText().toUpper(), layer + 1, division}));
+    }
+    return found;
+}
+
+QList<Value> Leagues::placed(const Value& league, const QString& mark)
+{
+    const Place place = placeOf(league);
+    open(place);
+    QList<Value> seats = _ground.rows.matching(u"league"_s, columnsOf(place));
+    std::ranges::sort(seats, {}, [](const Value& entry) { return entry[u"pos"_s].toInt(); });
+    const Value layers = _ground.rows.row(u"v_config_game"_s)[u"cfg_league_struct"_s];
+    QList<Value> found;
+    int first = 0;
+    for (const Value& zone : layers.at(std::min<qsizetype>(place.layer, layers.size()) - 1).items()) {
+        if (zone[mark].toBool())
+            found += seats.mid(first, zone[u"cnt"_s].toInt());
+        first += zone[u"cnt"_s].toInt();
+    }
+    return found;
+}
+
+bool Leagues::isOver(const Value& league) const
+{
+    Value columns = columnsOf(placeOf(league));
+    columns.set(u"ccode"_s, columns[u"ccode"_s].toText().toLower());
+    columns.set(u"match_type"_s, u"league"_s);
+    columns.set(u"season"_s, season());
+    return std::ranges::all_of(_ground.rows.matching(u"match"_s, columns),
+                               [](const Value& match) { return match[u"played"_s].toBool(); });
+}
+
 void Leagues::answerTable(const Call& call, Answer& answer)
 {
     const Place place = placeOf(call.parameters);
@@ -222,22 +265,7 @@ void Leagues::beginSeason(double later)
     QList<double> days = matchDays();
     for (double& day : days)
         day += later;
-    Value game = _ground.rows.row(u"v_config_game"_s), own = _ground.rows.row(u"league.own"_s);
-    // The own club goes up as the first one, and down as one of the last two.
-    const Place old = placeOf(own);
-    const bool isUp = own[u"pos"_s].toInt() == 1;
-    const Place next{old.country, old.layer + (isUp ? -1 : 1), 1};
-    if (isUp || own[u"pos"_s].toInt() >= Clubs - 1) {
-        open(next);
-        for (Value other : _ground.rows.matching(u"league"_s, columnsOf(next))) {
-            if (other[u"pos"_s].toInt() != (isUp ? Clubs : 1))
-                continue;
-            for (const auto& [entry, place] : {std::pair{own, next}, {other, old}}) {
-                Value(entry).set(u"layer"_s, place.layer);
-                Value(entry).set(u"division"_s, place.division);
-            }
-        }
-    }
+    const Value game = _ground.rows.row(u"v_config_game"_s);
     grow(game, u"season_current"_s, 1);
     std::map<quint32, Place> places;
     for (Value entry : _ground.rows.table(u"league"_s)) {

@@ -20,6 +20,13 @@ public:
     QList<Value> clubs(const Value& league);
     // All of a country, the first league first.
     QList<Value> clubsOf(const QString& country);
+    int divisionsOf(int layer) const;
+    // The leagues whose best go up into this one.
+    QList<Value> below(const Value& league) const;
+    // The entries in those places of the table that have this mark: "winner", "climber", "relegate" or "loser".
+    QList<Value> placed(const Value& league, const QString& mark);
+    // Whether all its matches have been played.
+    bool isOver(const Value& league) const;
     // After a match of that league.
     void recount(const Value& match) const;
     // The same clubs meet again, so many seconds later.

@@ -17,6 +17,8 @@ public:
     // After a match of a class.
     void finish(const Value& match);
     void beginSeason(double later);
+    // At midnight: who plays is known when the day comes.
+    void beginDay();
 
 private:
     void answer(const Call& call, Answer& answer);

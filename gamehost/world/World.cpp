@@ -10,10 +10,14 @@ World::World(const Ground& ground)
       _ground({ground.gateway, ground.rows, [this] { return _past.value_or(_clock()); }}),
       _beginnings(_ground),
       _squads(_ground),
-      _playerFiles(_ground),
+      _news(_ground),
+      _fitness(_ground, _news),
+      _contracts(_ground, _squads, _news),
+      _playerFiles(_ground, _squads),
       _matches(_ground),
       _leagues(_ground, _matches, _squads),
       _lineUps(_ground, _squads, _matches),
+      _appearances(_ground, _squads, _lineUps),
       _masters(_ground, _leagues, _matches),
       _ticker(_ground, _squads, _lineUps, _leagues, _masters),
       _ownMatches(_ground, _matches),
@@ -33,12 +37,13 @@ World::World(const Ground& ground)
       _stadium(_ground),
       _nationalCup(_ground, _leagues, _matches),
       _playOffs(_ground, _leagues, _matches),
-      _sponsors(_ground),
+      _promotions(_ground, _leagues, _playOffs),
+      _honours(_ground, _news),
+      _sponsors(_ground, _news),
       _staff(_ground),
       _merchandise(_ground),
       _clubProfile(_ground, _squads, _construction),
       _social(_ground),
-      _news(_ground),
       _bank(_ground, _news),
       _reporter(_ground, _news),
       _quests(_ground),
@@ -70,11 +75,17 @@ void World::beginDay()
     const Value game = _ground.rows.row(u"v_config_game"_s);
     if (game[u"season_start"_s].toNumber() + game[u"season_days"_s].toInt() * days::Day <= _ground.time())
         beginSeason();
+    _nationalCup.beginDay();
+    _masters.beginDay();
+    _playOffs.beginDay();
     _treasurer.beginDay();
     _sponsors.beginDay();
     _bank.beginDay();
     _videoAds.beginDay();
-    _training.beginDay();
+    _fitness.beginDay();
+    _contracts.beginDay();
+    _playerFiles.beginDay();
+    _training.beginDay(_youthAcademy.train());
     _rewards.beginDay();
 }
 
@@ -84,6 +95,10 @@ void World::beginSeason()
     const double length = game[u"season_days"_s].toInt() * days::Day;
     grow(game, u"season_start"_s, length);
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
+    const int place = _ground.rows.row(u"league.own"_s)[u"pos"_s].toInt();
+    _honours.winLeague();
+    _promotions.change();
+    _honours.tellOfSeason(place);
     _squads.beginSeason();
     _leagues.beginSeason(length);
     _nationalCup.beginSeason(length);
@@ -101,6 +116,7 @@ void World::pass()
         _construction.beginWith(_ground.rows.row(u"host_beginner"_s)[u"buildings"_s]);
         _quests.beginTutorial();
     }
+    _squads.moveOn();
     _construction.moveOn();
     _stadium.moveOn();
     _youthAcademy.moveOn();
@@ -124,6 +140,7 @@ void World::pass()
 void World::end(const Value& match)
 {
     _leagues.recount(match);
+    _appearances.count(match);
     _cardPlays.finish(match);
     _nationalCup.finish(match);
     _masters.finish(match);
@@ -134,6 +151,7 @@ void World::end(const Value& match)
     const auto isIt = [&](const Value& other) { return looselyEqual(other, match); };
     if (side == 0 || std::ranges::none_of(_matches.of(own), isIt))
         return;
+    _honours.leaveCup(match, side);
     if (side == 1)
         _treasurer.countTickets(match);
     if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt())
