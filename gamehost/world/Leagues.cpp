@@ -20,7 +20,8 @@ constexpr int Clubs = 12;
 Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
     : _ground(ground),
       _matches(matches),
-      _squads(squads)
+      _squads(squads),
+      _drawn{numberOf(placeOf(ground.rows.row(u"league.own"_s)))}
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
@@ -37,13 +38,17 @@ Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
 
 QList<Value> Leagues::liveTable() const { return table(placeOf(_ground.rows.row(u"league.own"_s)), true); }
 
-void Leagues::recount(const Value& match) const
+void Leagues::recount(const QList<Value>& ended) const
 {
-    if (match[u"match_type"_s].toText() != u"league")
-        return;
+    std::map<quint32, Place> places;
+    for (const Value& match : ended) {
+        if (match[u"match_type"_s].toText() == u"league")
+            places[numberOf(placeOf(match))] = placeOf(match);
+    }
+    for (const auto& [number, place] : places)
+        recount(place);
     const Value own = _ground.rows.row(u"league.own"_s);
-    recount(placeOf(match));
-    if (numberOf(placeOf(match)) != numberOf(placeOf(own)))
+    if (!places.contains(numberOf(placeOf(own))))
         return;
     _ground.gateway.push(u"league"_s, own);
     _ground.gateway.outdate(u"getData"_s, u"getLeague"_s);
@@ -80,8 +85,12 @@ QList<Value> Leagues::clubsOf(const QString& country)
     const int layers = game[u"valid_ccodes"_s][country.toUpper()][u"max_layer"_s].toInt();
     QList<Value> found;
     for (int layer = 1; layer <= layers; ++layer) {
-        for (int division = 1; division <= game[u"divisions_per_layer"_s].at(layer - 1).toInt(); ++division)
-            found += clubs(Value::record({{u"ccode"_s, country}, {u"layer"_s, layer}, {u"division"_s, division}}));
+        for (int division = 1; division <= divisionsOf(layer); ++division) {
+            const Place place{country.toUpper(), layer, division};
+            settle(place);
+            for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place)))
+                found.append(entry[u"club_id"_s]);
+        }
     }
     return found;
 }
@@ -117,6 +126,12 @@ QList<Value> Leagues::placed(const Value& league, const QString& mark)
         first += zone[u"cnt"_s].toInt();
     }
     return found;
+}
+
+bool Leagues::isSeen(const QString& country) const
+{
+    return std::ranges::any_of(_ground.rows.matching(u"league"_s, Value::record({{u"ccode"_s, country}})),
+                               [this](const Value& entry) { return _drawn.contains(numberOf(placeOf(entry))); });
 }
 
 bool Leagues::isOver(const Value& league) const
@@ -230,17 +245,23 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
     answer.add(u"result"_s, Value::record({{u"value"_s, true}, {u"id"_s, release[id]}}));
 }
 
-void Leagues::open(const Place& place)
+bool Leagues::settle(const Place& place)
 {
     const Value countries = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s];
-    const Value divisions = _ground.rows.row(u"v_config_game"_s)[u"divisions_per_layer"_s];
     const bool isThere = place.layer >= 1 && place.layer <= countries[place.country][u"max_layer"_s].toInt() &&
-                         place.division >= 1 && place.division <= divisions.at(place.layer - 1).toInt();
-    if (!isThere || !_ground.rows.matching(u"league"_s, columnsOf(place)).isEmpty())
+                         place.division >= 1 && place.division <= divisionsOf(place.layer);
+    if (isThere && _ground.rows.matching(u"league"_s, columnsOf(place)).isEmpty()) {
+        for (int club = 0; club < Clubs; ++club)
+            found(place, int(numberOf(place)) * Clubs + club);
+    }
+    return isThere;
+}
+
+void Leagues::open(const Place& place)
+{
+    if (_drawn.contains(numberOf(place)) || !settle(place))
         return;
-    const quint32 number = numberOf(place);
-    for (int club = 0; club < Clubs; ++club)
-        found(place, int(number) * Clubs + club);
+    _drawn.insert(numberOf(place));
     draw(place, matchDays());
     recount(place);
 }
@@ -267,15 +288,13 @@ void Leagues::beginSeason(double later)
         day += later;
     const Value game = _ground.rows.row(u"v_config_game"_s);
     grow(game, u"season_current"_s, 1);
-    std::map<quint32, Place> places;
-    for (Value entry : _ground.rows.table(u"league"_s)) {
+    for (Value entry : _ground.rows.table(u"league"_s))
         entry.set(u"season"_s, season());
-        places[numberOf(placeOf(entry))] = placeOf(entry);
-    }
-    for (const auto& [number, place] : places) {
-        draw(place, days);
-        recount(place);
-    }
+    // The others follow when somebody looks at them.
+    const Place own = placeOf(_ground.rows.row(u"league.own"_s));
+    _drawn = {numberOf(own)};
+    draw(own, days);
+    recount(own);
 }
 
 Value Leagues::season() const { return _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]; }

@@ -9,7 +9,8 @@
 void Promotions::change()
 {
     for (const QString& country : _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s].keys())
-        change(country);
+        if (_leagues.isSeen(country))
+            change(country);
 }
 
 void Promotions::change(const QString& country)

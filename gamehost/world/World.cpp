@@ -128,10 +128,15 @@ void World::pass()
     _lottery.moveOn();
     _oneOnOne.moveOn();
     const QList<Value> ended = _matches.moveOn();
+    _leagues.recount(ended);
     for (const Value& match : ended)
         end(match);
-    _ownMatches.moveOn();
-    _ticker.moveOn();
+    _masters.finish(ended);
+    // The client hears only of how things stand.
+    if (!_past) {
+        _ownMatches.moveOn();
+        _ticker.moveOn();
+    }
     _reporter.moveOn();
     if (!ended.isEmpty())
         _ground.gateway.outdate(u"getData"_s, u"matches"_s);
@@ -139,11 +144,9 @@ void World::pass()
 
 void World::end(const Value& match)
 {
-    _leagues.recount(match);
     _appearances.count(match);
     _cardPlays.finish(match);
     _nationalCup.finish(match);
-    _masters.finish(match);
     _oneOnOne.finish(match);
     _ground.gateway.push(u"match"_s, match);
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
