@@ -244,6 +244,8 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
         if (column.first != u"top_player_id" && !column.first.startsWith(u"v_jersey"))
             columns.set(column.first, column.second);
     }
+    const Value duration = _ground.rows.row(u"v_config_game"_s)[u"top_player_hired_duration"_s];
+    columns.set(u"v_contract_end"_s, std::floor(_ground.time()) + duration.toNumber());
     for (const QString& column : {u"age"_s, u"talent_level"_s, u"wage"_s})
         columns.set(column, offer[u"v_"_s + column]);
     answer.add(u"player"_s, sign(answer, offer[u"position"_s].toText(), offer[u"v_strength"_s].toNumber(), columns));
@@ -258,6 +260,9 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, quint32(7700 + number));
     for (const Value::Member& column : columns.members())
         player.set(column.first, column.second);
+    // With a borrowed player there is nothing to talk about.
+    for (Value offer : isBorrowed(player) ? player[u"v_contracts"_s].items() : QList<Value>())
+        offer.set(u"isOfferValid"_s, false);
     const Value newcomer = _ground.rows.add(u"player"_s, player);
     answer.notify(u"player"_s, newcomer);
     return newcomer;

@@ -197,12 +197,14 @@ void Leagues::shareGoals(const Value& entry)
     std::ranges::stable_sort(players, std::less(), [&](const Value& player) {
         return std::pair(posts.indexOf(player[u"position"_s].toText()), -player[u"strength"_s].toNumber());
     });
-    for (Value& player : players)
-        player.set(u"goals_league"_s, 0);
-    Dice dice(club.toUInt());
-    for (int goal = 0; goal < entry[u"goals_shot"_s].toInt() && !players.isEmpty(); ++goal) {
-        Value& scorer = players[dice.roll(0, dice.roll(0, dice.roll(0, int(players.size()) - 1)))];
-        scorer.set(u"goals_league"_s, scorer[u"goals_league"_s].toInt() + 1);
+    int known = 0;
+    for (const Value& player : players)
+        known += player[u"goals_league"_s].toInt();
+    Dice dice(club.toUInt() + quint32(known));
+    for (; known < entry[u"goals_shot"_s].toInt() && !players.isEmpty(); ++known) {
+        const Value& scorer = players[dice.roll(0, dice.roll(0, dice.roll(0, int(players.size()) - 1)))];
+        for (const QString& period : {u"goals_league"_s, u"goals_season"_s, u"goals_career"_s})
+            grow(scorer, period, 1);
     }
 }
 

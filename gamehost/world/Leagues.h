@@ -57,7 +57,7 @@ private:
     void answerMatches(Call call, Answer& answer);
     // Names the best ten.
     void answerScorers(const Call& call, Answer& answer);
-    // Says who has scored the goals that the table counts.
+    // Says who has scored those goals of the table that nobody has seen.
     void shareGoals(const Value& entry);
     void answerBlog(const Call& call, Answer& answer);
     void writeBlog(const Call& call, Answer& answer);
