@@ -43,6 +43,22 @@ void Honours::winLeague() const
             {{u"v_rewards"_s, Value::list({reward(u"money"_s, money), giveTrophy(leagueTrophy(layer), layer)})}})));
 }
 
+void Honours::rewardYouth(int place)
+{
+    const Value awards = _ground.rows.row(u"v_config_game"_s)[u"champ_awards"_s];
+    const Value money = awards[place == 1 ? u"youthchampion"_s : u"youth_vice"_s].at(
+        _ground.rows.row(u"league.own"_s)[u"layer"_s].toInt());
+    if (place > 2)
+        return;
+    _purse.collect(money.toNumber(), {u"misc"_s});
+    _news.tell(newsOf({.name = u"youth_league_prize"_s,
+                       .category = u"league"_s,
+                       .icon = u"MENU__AB_LEAGUE"_s,
+                       .place = u"youth_youthLeague"_s,
+                       .label = u"league_caps"_s},
+                      Value::record({{u"0"_s, place}, {u"currency"_s, money}})));
+}
+
 void Honours::tellOfSeason(int place) const
 {
     const Value own = _ground.rows.row(u"league.own"_s);

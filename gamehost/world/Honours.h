@@ -12,6 +12,7 @@ public:
 
     // Before the clubs change their leagues.
     void winLeague() const;
+    void rewardYouth(int place);
     // After that: how it has ended, and where the club plays now.
     void tellOfSeason(int place) const;
     // After a match of the own club on the side 1 or 2: the further it came in a cup, the more it gets.

@@ -95,8 +95,10 @@ void World::beginSeason()
     const double length = game[u"season_days"_s].toInt() * days::Day;
     grow(game, u"season_start"_s, length);
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
-    const int place = _ground.rows.row(u"league.own"_s)[u"pos"_s].toInt();
+    const Value league = _ground.rows.row(u"league.own"_s);
+    const int place = league[u"pos"_s].toInt();
     _honours.winLeague();
+    _honours.rewardYouth(_youthLeagues.place(league));
     _promotions.change();
     _honours.tellOfSeason(place);
     _squads.beginSeason();
@@ -104,7 +106,7 @@ void World::beginSeason()
     _nationalCup.beginSeason(length);
     _masters.beginSeason(length);
     _ground.gateway.push(u"v_config_game"_s, game);
-    _ground.gateway.push(u"league"_s, _ground.rows.row(u"league.own"_s));
+    _ground.gateway.push(u"league"_s, league);
     _ground.gateway.outdateAll();
 }
 

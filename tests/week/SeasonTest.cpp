@@ -124,6 +124,10 @@ TEST_F(SeasonTest, TheNextSeasonIsAsAliveAsTheFirstDay)
     for (const QString& name : {u"season_over"_s, u"player_fit"_s, u"contract_ending"_s, u"contract_over"_s,
                                 u"sponsor_ending"_s, u"sponsor_over"_s})
         EXPECT_TRUE(isTold(name)) << qPrintable(name);
+    for (const auto& [view, screen] : {std::pair{u"team"_s, u"player"_s}, {u"games"_s, u"league"_s}}) {
+        go(view, screen);
+        shot(u"season-"_s + screen);
+    }
     int stronger = 0;
     for (const Value& player : squad())
         stronger += player[u"strength"_s].toNumber() > strengths.value(player[u"player_id"_s].toInt(), 10);
