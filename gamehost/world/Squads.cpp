@@ -99,11 +99,11 @@ void Squads::moveOn()
         const QList<double> those = strengths.mid(0, count);
         return std::round(std::accumulate(those.begin(), those.end(), 0.0));
     };
-    const double before = club[u"strength11"_s].toNumber(), eleven = best(11);
+    if (std::exchange(_strengths, strengths) == strengths)
+        return;
+    const double eleven = best(11);
     club.set(u"strength15"_s, best(15));
     club.set(u"strength25"_s, best(25));
-    if (before == eleven)
-        return;
     club.set(u"strength11"_s, eleven);
     _ground.gateway.push(u"club"_s, club);
     for (Value match : _ground.rows.table(u"match"_s)) {

@@ -40,4 +40,6 @@ private:
 
     Ground _ground;
     QSet<quint32> _complete;
+    // Of the own players at the last look, the best first.
+    QList<double> _strengths;
 };

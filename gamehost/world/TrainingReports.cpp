@@ -5,6 +5,8 @@
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Squads.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr Literal REPORT = u"training_report";
@@ -54,28 +56,43 @@ Value TrainingReports::keep(const Value& club, const Value& plan, const Value& f
     return _ground.rows.add(REPORT, report);
 }
 
-Value TrainingReports::unseen(const QList<Value>& players, double stamp)
+Value TrainingReports::unseen(const QList<Value>& players, double stamp) const
 {
     Dice dice{quint32(stamp / days::Day) + 7};
     const QString skill = dice.pick(QList<QString>{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s});
-    Value rows = Value::record(), gains = Value::list();
-    for (int count = dice.roll(3, 6), first = dice.roll(0, 20); count > 0; --count) {
-        const Value player = players[(first + count) % players.size()];
-        rows.set(player[u"player_id"_s].toText(), player);
-        gains.append(Value::record({{u"id"_s, player[u"player_id"_s]},
-                                    {u"strength_end"_s, player[u"strength"_s]},
-                                    {u"aSkills"_s, Value::list({skill})}}));
+    const QList<Value> youths = _ground.rows.table(u"youthplayer"_s);
+    const auto gain = [](Value among, const QString& id, const Value& player) {
+        among.set(player[id].toText(), player);
+        return Value::record(
+            {{u"id"_s, player[id]}, {u"strength_end"_s, player[u"strength"_s]}, {u"difference"_s, 0.1}});
+    };
+    Value rows = Value::record(), youthRows = Value::record();
+    Value skills = Value::list(), strengths = Value::list(), youthGains = Value::list();
+    for (int place = 0, count = dice.roll(3, 6); place < std::min<qsizetype>(count, players.size()); ++place) {
+        Value entry = gain(rows, u"player_id"_s, players[place * 4 % players.size()]);
+        if (place % 2 == 0)
+            strengths.append(entry.copyOfMembers());
+        entry.set(u"aSkills"_s, Value::list({skill}));
+        skills.append(entry);
     }
+    for (const Value& youth : youths.first(std::min<qsizetype>(2, youths.size())))
+        youthGains.append(gain(youthRows, u"youthplayer_id"_s, youth));
+    const int tactic = _ground.rows.row(u"club.own"_s)[u"prop_pressing"_s].toInt();
     Value figures = Value::record({{u"efficiency"_s, dice.roll(62, 97)},
-                                   {u"sum_skill_gain"_s, gains.size() * 100},
+                                   {u"sum_skill_gain"_s, skills.size() * 100},
                                    {u"focus"_s, skill},
                                    {u"num_participants"_s, players.size()},
                                    {u"num_players"_s, players.size()},
-                                   {u"tactic_trained"_s, u""},
+                                   {u"tactic_trained"_s, u"pressing"},
+                                   {u"v_tactic_trained_start"_s, std::max(0, tactic - 1)},
+                                   {u"v_tactic_trained_end"_s, tactic},
                                    {u"injury_player_id"_s, 0},
                                    {u"injury_days"_s, 0},
                                    {u"v_players"_s, rows},
-                                   {u"v_players_skill_gained"_s, gains}});
+                                   {u"v_youthplayers"_s, youthRows},
+                                   {u"v_players_skill_gained"_s, skills},
+                                   {u"v_players_strength_gained"_s, strengths},
+                                   {u"v_youth_players_strength_gained"_s, youthGains}});
     for (const QString& value : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
         const int start = dice.roll(60, 90);
         figures.set(u"team_%1_start"_s.arg(value), start);

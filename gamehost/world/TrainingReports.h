@@ -19,7 +19,7 @@ public:
 private:
     Value keep(const Value& club, const Value& plan, const Value& figures) const;
     // From a day that lies before the host's start.
-    static Value unseen(const QList<Value>& players, double stamp);
+    Value unseen(const QList<Value>& players, double stamp) const;
 
     Ground _ground;
     Squads& _squads;

@@ -1,3 +1,6 @@
+#include "core/util/GLocale.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataNews.h"
@@ -32,6 +35,9 @@ protected:
     void comparePlaces();
     void readNews();
     void comeHome();
+    void compareFriends();
+    // What the news said on their day, and where they lead.
+    void follow(const QString& name);
 };
 
 } // namespace
@@ -85,6 +91,42 @@ void SeasonTest::comeHome()
     readNews();
 }
 
+void SeasonTest::compareFriends()
+{
+    go(u"social"_s, u"friendList"_s);
+    for (const Value& known : rows(u"buddylist"_s)) {
+        const Value place = rows(u"league"_s, Value::record({{u"club_id"_s, known[u"buddy_club_id"_s]}})).value(0);
+        if (known[u"buddyType"_s].toText() == u"buddy" && place.isRecord()) {
+            EXPECT_EQ(known[u"v_league_pos"_s].toInt(), place[u"pos"_s].toInt());
+        }
+    }
+}
+
+void SeasonTest::follow(const QString& name)
+{
+    SCOPED_TRACE(qPrintable(name));
+    const QList<Value> all = rows(u"club_user_event"_s);
+    const auto told = std::ranges::find_if(
+        all, [&](const Value& event) { return event[u"data_user_event"_s][u"name"_s].toText() == name; });
+    ASSERT_TRUE(told != all.end());
+    go(u"club"_s, u"finances"_s);
+    const GUIScreen* before = currentScreen();
+    host.gateway().push(u"v_user_event_list"_s, Value::record({{u"event"_s, *told}}));
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(1);
+    auto icons = parts<GUIUserEventsIconBarIcon>();
+    std::erase_if(icons, [](const auto& icon) { return !icon->event(); });
+    ASSERT_EQ(icons.size(), 1);
+    tap(static_cast<Node*>(icons.front().get()));
+    shot(u"season-news-"_s + name);
+    const QString label = (*told)[u"data_user_event"_s][u"go_to_label"_s].toText();
+    if (label.isEmpty())
+        return;
+    tap(GLocale::getLang(u"label_"_s + label));
+    driver->wait(2);
+    EXPECT_NE(currentScreen(), before);
+}
+
 TEST_F(SeasonTest, TheNextSeasonIsAsAliveAsTheFirstDay)
 {
     start();
@@ -102,11 +144,6 @@ TEST_F(SeasonTest, TheNextSeasonIsAsAliveAsTheFirstDay)
         EXPECT_EQ(clubs.size(), 12);
         return clubs;
     };
-    const auto isTold = [this](const QString& name) {
-        return std::ranges::any_of(rows(u"club_user_event"_s), [&](const Value& event) {
-            return event[u"data_user_event"_s][u"name"_s].toText() == name;
-        });
-    };
     const QSet<int> before = neighbours();
     const int season = host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt();
     const auto count = [&](const QString& type, int ofSeason) {
@@ -121,9 +158,10 @@ TEST_F(SeasonTest, TheNextSeasonIsAsAliveAsTheFirstDay)
     for (const QString& type : {u"cup"_s, u"masters"_s})
         EXPECT_GT(count(type, season + 1), 0) << qPrintable(type);
     EXPECT_NE(neighbours(), before);
+    compareFriends();
     for (const QString& name : {u"season_over"_s, u"player_fit"_s, u"contract_ending"_s, u"contract_over"_s,
-                                u"sponsor_ending"_s, u"sponsor_over"_s})
-        EXPECT_TRUE(isTold(name)) << qPrintable(name);
+                                u"sponsor_ending"_s, u"sponsor_over"_s, u"cup_eliminated"_s})
+        follow(name);
     for (const auto& [view, screen] : {std::pair{u"team"_s, u"player"_s}, {u"games"_s, u"league"_s}}) {
         go(view, screen);
         shot(u"season-"_s + screen);
