@@ -110,9 +110,16 @@ Value Rows::byId(const QString& table, const Value& id) const
 
 QList<Value> Rows::matching(const QString& table, const Value& columns) const
 {
-    QList<Value> found = _tables.value(table);
-    for (const Value::Member& column : columns.members())
-        found.removeIf([&](const Value& row) { return !looselyEqual(row[column.first], column.second); });
+    // Most rows of a long table are others: only those wanted are copied.
+    const QList<Value> all = _tables.value(table);
+    QList<Value> found;
+    for (const Value& row : all) {
+        bool fits = true;
+        for (const auto& [column, value] : columns.members())
+            fits = fits && looselyEqual(row[column], value);
+        if (fits)
+            found.append(row);
+    }
     return found;
 }
 

@@ -2,9 +2,11 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Contracts.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Squads.h"
+#include "gamehost/world/Talents.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,7 +14,6 @@
 namespace {
 
 constexpr int Day = 86400;
-constexpr int Week = 7 * Day;
 constexpr int FirstLoanCard = 150;
 constexpr int FirstTopLoanCard = 155;
 
@@ -116,16 +117,9 @@ bool CardPlays::affect(Value player, const Value& card, const Value& wishes) con
         return true;
     }
     if (context == u"contract") {
-        const double now = std::floor(_ground.time());
-        player.set(u"contract_duration"_s, rules[u"long_contract_duration"_s]);
-        player.set(u"contract_stamp"_s, now);
-        player.set(u"v_contract_end"_s, now + rules[u"long_contract_duration"_s].toNumber() * Week);
         const QList<Value> offers = player[u"v_contracts"_s].values();
-        if (!offers.isEmpty())
-            player.set(u"wage"_s, offers.last()[u"wage"_s]);
-        // He has just signed, as after any other offer.
-        for (Value offer : offers)
-            offer.set(u"isOfferValid"_s, false);
+        signContract(player, _ground.time(), rules[u"long_contract_duration"_s],
+                     offers.isEmpty() ? player[u"wage"_s] : offers.last()[u"wage"_s]);
         return true;
     }
     if (context != u"training_focus" || player[u"v_type_changed_days"_s].toInt() <= 0)
@@ -168,8 +162,7 @@ bool CardPlays::affectCondition(Value player, const Value& card) const
 bool CardPlays::affectTalent(Value player, const Value& card) const
 {
     const Value rules = _ground.rows.row(u"v_config_player"_s);
-    int level = player[u"talent_level"_s].toInt();
-    int opened = player[u"talent_activated"_s].toInt();
+    const int level = player[u"talent_level"_s].toInt(), opened = player[u"talent_activated"_s].toInt();
     if (card[u"subcategory"_s].toText() == u"encourage_talent") {
         // Every second slot asks for a better card.
         if (level + opened >= rules[u"max_talent_slots"_s].toInt() ||
@@ -182,16 +175,7 @@ bool CardPlays::affectTalent(Value player, const Value& card) const
     }
     if (opened == 0)
         return false;
-    double points = player[u"talent_progress"_s].toNumber() + card[u"trigger_threshold"_s].toNumber();
-    const QList<Value> needed = rules[u"talent_points_per_talent_level"_s].items();
-    while (opened > 0 && points >= needed.value(level).toNumber()) {
-        points -= needed.value(level).toNumber();
-        ++level;
-        --opened;
-    }
-    player.set(u"talent_level"_s, level);
-    player.set(u"talent_activated"_s, opened);
-    player.set(u"talent_progress"_s, opened > 0 ? points : 0.0);
+    teachTalent(player, card[u"trigger_threshold"_s].toNumber(), rules[u"talent_points_per_talent_level"_s]);
     return true;
 }
 
@@ -260,6 +244,8 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
         if (column.first != u"top_player_id" && !column.first.startsWith(u"v_jersey"))
             columns.set(column.first, column.second);
     }
+    const Value duration = _ground.rows.row(u"v_config_game"_s)[u"top_player_hired_duration"_s];
+    columns.set(u"v_contract_end"_s, std::floor(_ground.time()) + duration.toNumber());
     for (const QString& column : {u"age"_s, u"talent_level"_s, u"wage"_s})
         columns.set(column, offer[u"v_"_s + column]);
     answer.add(u"player"_s, sign(answer, offer[u"position"_s].toText(), offer[u"v_strength"_s].toNumber(), columns));
@@ -274,6 +260,9 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, quint32(7700 + number));
     for (const Value::Member& column : columns.members())
         player.set(column.first, column.second);
+    // With a borrowed player there is nothing to talk about.
+    for (Value offer : isBorrowed(player) ? player[u"v_contracts"_s].items() : QList<Value>())
+        offer.set(u"isOfferValid"_s, false);
     const Value newcomer = _ground.rows.add(u"player"_s, player);
     answer.notify(u"player"_s, newcomer);
     return newcomer;

@@ -20,7 +20,8 @@ constexpr int Clubs = 12;
 Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
     : _ground(ground),
       _matches(matches),
-      _squads(squads)
+      _squads(squads),
+      _drawn{numberOf(placeOf(ground.rows.row(u"league.own"_s)))}
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
@@ -37,13 +38,17 @@ Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
 
 QList<Value> Leagues::liveTable() const { return table(placeOf(_ground.rows.row(u"league.own"_s)), true); }
 
-void Leagues::recount(const Value& match) const
+void Leagues::recount(const QList<Value>& ended) const
 {
-    if (match[u"match_type"_s].toText() != u"league")
-        return;
+    std::map<quint32, Place> places;
+    for (const Value& match : ended) {
+        if (match[u"match_type"_s].toText() == u"league")
+            places[numberOf(placeOf(match))] = placeOf(match);
+    }
+    for (const auto& [number, place] : places)
+        recount(place);
     const Value own = _ground.rows.row(u"league.own"_s);
-    recount(placeOf(match));
-    if (numberOf(placeOf(match)) != numberOf(placeOf(own)))
+    if (!places.contains(numberOf(placeOf(own))))
         return;
     _ground.gateway.push(u"league"_s, own);
     _ground.gateway.outdate(u"getData"_s, u"getLeague"_s);
@@ -80,10 +85,63 @@ QList<Value> Leagues::clubsOf(const QString& country)
     const int layers = game[u"valid_ccodes"_s][country.toUpper()][u"max_layer"_s].toInt();
     QList<Value> found;
     for (int layer = 1; layer <= layers; ++layer) {
-        for (int division = 1; division <= game[u"divisions_per_layer"_s].at(layer - 1).toInt(); ++division)
-            found += clubs(Value::record({{u"ccode"_s, country}, {u"layer"_s, layer}, {u"division"_s, division}}));
+        for (int division = 1; division <= divisionsOf(layer); ++division) {
+            const Place place{country.toUpper(), layer, division};
+            settle(place);
+            for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place)))
+                found.append(entry[u"club_id"_s]);
+        }
     }
     return found;
+}
+
+int Leagues::divisionsOf(int layer) const
+{
+    return std::max(1, _ground.rows.row(u"v_config_game"_s)[u"divisions_per_layer"_s].at(layer - 1).toInt());
+}
+
+QList<Value> Leagues::below(const Value& league) const
+{
+    const int layer = league[u"layer"_s].toInt(), above = divisionsOf(layer), below = divisionsOf(layer + 1);
+    QList<Value> found;
+    for (int division = 1; division <= below; ++division) {
+        if ((division - 1) * above / below + 1 == league[u"division"_s].toInt())
+            found.append(columnsOf({league[u"ccode"_s].toText().toUpper(), layer + 1, division}));
+    }
+    return found;
+}
+
+QList<Value> Leagues::placed(const Value& league, const QString& mark)
+{
+    const Place place = placeOf(league);
+    open(place);
+    QList<Value> seats = _ground.rows.matching(u"league"_s, columnsOf(place));
+    std::ranges::sort(seats, {}, [](const Value& entry) { return entry[u"pos"_s].toInt(); });
+    const Value layers = _ground.rows.row(u"v_config_game"_s)[u"cfg_league_struct"_s];
+    QList<Value> found;
+    int first = 0;
+    for (const Value& zone : layers.at(std::min<qsizetype>(place.layer, layers.size()) - 1).items()) {
+        if (zone[mark].toBool())
+            found += seats.mid(first, zone[u"cnt"_s].toInt());
+        first += zone[u"cnt"_s].toInt();
+    }
+    return found;
+}
+
+bool Leagues::isSeen(const QString& country) const
+{
+    return std::ranges::any_of(_ground.rows.matching(u"league"_s, Value::record({{u"ccode"_s, country}})),
+                               [this](const Value& entry) { return _drawn.contains(numberOf(placeOf(entry))); });
+}
+
+bool Leagues::isOver(const Value& league) const
+{
+    Value columns = columnsOf(placeOf(league));
+    columns.set(u"ccode"_s, columns[u"ccode"_s].toText().toLower());
+    columns.set(u"match_type"_s, u"league"_s);
+    columns.set(u"season"_s, season());
+    return std::ranges::all_of(_ground.rows.matching(u"match"_s, columns),
+                               [](const Value& match) { return match[u"played"_s].toBool(); });
 }
 
 void Leagues::answerTable(const Call& call, Answer& answer)
@@ -139,12 +197,14 @@ void Leagues::shareGoals(const Value& entry)
     std::ranges::stable_sort(players, std::less(), [&](const Value& player) {
         return std::pair(posts.indexOf(player[u"position"_s].toText()), -player[u"strength"_s].toNumber());
     });
-    for (Value& player : players)
-        player.set(u"goals_league"_s, 0);
-    Dice dice(club.toUInt());
-    for (int goal = 0; goal < entry[u"goals_shot"_s].toInt() && !players.isEmpty(); ++goal) {
-        Value& scorer = players[dice.roll(0, dice.roll(0, dice.roll(0, int(players.size()) - 1)))];
-        scorer.set(u"goals_league"_s, scorer[u"goals_league"_s].toInt() + 1);
+    int known = 0;
+    for (const Value& player : players)
+        known += player[u"goals_league"_s].toInt();
+    Dice dice(club.toUInt() + quint32(known));
+    for (; known < entry[u"goals_shot"_s].toInt() && !players.isEmpty(); ++known) {
+        const Value& scorer = players[dice.roll(0, dice.roll(0, dice.roll(0, int(players.size()) - 1)))];
+        for (const QString& period : {u"goals_league"_s, u"goals_season"_s, u"goals_career"_s})
+            grow(scorer, period, 1);
     }
 }
 
@@ -187,17 +247,23 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
     answer.add(u"result"_s, Value::record({{u"value"_s, true}, {u"id"_s, release[id]}}));
 }
 
-void Leagues::open(const Place& place)
+bool Leagues::settle(const Place& place)
 {
     const Value countries = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s];
-    const Value divisions = _ground.rows.row(u"v_config_game"_s)[u"divisions_per_layer"_s];
     const bool isThere = place.layer >= 1 && place.layer <= countries[place.country][u"max_layer"_s].toInt() &&
-                         place.division >= 1 && place.division <= divisions.at(place.layer - 1).toInt();
-    if (!isThere || !_ground.rows.matching(u"league"_s, columnsOf(place)).isEmpty())
+                         place.division >= 1 && place.division <= divisionsOf(place.layer);
+    if (isThere && _ground.rows.matching(u"league"_s, columnsOf(place)).isEmpty()) {
+        for (int club = 0; club < Clubs; ++club)
+            found(place, int(numberOf(place)) * Clubs + club);
+    }
+    return isThere;
+}
+
+void Leagues::open(const Place& place)
+{
+    if (_drawn.contains(numberOf(place)) || !settle(place))
         return;
-    const quint32 number = numberOf(place);
-    for (int club = 0; club < Clubs; ++club)
-        found(place, int(number) * Clubs + club);
+    _drawn.insert(numberOf(place));
     draw(place, matchDays());
     recount(place);
 }
@@ -222,32 +288,15 @@ void Leagues::beginSeason(double later)
     QList<double> days = matchDays();
     for (double& day : days)
         day += later;
-    Value game = _ground.rows.row(u"v_config_game"_s), own = _ground.rows.row(u"league.own"_s);
-    // The own club goes up as the first one, and down as one of the last two.
-    const Place old = placeOf(own);
-    const bool isUp = own[u"pos"_s].toInt() == 1;
-    const Place next{old.country, old.layer + (isUp ? -1 : 1), 1};
-    if (isUp || own[u"pos"_s].toInt() >= Clubs - 1) {
-        open(next);
-        for (Value other : _ground.rows.matching(u"league"_s, columnsOf(next))) {
-            if (other[u"pos"_s].toInt() != (isUp ? Clubs : 1))
-                continue;
-            for (const auto& [entry, place] : {std::pair{own, next}, {other, old}}) {
-                Value(entry).set(u"layer"_s, place.layer);
-                Value(entry).set(u"division"_s, place.division);
-            }
-        }
-    }
+    const Value game = _ground.rows.row(u"v_config_game"_s);
     grow(game, u"season_current"_s, 1);
-    std::map<quint32, Place> places;
-    for (Value entry : _ground.rows.table(u"league"_s)) {
+    for (Value entry : _ground.rows.table(u"league"_s))
         entry.set(u"season"_s, season());
-        places[numberOf(placeOf(entry))] = placeOf(entry);
-    }
-    for (const auto& [number, place] : places) {
-        draw(place, days);
-        recount(place);
-    }
+    // The others follow when somebody looks at them.
+    const Place own = placeOf(_ground.rows.row(u"league.own"_s));
+    _drawn = {numberOf(own)};
+    draw(own, days);
+    recount(own);
 }
 
 Value Leagues::season() const { return _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]; }

@@ -3,6 +3,8 @@
 #include "gamehost/world/Ground.h"
 #include "runtime/value/Value.h"
 
+#include <QSet>
+
 class Answer;
 class Matches;
 class Squads;
@@ -20,8 +22,17 @@ public:
     QList<Value> clubs(const Value& league);
     // All of a country, the first league first.
     QList<Value> clubsOf(const QString& country);
-    // After a match of that league.
-    void recount(const Value& match) const;
+    int divisionsOf(int layer) const;
+    // The leagues whose best go up into this one.
+    QList<Value> below(const Value& league) const;
+    // The entries in those places of the table that have this mark: "winner", "climber", "relegate" or "loser".
+    QList<Value> placed(const Value& league, const QString& mark);
+    // Whether one of its leagues has matches.
+    bool isSeen(const QString& country) const;
+    // Whether all its matches have been played.
+    bool isOver(const Value& league) const;
+    // After these matches, whatever they were.
+    void recount(const QList<Value>& ended) const;
     // The same clubs meet again, so many seconds later.
     void beginSeason(double later);
 
@@ -33,6 +44,9 @@ private:
     };
     static Place placeOf(const Value& row);
     static quint32 numberOf(const Place& place);
+    // Whether it is there. Its clubs are, from then on.
+    bool settle(const Place& place);
+    // It has a season as well.
     void open(const Place& place);
     void found(const Place& place, int number);
     // Everybody plays everybody twice.
@@ -43,7 +57,7 @@ private:
     void answerMatches(Call call, Answer& answer);
     // Names the best ten.
     void answerScorers(const Call& call, Answer& answer);
-    // Says who has scored the goals that the table counts.
+    // Says who has scored those goals of the table that nobody has seen.
     void shareGoals(const Value& entry);
     void answerBlog(const Call& call, Answer& answer);
     void writeBlog(const Call& call, Answer& answer);
@@ -56,4 +70,6 @@ private:
     Ground _ground;
     Matches& _matches;
     Squads& _squads;
+    // Those that have their matches for this season.
+    QSet<quint32> _drawn;
 };

@@ -5,6 +5,7 @@
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Squads.h"
+#include "gamehost/world/Suspensions.h"
 
 #include <algorithm>
 #include <cmath>
@@ -15,7 +16,16 @@ constexpr int Starters = 11;
 constexpr int Places = 16;
 constexpr int FormerLineUps = 5;
 
+// From then on it stays as it is.
+constexpr Literal KICKED_OFF = u"host_kicked_off";
+
 QString place(int number) { return u"player%1_id"_s.arg(number); }
+
+void tellResult(Value lineUp, const Value& match)
+{
+    lineUp.set(u"v_goals_home"_s, match[u"goals_1"_s].toText());
+    lineUp.set(u"v_goals_away"_s, match[u"goals_2"_s].toText());
+}
 
 // Strengths come for the left, the centre and the right of the pitch, which is 7000 wide.
 double strengthAt(const Value& player, const Value& type, int number)
@@ -26,9 +36,9 @@ double strengthAt(const Value& player, const Value& type, int number)
     return strengths.at(x > 4666 ? 2 : x < 2333 ? 0 : 1).toNumber();
 }
 
-bool canPlay(const Value& player, const Value& bruisedMost)
+bool canPlay(const Value& player, const Value& bruisedMost, const QString& matchType)
 {
-    return !(player[u"injury"_s].toNumber() > bruisedMost.toNumber()) && !player[u"red_cards_actual"_s].toBool();
+    return !(player[u"injury"_s].toNumber() > bruisedMost.toNumber()) && !isBarred(player, matchType);
 }
 
 } // namespace
@@ -55,9 +65,13 @@ Value LineUps::chosen(const Value& match, const Value& club) const
 
 Value LineUps::of(const Value& match, const Value& club)
 {
-    const Value known = chosen(match, club);
-    if (known.isRecord())
+    const QString type = match[u"match_type"_s].toText();
+    if (Value known = chosen(match, club); known.isRecord()) {
+        if (!known[KICKED_OFF].toBool())
+            known = keep(match, club, replaced(known, type));
+        tellResult(known, match);
         return known;
+    }
     const Value preset = _ground.rows.matching(u"formation_preset"_s, Value::record({{u"club_id"_s, club}})).value(0);
     Value choices = Value::record({{u"formation_type_id"_s, 1 + club.toUInt() % 5},
                                    {u"club_id"_s, club},
@@ -69,7 +83,7 @@ Value LineUps::of(const Value& match, const Value& club)
         choices.set(choice.first, choice.second);
     for (const QString& own : {u"formation_preset_id"_s, u"slot"_s, u"label"_s, u"stamp"_s})
         choices.remove(own);
-    choices = filled(choices);
+    choices = filled(choices, type);
     Value row = match;
     if (!preset.isRecord()) {
         Dice dice(match[u"match_id"_s].toUInt() * 3 + club.toUInt());
@@ -83,6 +97,18 @@ Value LineUps::of(const Value& match, const Value& club)
             choices.set(roles[role], choices[place(Starters - int(role))]);
     }
     return keep(match, club, choices);
+}
+
+// Somebody may have been hurt or barred since he was chosen.
+Value LineUps::replaced(const Value& lineUp, const QString& matchType)
+{
+    const Value bruisedMost = _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
+    for (int number = 1; number <= Places; ++number) {
+        const Value player = _ground.rows.byId(u"player"_s, lineUp[place(number)]);
+        if (player.isRecord() && !canPlay(player, bruisedMost, matchType))
+            return filled(lineUp, matchType);
+    }
+    return lineUp;
 }
 
 void LineUps::answerMatches(const Call& call, Answer& answer)
@@ -116,7 +142,13 @@ void LineUps::answerFormer(const Call& call, Answer& answer)
     }
 }
 
-void LineUps::fill(const Call& call, Answer& answer) { answer.add(u"formation_base"_s, filled(call.parameters)); }
+void LineUps::fill(const Call& call, Answer& answer)
+{
+    const Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
+    // A plan without a match is one for the league.
+    answer.add(u"formation_base"_s,
+               filled(call.parameters, match.isRecord() ? match[u"match_type"_s].toText() : u"league"_s));
+}
 
 void LineUps::save(const Call& call, Answer& answer)
 {
@@ -152,12 +184,12 @@ void LineUps::save(const Call& call, Answer& answer)
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
 }
 
-Value LineUps::filled(const Value& lineUp)
+Value LineUps::filled(const Value& lineUp, const QString& matchType)
 {
     const Value type = _ground.rows.byId(u"formation_type"_s, lineUp[u"formation_type_id"_s]);
     const Value bruisedMost = _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
     QList<Value> free = _squads.of(lineUp[u"club_id"_s]);
-    free.removeIf([&](const Value& player) { return !canPlay(player, bruisedMost); });
+    free.removeIf([&](const Value& player) { return !canPlay(player, bruisedMost, matchType); });
     Value result = lineUp.copyOfMembers();
     for (int number = 1; number <= Places; ++number) {
         const qsizetype known = free.removeIf(
@@ -196,8 +228,8 @@ Value LineUps::keep(const Value& matchRow, const Value& club, const Value& choic
     row.set(u"v_opponent_name"_s, match[side == 1 ? u"club_2_name"_s : u"club_1_name"_s]);
     row.set(u"v_match_time"_s, match[u"gmt_time"_s]);
     row.set(u"v_match_type"_s, match[u"match_type"_s]);
-    row.set(u"v_goals_home"_s, match[u"goals_1"_s].toText());
-    row.set(u"v_goals_away"_s, match[u"goals_2"_s].toText());
+    row.set(KICKED_OFF, match[u"gmt_time"_s].toNumber() <= _ground.time());
+    tellResult(row, match);
     row.set(u"v_strength"_s, strength(row));
     const Value kept = _ground.rows.write(u"formation_base"_s, row);
     const QString number = QString::number(side);

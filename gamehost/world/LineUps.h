@@ -24,7 +24,9 @@ private:
     void fill(const Call& call, Answer& answer);
     void save(const Call& call, Answer& answer);
     // Keeps the players who stand there and can play, and gives the other places to the best of those left.
-    Value filled(const Value& lineUp);
+    Value filled(const Value& lineUp, const QString& matchType);
+    // The same for one in which somebody cannot play any more.
+    Value replaced(const Value& lineUp, const QString& matchType);
     // Writes it for that match, with what lists tell of it.
     Value keep(const Value& match, const Value& club, const Value& choices);
     double strength(const Value& lineUp) const;

@@ -7,6 +7,8 @@
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Standings.h"
 
+#include <QSet>
+
 #include <algorithm>
 
 namespace {
@@ -38,12 +40,17 @@ QList<Value> Masters::liveTable()
     return table(part, part[u"v_group_id"_s].toInt(), true);
 }
 
-void Masters::finish(const Value& match)
+void Masters::finish(const QList<Value>& ended)
 {
-    const Value event = _ground.rows.byId(u"im_event"_s, match[u"v_cup_id"_s]);
-    if (match[u"match_type"_s].toText() == u"masters" && match.has(u"v_cup_id"_s))
-        moveOn(event);
-    tellStatus();
+    QSet<quint32> events;
+    for (const Value& match : ended) {
+        if (match[u"match_type"_s].toText() == u"masters" && match.has(u"v_cup_id"_s))
+            events.insert(match[u"v_cup_id"_s].toUInt());
+    }
+    for (const quint32 event : std::as_const(events))
+        moveOn(_ground.rows.byId(u"im_event"_s, event));
+    if (!ended.isEmpty())
+        tellStatus();
 }
 
 void Masters::beginSeason(double later)
@@ -58,11 +65,17 @@ void Masters::beginSeason(double later)
     const Value config = _ground.rows.row(u"v_config_masters"_s);
     for (const QString& stamp : {u"first_match"_s, u"last_league_match"_s, u"date_upcoming_im"_s})
         grow(config, stamp, later);
-    // Who plays is known when somebody first looks.
+    // They come together anew.
     for (const QString& table : {u"im_subscription"_s, u"im_league"_s}) {
         for (const Value& row : _ground.rows.table(table))
             _ground.rows.remove(table, row);
     }
+}
+
+void Masters::beginDay()
+{
+    open();
+    tellStatus();
 }
 
 void Masters::tellStatus() const

@@ -14,9 +14,11 @@ public:
 
     // The own club's group as it stands while its matches run.
     QList<Value> liveTable();
-    // After a match of a class.
-    void finish(const Value& match);
+    // After these matches, whatever they were.
+    void finish(const QList<Value>& ended);
     void beginSeason(double later);
+    // At midnight: who plays is known when the day comes.
+    void beginDay();
 
 private:
     void answer(const Call& call, Answer& answer);

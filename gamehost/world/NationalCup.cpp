@@ -62,6 +62,8 @@ void NationalCup::beginSeason(double later)
     _ground.gateway.push(u"club"_s, club);
 }
 
+void NationalCup::beginDay() { open(ownCup()); }
+
 Value NationalCup::ownCup() const
 {
     const Value country = _ground.rows.row(u"club.own"_s)[u"club_db"_s];

@@ -14,6 +14,8 @@ public:
     // After a match of a cup.
     void finish(const Value& match);
     void beginSeason(double later);
+    // At midnight: who plays is known when the day comes.
+    void beginDay();
 
 private:
     void answer(const Call& call, Answer& answer);

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 
 #include <algorithm>
 #include <cmath>
@@ -23,6 +24,19 @@ Value trophies(const Value& rewards)
 
 } // namespace
 
+Value newsOf(const NewsKind& kind, const Value& locas, const Value& more)
+{
+    Value event = more.copyOfMembers();
+    event.set(u"data_user_event"_s, Value::record({{u"name"_s, kind.name},
+                                                   {u"category"_s, kind.category},
+                                                   {u"sticky"_s, kind.sticky},
+                                                   {u"event_list_icon"_s, kind.icon},
+                                                   {u"go_to"_s, kind.place},
+                                                   {u"go_to_label"_s, kind.label}}));
+    event.set(u"locas"_s, locas);
+    return event;
+}
+
 News::News(const Ground& ground) : _ground(ground), _rewards(ground)
 {
     list(EVENTS, u"club_user_event"_s);
@@ -30,9 +44,12 @@ News::News(const Ground& ground) : _ground(ground), _rewards(ground)
     gateway.on(u"processData userEvents viewed"_s, this, &News::view);
     gateway.on(u"processData userEvents collect"_s, this, &News::collect);
     gateway.on(u"processData userEvents reset"_s, [this](const Call&, Answer&) { _unwanted.clear(); });
-    gateway.on(u"setElement global_shop_offer activate"_s, [this](const Call&, Answer& answer) {
-        constexpr int Day = 86400;
-        answer.add(u"result"_s, Value::record({{u"value"_s, std::floor(_ground.time()) + 3 * Day}}));
+    gateway.on(u"setElement global_shop_offer activate"_s, [this](const Call& call, Answer& answer) {
+        // It ends three days after the player has first seen it.
+        double& end = _offerEnds[call.arguments.value(1).toUInt()];
+        if (end == 0)
+            end = std::floor(_ground.time()) + 3 * days::Day;
+        answer.add(u"result"_s, Value::record({{u"value"_s, end}}));
     });
     gateway.on(u"getElement v_user_event_history_list"_s, this, &News::answerHistory);
 }
@@ -42,7 +59,10 @@ Value News::list(const QString& name, const QString& table) const
     Value all = _ground.rows.row(name);
     for (const QString& key : all.keys())
         all.remove(key);
-    for (const Value& entry : _ground.rows.table(table))
+    QList<Value> entries = _ground.rows.table(table);
+    std::ranges::stable_sort(entries, std::greater(),
+                             [](const Value& entry) { return entry[u"active_stamp"_s].toNumber(); });
+    for (const Value& entry : entries)
         all.set(u"%1_%2"_s.arg(table).arg(all.keys().size(), 3, 10, QChar(u'0')), entry);
     return all;
 }

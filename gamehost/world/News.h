@@ -2,9 +2,23 @@
 
 #include "gamehost/world/Rewards.h"
 
+#include <QHash>
 #include <QSet>
 
 struct Call;
+
+struct NewsKind {
+    QString name;
+    QString category;
+    QString icon;
+    // Where its button leads.
+    QString place = {};
+    QString label = {};
+    // 2 stays until the player has answered it.
+    int sticky = 0;
+};
+// The texts of its kind are filled with the values of `locas`.
+Value newsOf(const NewsKind& kind, const Value& locas, const Value& more = Value::record());
 
 // What is new at the player's club. One row holds all of it.
 class News {
@@ -34,4 +48,6 @@ private:
     Rewards _rewards;
     // Of which the player wants to hear no more.
     QSet<QString> _unwanted;
+    // By offer.
+    QHash<quint32, double> _offerEnds;
 };

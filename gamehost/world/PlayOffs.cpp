@@ -7,6 +7,7 @@
 #include "gamehost/world/Standings.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -22,48 +23,76 @@ PlayOffs::PlayOffs(const Ground& ground, Leagues& leagues, Matches& matches)
     _ground.gateway.on(u"getData leagueRelegation"_s, this, &PlayOffs::answer);
 }
 
-int PlayOffs::divisionsOf(int layer) const
+void PlayOffs::beginDay()
 {
-    return std::max(1, _ground.rows.row(u"v_config_game"_s)[u"divisions_per_layer"_s].at(layer - 1).toInt());
+    const Value own = _ground.rows.row(u"league.own"_s);
+    if (!_leagues.isOver(own))
+        return;
+    const QString country = own[u"ccode"_s].toText();
+    const int layers = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s][country][u"max_layer"_s].toInt();
+    for (int layer = 1; layer < layers; ++layer) {
+        for (int division = 1; division <= _leagues.divisionsOf(layer); ++division) {
+            const Value league = Value::record({{u"ccode"_s, country}, {u"layer"_s, layer}, {u"division"_s, division}});
+            matches(league, clubs(league));
+        }
+    }
 }
 
-QList<Value> PlayOffs::placed(const Value& league, const QString& mark, bool& isOver) const
+QList<Value> PlayOffs::ranked(const Value& league)
 {
-    QList<Value> seats(_leagues.clubs(league).size());
-    const Value columns = Value::record(
-        {{u"ccode"_s, league[u"ccode"_s]}, {u"layer"_s, league[u"layer"_s]}, {u"division"_s, league[u"division"_s]}});
-    for (const Value& entry : _ground.rows.matching(u"league"_s, columns))
-        seats[entry[u"pos"_s].toInt() - 1] = entry;
-    Value matches = columns.copyOfMembers();
-    matches.set(u"ccode"_s, league[u"ccode"_s].toText().toLower());
-    matches.set(u"match_type"_s, u"league"_s);
-    const QList<Value> season = _ground.rows.matching(u"match"_s, matches);
-    isOver = isOver && std::ranges::all_of(season, [](const Value& match) { return match[u"played"_s].toBool(); });
-
-    const Value layers = _ground.rows.row(u"v_config_game"_s)[u"cfg_league_struct"_s];
+    const QList<Value> candidates = clubs(league);
     QList<Value> found;
-    int place = 0;
-    for (const Value& zone : layers.at(std::min<qsizetype>(league[u"layer"_s].toInt(), layers.size()) - 1).items()) {
-        if (zone[mark].toBool())
-            found += seats.mid(place, zone[u"cnt"_s].toInt());
-        place += zone[u"cnt"_s].toInt();
-    }
+    // The table has copies.
+    for (const Value& place : table(candidates, matches(league, candidates)))
+        found.append(*std::ranges::find_if(
+            candidates, [&](const Value& entry) { return looselyEqual(entry[u"club_id"_s], place[u"club_id"_s]); }));
     return found;
 }
 
 QList<Value> PlayOffs::clubs(const Value& league) const
 {
-    const int layer = league[u"layer"_s].toInt(), above = divisionsOf(layer), below = divisionsOf(layer + 1);
-    bool isOver = true;
-    QList<Value> found = placed(league, u"relegate"_s, isOver);
-    for (int division = 1; division <= below; ++division) {
-        if ((division - 1) * above / below + 1 != league[u"division"_s].toInt())
-            continue;
-        const Value lower =
-            Value::record({{u"ccode"_s, league[u"ccode"_s]}, {u"layer"_s, layer + 1}, {u"division"_s, division}});
-        found += placed(lower, u"climber"_s, isOver);
+    QList<Value> found = _leagues.placed(league, u"relegate"_s);
+    bool isOver = _leagues.isOver(league);
+    for (const Value& lower : _leagues.below(league)) {
+        found += _leagues.placed(lower, u"climber"_s);
+        isOver = isOver && _leagues.isOver(lower);
     }
-    return isOver ? found : QList<Value>();
+    return isOver ? found.first(found.size() / 2 * 2) : QList<Value>();
+}
+
+QList<Value> PlayOffs::matches(const Value& league, const QList<Value>& clubs)
+{
+    Value columns = league.copyOfMembers();
+    columns.set(u"ccode"_s, league[u"ccode"_s].toText().toLower());
+    columns.set(u"match_type"_s, u"relegation"_s);
+    columns.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
+    const QList<Value> known = _ground.rows.matching(u"match"_s, columns);
+    if (!known.isEmpty() || clubs.isEmpty())
+        return known;
+    // All in one day: the season has but two more.
+    constexpr int Hour = 60 * 60, First = 10 * Hour, Between = 2 * Hour;
+    const int count = int(clubs.size());
+    const double day = std::ceil(_ground.time() / Day) * Day;
+    for (int round = 0; round < count - 1; ++round) {
+        for (int pair = 0; pair < count / 2; ++pair) {
+            // The first club stays, the others go round.
+            const auto seat = [&](int place) { return place == 0 ? 0 : 1 + (place - 1 + round) % (count - 1); };
+            Value match = columns.copyOfMembers();
+            match.set(u"club_1_id"_s, clubs[seat(pair)][u"club_id"_s]);
+            match.set(u"club_2_id"_s, clubs[seat(count - 1 - pair)][u"club_id"_s]);
+            match.set(u"club_1_db"_s, columns[u"ccode"_s]);
+            match.set(u"club_2_db"_s, columns[u"ccode"_s]);
+            match.set(u"gmt_time"_s, day + First + round * Between);
+            _matches.add(match);
+        }
+    }
+    return _ground.rows.matching(u"match"_s, columns);
+}
+
+QList<Value> PlayOffs::table(const QList<Value>& clubs, QList<Value> matches)
+{
+    matches.removeIf([](const Value& match) { return !match[u"played"_s].toBool(); });
+    return standings(clubs, matches);
 }
 
 void PlayOffs::answer(const Call& call, Answer& answer)
@@ -71,41 +100,16 @@ void PlayOffs::answer(const Call& call, Answer& answer)
     const int layer = call.parameters[u"layer"_s].toInt(), division = call.parameters[u"division"_s].toInt();
     const bool isUp = call.parameters[u"up"_s].toBool();
     answer.meta.set(u"caching"_s, 0);
-    const Value league = Value::record(
-        {{u"ccode"_s, call.parameters[u"ccode"_s]},
-         {u"layer"_s, isUp ? layer - 1 : layer},
-         {u"division"_s, isUp ? (division - 1) * divisionsOf(layer - 1) / divisionsOf(layer) + 1 : division}});
-    const QList<Value> clubs = this->clubs(league);
-    const int count = int(clubs.size()) / 2 * 2;
-    if (count == 0)
+    const int above = (division - 1) * _leagues.divisionsOf(layer - 1) / _leagues.divisionsOf(layer) + 1;
+    const Value league = Value::record({{u"ccode"_s, call.parameters[u"ccode"_s]},
+                                        {u"layer"_s, isUp ? layer - 1 : layer},
+                                        {u"division"_s, isUp ? above : division}});
+    const QList<Value> candidates = clubs(league);
+    if (candidates.isEmpty())
         return;
-    Value columns = league.copyOfMembers();
-    columns.set(u"ccode"_s, league[u"ccode"_s].toText().toLower());
-    columns.set(u"match_type"_s, u"relegation"_s);
-    columns.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
-    if (_ground.rows.matching(u"match"_s, columns).isEmpty()) {
-        // All in one day: the season has but two more.
-        constexpr int Hour = 60 * 60, First = 10 * Hour, Between = 2 * Hour;
-        const double tomorrow = (std::floor(_ground.time() / Day) + 1) * Day;
-        for (int round = 0; round < count - 1; ++round) {
-            for (int pair = 0; pair < count / 2; ++pair) {
-                // The first club stays, the others go round.
-                const auto seat = [&](int place) { return place == 0 ? 0 : 1 + (place - 1 + round) % (count - 1); };
-                Value match = columns.copyOfMembers();
-                match.set(u"club_1_id"_s, clubs[seat(pair)][u"club_id"_s]);
-                match.set(u"club_2_id"_s, clubs[seat(count - 1 - pair)][u"club_id"_s]);
-                match.set(u"club_1_db"_s, columns[u"ccode"_s]);
-                match.set(u"club_2_db"_s, columns[u"ccode"_s]);
-                match.set(u"gmt_time"_s, tomorrow + First + round * Between);
-                _matches.add(match);
-            }
-        }
-    }
-    const QList<Value> matches = _ground.rows.matching(u"match"_s, columns);
-    QList<Value> played = matches;
-    played.removeIf([](const Value& match) { return !match[u"played"_s].toBool(); });
-    for (const Value& entry : standings(clubs, played))
+    const QList<Value> season = matches(league, candidates);
+    for (const Value& entry : table(candidates, season))
         answer.add(u"league_relegation"_s, entry);
-    for (const Value& match : matches)
+    for (const Value& match : season)
         answer.add(u"match"_s, match);
 }

@@ -9,18 +9,23 @@ class Matches;
 struct Call;
 
 // When leagues have played all their matches, those who nearly go down from one meet those who nearly go up to it: everybody plays
-// everybody once. They come into being when somebody looks at them.
+// everybody once.
 class PlayOffs {
 public:
     PlayOffs(const Ground& ground, Leagues& leagues, Matches& matches);
 
+    // At midnight: those of the own country are there when their day comes.
+    void beginDay();
+    // The candidates for the places of that league, the best first; none where there are no play-offs.
+    QList<Value> ranked(const Value& league);
+
 private:
     void answer(const Call& call, Answer& answer);
-    // The clubs who play for the places of that league; none while one of their leagues still plays.
+    // None while one of their leagues still plays.
     QList<Value> clubs(const Value& league) const;
-    // Those in the places of the table that are marked so. Whether there is nothing left to play is said in isOver.
-    QList<Value> placed(const Value& league, const QString& mark, bool& isOver) const;
-    int divisionsOf(int layer) const;
+    // Draws them when they are due.
+    QList<Value> matches(const Value& league, const QList<Value>& clubs);
+    static QList<Value> table(const QList<Value>& clubs, QList<Value> matches);
 
     Ground _ground;
     Leagues& _leagues;

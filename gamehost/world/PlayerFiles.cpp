@@ -3,14 +3,24 @@
 #include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Contracts.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Squads.h"
 #include "gamehost/world/TransferHistory.h"
 
+#include <algorithm>
 #include <cmath>
 
-static constexpr int Week = 7 * 86400;
+namespace {
 
-PlayerFiles::PlayerFiles(const Ground& ground) : _ground(ground), _purse(ground)
+const QList<QString> Skills{u"prop_kep"_s, u"prop_def"_s,        u"prop_mid"_s, u"prop_wng"_s,
+                            u"prop_off"_s, u"prop_experience"_s, u"strength"_s};
+const QList<QString> Conditions{u"prop_form"_s, u"prop_freshness"_s, u"prop_stamina"_s};
+
+} // namespace
+
+PlayerFiles::PlayerFiles(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground)
 {
     _ground.gateway.on(u"getElements stats_player"_s,
                        [this](const Call& call, Answer& answer) { answerWeeks(call, answer); });
@@ -20,6 +30,30 @@ PlayerFiles::PlayerFiles(const Ground& ground) : _ground(ground), _purse(ground)
     on(wire::PLAYER_SELL, &PlayerFiles::sell);
     on(wire::PLAYER_SET_TRAINING_POSITION, &PlayerFiles::setTrainingPosition);
     on(wire::PLAYER_SET_NUMBER, &PlayerFiles::setNumber);
+}
+
+void PlayerFiles::beginDay()
+{
+    const double now = _ground.time();
+    const bool isMonday = days::startOfWeek(now) == now;
+    for (Value player : _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
+        Value week = player[u"v_stats_weekly"_s];
+        if (isMonday || !week.isRecord()) {
+            week = Value::record();
+            for (const QString& figure : Skills)
+                week.set(figure, player[figure]);
+            player.set(u"v_stats_weekly"_s, week);
+        }
+        const double gain = player[u"strength"_s].toNumber() - week[u"strength"_s].toNumber();
+        week.set(u"strength_trend"_s, gain > 0 ? u"up"_s : gain < 0 ? u"down"_s : u"constant"_s);
+        if (!isMonday)
+            continue;
+        Value past = Value::record(
+            {{u"player_id"_s, player[u"player_id"_s]}, {u"save_type"_s, u"weekly"}, {u"save_stamp"_s, now}});
+        for (const QString& figure : Skills + Conditions)
+            past.set(figure, player[figure]);
+        _ground.rows.add(u"stats_player"_s, past);
+    }
 }
 
 void PlayerFiles::on(const QString& action, Decision decision)
@@ -35,30 +69,36 @@ void PlayerFiles::on(const QString& action, Decision decision)
     });
 }
 
+// The newest first. Before those that were noted come others that nobody has seen.
 void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
 {
+    constexpr int Shown = 15;
     const Value id = call.parameters[u"player_id"_s];
-    Value player = _ground.rows.byId(u"player"_s, id).copyOfMembers();
+    QList<Value> weeks = _ground.rows.matching(u"stats_player"_s, Value::record({{u"player_id"_s, id}}));
+    std::ranges::reverse(weeks);
+    const Value player = _ground.rows.byId(u"player"_s, id);
+    Value last = (weeks.isEmpty() ? player : weeks.last()).copyOfMembers();
+    double time = weeks.isEmpty() ? days::startOfWeek(_ground.time()) + days::Week : last[u"save_stamp"_s].toNumber();
     Dice dice(id.toUInt());
     // Young players have fewer weeks behind them.
-    const int weeks = std::min(15, std::max(0, player[u"age"_s].toInt() - 16) * 4);
-    for (int ago = 1; ago <= weeks; ++ago) {
-        Value row = Value::record({{u"stats_player_id"_s, id.toUInt() * 100 + quint32(ago)},
+    const int most = std::min(Shown, std::max(0, player[u"age"_s].toInt() - 16) * 4);
+    while (weeks.size() < most) {
+        time -= days::Week;
+        Value row = Value::record({{u"stats_player_id"_s, id.toUInt() * 100 + quint32(weeks.size())},
                                    {u"player_id"_s, id},
                                    {u"save_type"_s, u"weekly"},
-                                   {u"save_stamp"_s, std::floor(_ground.time()) - ago * Week}});
-        for (const QString& skill : {u"prop_kep"_s, u"prop_def"_s, u"prop_mid"_s, u"prop_wng"_s, u"prop_off"_s,
-                                     u"prop_experience"_s, u"strength"_s}) {
+                                   {u"save_stamp"_s, time}});
+        for (const QString& skill : Skills) {
             const double change = skill == u"strength" ? dice.roll(0, 1) / 10.0 : dice.roll(0, 2);
-            player.set(skill, std::max(0.0, player[skill].toNumber() - change));
-            row.set(skill, player[skill]);
+            row.set(skill, std::max(0.0, last[skill].toNumber() - change));
         }
-        for (const QString& state : {u"prop_form"_s, u"prop_freshness"_s, u"prop_stamina"_s}) {
-            player.set(state, std::clamp(player[state].toInt() + dice.roll(-8, 8), 30, 100));
-            row.set(state, player[state]);
-        }
-        answer.add(u"stats_player"_s, row);
+        for (const QString& state : Conditions)
+            row.set(state, std::clamp(last[state].toInt() + dice.roll(-8, 8), 30, 100));
+        weeks.append(row);
+        last = row;
     }
+    for (const Value& week : weeks.first(std::min<qsizetype>(weeks.size(), Shown)))
+        answer.add(u"stats_player"_s, week);
 }
 
 void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
@@ -70,7 +110,7 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     QString name = _ground.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
     // Two seasons or so in each, until he was 17; most came from nowhere.
     for (int age = player[u"age"_s].toInt(); age > 17 || until == 0; age -= dice.roll(2, 5)) {
-        const double from = std::floor(_ground.time()) - (player[u"age"_s].toInt() - age + 2) * 52.0 * Week;
+        const double from = std::floor(_ground.time()) - (player[u"age"_s].toInt() - age + 2) * 52.0 * days::Week;
         answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, age > 19 ? from : 0},
                                                                            {u"stamp_until"_s, until},
                                                                            {u"club_name"_s, name}})}}));
@@ -86,35 +126,30 @@ void PlayerFiles::setNote(const Call& call, Value player, Answer&)
 
 void PlayerFiles::extendContract(const Call& call, Value player, Answer& answer)
 {
+    if (isBorrowed(player))
+        return answer.refuse(u"text_host_borrowed"_s);
     const Value config = _ground.rows.row(u"v_config_player"_s);
     const QList<Value> durations = config[u"contract_durations"_s].items();
     const QList<Value> offers = player[u"v_contracts"_s].items();
     for (int index = 0; index < std::min(durations.size(), offers.size()); ++index) {
-        Value offer = offers[index];
+        const Value& offer = offers[index];
         if (!looselyEqual(durations[index], call.parameters[u"duration"_s]) || !offer[u"isOfferValid"_s].toBool() ||
             !looselyEqual(offer[u"wage"_s], call.parameters[u"wage"_s]))
             continue;
-        player.set(u"contract_duration"_s, durations[index]);
-        player.set(u"contract_stamp"_s, std::floor(_ground.time()));
-        player.set(u"v_contract_end"_s, std::floor(_ground.time()) + durations[index].toInt() * Week);
-        player.set(u"wage"_s, offer[u"wage"_s]);
-        // He does not talk about it again before he has kept this one for a while.
-        for (Value other : offers)
-            other.set(u"isOfferValid"_s, false);
-        return;
+        return signContract(player, _ground.time(), durations[index], offer[u"wage"_s]);
     }
     answer.refuse(u"text_host_no_offer"_s);
 }
 
 void PlayerFiles::sell(const Call& call, Value player, Answer& answer)
 {
+    if (isBorrowed(player))
+        return answer.refuse(u"text_host_borrowed"_s);
     const Value price = player[u"v_current_sv"_s];
     if (!looselyEqual(price, call.parameters[u"price"_s]))
         return answer.refuse(u"text_host_other_price"_s);
     const Value own = player[u"club_id"_s];
-    do
-        player.set(u"club_id"_s, Dice(price.toUInt() + _sold++).pick(_ground.rows.table(u"club"_s))[u"club_id"_s]);
-    while (looselyEqual(player[u"club_id"_s], own));
+    _squads.leave(player);
     noteTransfer(_ground.rows,
                  {.club = own, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
     _purse.earn(answer, price.toNumber(), {u"player_sold"_s, nameOf(player)});

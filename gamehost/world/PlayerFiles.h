@@ -5,13 +5,17 @@
 #include "runtime/value/Value.h"
 
 class Answer;
+class Squads;
 struct Call;
 
 // What is on file about single players, how they were week by week and where they have played, and what the manager decides
 // about his own: notes, contracts, sales, training and shirt numbers.
 class PlayerFiles {
 public:
-    explicit PlayerFiles(const Ground& ground);
+    PlayerFiles(const Ground& ground, Squads& squads);
+
+    // Each Monday the files note how the own players are. Until the next one they say how that has changed.
+    void beginDay();
 
 private:
     void answerWeeks(const Call& call, Answer& answer) const;
@@ -28,6 +32,6 @@ private:
     void setNote(const Call& call, Value player, Answer&);
 
     Ground _ground;
+    Squads& _squads;
     Purse _purse;
-    quint32 _sold = 0;
 };

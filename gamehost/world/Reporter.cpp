@@ -6,28 +6,6 @@
 
 namespace {
 
-struct Kind {
-    QString name;
-    QString category;
-    QString icon;
-    QString place = {};
-    QString label = {};
-    int sticky = 0;
-};
-
-Value event(const Kind& kind, const Value& locas, const Value& more = Value::record())
-{
-    Value event = more.copyOfMembers();
-    event.set(u"data_user_event"_s, Value::record({{u"name"_s, kind.name},
-                                                   {u"category"_s, kind.category},
-                                                   {u"sticky"_s, kind.sticky},
-                                                   {u"event_list_icon"_s, kind.icon},
-                                                   {u"go_to"_s, kind.place},
-                                                   {u"go_to_label"_s, kind.label}}));
-    event.set(u"locas"_s, locas);
-    return event;
-}
-
 Value figure(const QString& label, double value)
 {
     return Value::record({{u"label"_s, label}, {u"type"_s, u"currency"}, {u"value"_s, value}});
@@ -66,7 +44,7 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     if (duel.isRecord())
         locas.set(u"ladder_points"_s, duel[u"v_ladder_point_result"_s]);
     const QString result = goals > against ? u"won"_s : goals < against ? u"lost"_s : u"draw"_s;
-    _news.tell(event(
+    _news.tell(newsOf(
         {.name = (duel.isRecord() ? u"torvel1on1_"_s : u"match_"_s) + result,
          .category = duel.isRecord() ? u"torvel1on1"_s : u"match"_s,
          .icon = duel.isRecord() ? u"MENU__AB_1ON1"_s : u"MENU__AB_MATCHES"_s,
@@ -80,9 +58,9 @@ void Reporter::watchCareer()
     const int level = _ground.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt();
     while (_level < level) {
         const Value reward = Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, 2}});
-        _news.tell(event({.name = u"level_up"_s, .category = u"career"_s, .icon = u"MENU__AB_CAREER"_s, .sticky = 2},
-                         Value::record({{u"0"_s, ++_level}}),
-                         Value::record({{u"v_rewards"_s, Value::list({reward})}})));
+        _news.tell(newsOf({.name = u"level_up"_s, .category = u"career"_s, .icon = u"MENU__AB_CAREER"_s, .sticky = 2},
+                          Value::record({{u"0"_s, ++_level}}),
+                          Value::record({{u"v_rewards"_s, Value::list({reward})}})));
     }
     _level = level;
 }
@@ -100,12 +78,12 @@ void Reporter::watchBuilders()
         const auto [due, isRepair] = _works.take(id);
         // Others were called off.
         if (due > 0 && due <= _ground.time())
-            _news.tell(event({.name = isRepair ? u"construction_repair"_s : u"construction_finished"_s,
-                              .category = u"arena"_s,
-                              .icon = u"MENU__AB_STADIUM"_s,
-                              .place = u"club_arena"_s,
-                              .label = u"stadium_caps"_s},
-                             Value::record({{u"arena_building_ids"_s, Value::list({plot[u"arena_building_id"_s]})}})));
+            _news.tell(newsOf({.name = isRepair ? u"construction_repair"_s : u"construction_finished"_s,
+                               .category = u"arena"_s,
+                               .icon = u"MENU__AB_STADIUM"_s,
+                               .place = u"club_arena"_s,
+                               .label = u"stadium_caps"_s},
+                              Value::record({{u"arena_building_ids"_s, Value::list({plot[u"arena_building_id"_s]})}})));
     }
 }
 
@@ -115,17 +93,18 @@ void Reporter::watchSales()
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     for (const Value& transfer : transfers.mid(_transfers)) {
         const Value player = transfer[u"v_player"_s];
-        if (!looselyEqual(transfer[u"club_id"_s], own) || transfer[u"status"_s].toText() != u"sold" || player.isNone())
+        if (!looselyEqual(transfer[u"club_id"_s], own) || transfer[u"status"_s].toText() != u"sold" ||
+            player.isNone() || !(transfer[u"price"_s].toNumber() > 0))
             continue;
         const Value buyer = _ground.rows.byId(u"club"_s, player[u"club_id"_s]);
-        _news.tell(event({.name = u"player_sold"_s,
-                          .category = u"transfer"_s,
-                          .icon = u"MENU__AB_TRANSFER_MARKET"_s,
-                          .place = u"team_transfers"_s,
-                          .label = u"transfers_caps"_s},
-                         Value::record({{u"player"_s, player[u"surname"_s]},
-                                        {u"club"_s, buyer[u"name"_s]},
-                                        {u"currency"_s, transfer[u"price"_s]}})));
+        _news.tell(newsOf({.name = u"player_sold"_s,
+                           .category = u"transfer"_s,
+                           .icon = u"MENU__AB_TRANSFER_MARKET"_s,
+                           .place = u"team_transfers"_s,
+                           .label = u"transfers_caps"_s},
+                          Value::record({{u"player"_s, player[u"surname"_s]},
+                                         {u"club"_s, buyer[u"name"_s]},
+                                         {u"currency"_s, transfer[u"price"_s]}})));
     }
     _transfers = transfers.size();
 }

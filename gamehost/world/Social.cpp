@@ -152,8 +152,11 @@ void Social::answerFriends(const Call& call, Answer& answer) const
     Value columns = Value::record({{u"buddyType"_s, call.parameters[u"buddyType"_s]}});
     if (const Value request = call.parameters[u"requestType"_s]; !request.isNone())
         columns.set(u"requestType"_s, request);
-    for (const Value& entry : _ground.rows.matching(u"buddylist"_s, columns))
+    for (const Value& entry : _ground.rows.matching(u"buddylist"_s, columns)) {
+        // His club has played since.
+        complete(entry);
         answer.add(u"buddylist"_s, entry);
+    }
 }
 
 // Everybody knows every other of the player's friends.

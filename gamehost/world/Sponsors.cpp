@@ -4,10 +4,11 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/News.h"
 
 #include <cmath>
 
-Sponsors::Sponsors(const Ground& ground) : _ground(ground), _purse(ground)
+Sponsors::Sponsors(const Ground& ground, const News& news) : _ground(ground), _purse(ground), _news(news)
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"setElement sponsor_club accept"_s, this, &Sponsors::accept);
@@ -27,6 +28,8 @@ void Sponsors::moveOn()
     const Value end = contract.isRecord() ? contract[u"contract_end"_s] : offer[u"offer_valid_until"_s];
     if (end.toNumber() > _ground.time())
         return;
+    if (contract.isRecord())
+        tell(u"sponsor_over"_s, contract);
     newOffers();
     _ground.gateway.outdate(u"getData"_s, u"sponsors"_s);
 }
@@ -48,7 +51,24 @@ double Sponsors::income(const QString& column) const
     return amount + std::round(amount * efficiency * 7.0 / 100'000);
 }
 
-void Sponsors::beginDay() { _purse.collect(income(u"inc_base"_s), {u"sponsor"_s}); }
+void Sponsors::beginDay()
+{
+    _purse.collect(income(u"inc_base"_s), {u"sponsor"_s});
+    const Value contract = this->contract();
+    const double left = contract[u"contract_end"_s].toNumber() - _ground.time();
+    if (contract.isRecord() && left > 0 && left <= days::Day)
+        tell(u"sponsor_ending"_s, contract);
+}
+
+void Sponsors::tell(const QString& name, const Value& contract) const
+{
+    _news.tell(newsOf({.name = name,
+                       .category = u"club"_s,
+                       .icon = u"MENU__AB_SPONSOR"_s,
+                       .place = u"club_sponsors"_s,
+                       .label = u"sponsors_caps"_s},
+                      Value::record({{u"sponsor"_s, contract[u"v_sponsor_name"_s]}})));
+}
 
 void Sponsors::countVictory(const Value& match)
 {

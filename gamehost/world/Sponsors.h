@@ -3,12 +3,13 @@
 #include "gamehost/world/Purse.h"
 
 class Answer;
+class News;
 struct Call;
 
 // Those who offer the player's club money for their name on its shirts. One of three is chosen.
 class Sponsors {
 public:
-    explicit Sponsors(const Ground& ground);
+    Sponsors(const Ground& ground, const News& news);
 
     // A contract that is over makes room for other offers.
     void moveOn();
@@ -26,8 +27,10 @@ private:
     // Other offers in place of those there are, or of a contract.
     void renew(const Call& call, Answer& answer);
     Value contract() const;
+    void tell(const QString& name, const Value& contract) const;
 
     Ground _ground;
     Purse _purse;
+    const News& _news;
     int _renewals = 0;
 };

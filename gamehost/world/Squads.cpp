@@ -1,10 +1,13 @@
 #include "gamehost/world/Squads.h"
 
+#include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Matches.h"
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 namespace {
 
@@ -17,6 +20,8 @@ struct Post {
 constexpr std::array<Post, 5> SQUAD{{{u"kep", 1, 3}, {u"def", 4, 7}, {u"mid", 3, 7}, {u"wng", 1, 4}, {u"off", 2, 4}}};
 
 double rounded(double value) { return std::round(value * 10) / 10; }
+
+double wageOf(double strength) { return std::round(55 * std::pow(strength, 2.6) / 10) * 10; }
 
 // What he is worth in each place: less on the side of his weaker foot.
 Value slotStrengths(const Value& player)
@@ -50,7 +55,16 @@ QList<Value> Squads::of(const Value& club)
     return _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, club}}));
 }
 
-int Squads::room(const Value& club) { return club[u"max_squad_size"_s].toInt() - int(of(club[u"club_id"_s]).size()); }
+int Squads::room(const Value& club)
+{
+    return club[u"max_squad_size"_s].toInt() - int(of(club[u"club_id"_s]).size()) - int(led(club).size());
+}
+
+QList<Value> Squads::led(const Value& club) const
+{
+    return _ground.rows.matching(u"transferplayer"_s,
+                                 Value::record({{u"bidder_club_id"_s, club[u"club_id"_s]}, {u"finished"_s, false}}));
+}
 
 int Squads::freeNumber(const Value& club)
 {
@@ -71,6 +85,81 @@ void Squads::beginSeason() const
                 player.set(column, 0);
         }
     }
+}
+
+void Squads::moveOn()
+{
+    Value club = _ground.rows.row(u"club.own"_s);
+    const Value id = club[u"club_id"_s];
+    QList<double> strengths;
+    for (const Value& player : of(id))
+        strengths.append(player[u"strength"_s].toNumber());
+    std::ranges::sort(strengths, std::greater());
+    const auto best = [&](int count) {
+        const QList<double> those = strengths.mid(0, count);
+        return std::round(std::accumulate(those.begin(), those.end(), 0.0));
+    };
+    if (std::exchange(_strengths, strengths) == strengths)
+        return;
+    const double eleven = best(11);
+    club.set(u"strength15"_s, best(15));
+    club.set(u"strength25"_s, best(25));
+    club.set(u"strength11"_s, eleven);
+    _ground.gateway.push(u"club"_s, club);
+    for (Value match : _ground.rows.table(u"match"_s)) {
+        const int side = match[u"gmt_time"_s].toNumber() > _ground.time() ? sideOf(match, id) : 0;
+        if (side > 0)
+            match.set(u"v_strength11_club"_s + QString::number(side), eleven);
+    }
+}
+
+void Squads::improve(Value player, const QString& skill) const
+{
+    const double most = _ground.rows.row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
+    const double before = player[u"strength"_s].toNumber();
+    const Value old = slotStrengths(player);
+    grow(player, u"prop_"_s + skill, 1);
+    if (skill == player[u"position"_s].toText() && before < most) {
+        player.set(u"strength"_s, rounded(before + 0.1));
+        player.set(u"v_original_strength"_s, player[u"strength"_s]);
+        // He is worth more, too.
+        const double factor = std::pow(player[u"strength"_s].toNumber() / before, 2);
+        for (const QString& value : {u"v_max_sv"_s, u"v_current_sv"_s})
+            player.set(value, std::round(player[value].toNumber() * factor / 1000) * 1000);
+    }
+    const Value now = slotStrengths(player), known = player[u"v_slot_strengths"_s];
+    Value all = Value::record();
+    for (const Value::Member& slot : now.members()) {
+        Value sides = Value::list();
+        for (qsizetype side = 0; side < slot.second.size(); ++side)
+            sides.append(rounded(known[slot.first].at(side).toNumber() + slot.second.at(side).toNumber() -
+                                 old[slot.first].at(side).toNumber()));
+        all.set(slot.first, sides);
+    }
+    player.set(u"v_slot_strengths"_s, all);
+}
+
+void Squads::tellOfOwn()
+{
+    for (const Value& player : of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+        _ground.gateway.push(u"player"_s, player);
+}
+
+Value Squads::offersOf(double strength)
+{
+    Value offers = Value::list();
+    for (const double factor : {1.0, 1.1, 1.2, 1.3})
+        offers.append(Value::record({{u"wage"_s, std::round(wageOf(strength) * factor)}, {u"isOfferValid"_s, true}}));
+    return offers;
+}
+
+void Squads::leave(Value player) const
+{
+    const Value former = player[u"club_id"_s];
+    Dice dice(player[u"player_id"_s].toUInt() + quint32(_ground.time()));
+    do
+        player.set(u"club_id"_s, dice.pick(_ground.rows.table(u"club"_s))[u"club_id"_s]);
+    while (looselyEqual(player[u"club_id"_s], former));
 }
 
 void Squads::complete(const Value& club)
@@ -106,7 +195,6 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
     const int level = int(std::round(strength * 10));
     const QList<Value> natures = _ground.rows.row(u"v_config_player"_s)[u"natures"_s].items();
     const double value = std::round(strength * strength * (9300 - 60 * (age - 17)) / 1000) * 1000;
-    const double wage = std::round(55 * std::pow(strength, 2.6) / 10) * 10;
     constexpr int Day = 86400;
     const double today = std::floor(_ground.time() / Day) * Day;
     Value player = Value::record({
@@ -132,7 +220,7 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
         {u"prop_freshness"_s, dice.roll(65, 98)},
         {u"prop_stamina"_s, dice.roll(60, 98)},
         {u"form_tendency"_s, dice.roll(-1, 1)},
-        {u"wage"_s, wage},
+        {u"wage"_s, wageOf(strength)},
         {u"v_max_sv"_s, value},
         {u"v_current_sv"_s, value},
         {u"contract_duration"_s, 16},
@@ -145,11 +233,7 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
                                                        : isKeeping                       ? dice.roll(4, 12)
                                                                    : dice.roll(level / 4, level * 3 / 4));
     }
-    // The longer he signs, the more he wants.
-    Value offers = Value::list();
-    for (const double factor : {1.0, 1.1, 1.2, 1.3})
-        offers.append(Value::record({{u"wage"_s, std::round(wage * factor)}, {u"isOfferValid"_s, true}}));
-    player.set(u"v_contracts"_s, offers);
+    player.set(u"v_contracts"_s, offersOf(strength));
     const QString picture = QString::number(dice.roll(1, 12)) + u".svg"_s;
     player.set(u"v_pic_url"_s, _ground.rows.address() + u"game/gfx/players/small/"_s + picture);
     player.set(u"v_large_pic_url"_s, _ground.rows.address() + u"game/gfx/players/large/"_s + picture);

@@ -13,13 +13,24 @@ public:
     // 25 players, whom the club signs when somebody first asks for them.
     QList<Value> of(const Value& club);
 
-    // How many more the club may sign.
+    // How many more the club may sign. Each auction that it leads may bring somebody.
     int room(const Value& club);
+    QList<Value> led(const Value& club) const;
     // A number that nobody there wears.
     int freeNumber(const Value& club);
 
     // Nobody has played yet.
     void beginSeason() const;
+    // The own club is as strong as its best players, wherever its strength is shown.
+    void moveOn();
+    // He is a little better at "def", "off" …, and stronger when he plays there.
+    void improve(Value player, const QString& skill) const;
+    // The client hears of all own players.
+    void tellOfOwn();
+    // The longer he signs, the more he wants.
+    static Value offersOf(double strength);
+    // Somebody else signs him.
+    void leave(Value player) const;
 
     // Somebody who plays there, but is in no squad list yet.
     Value newPlayer(const Value& club, const QString& position, double strength, int number, quint32 seed) const;
@@ -29,4 +40,6 @@ private:
 
     Ground _ground;
     QSet<quint32> _complete;
+    // Of the own players at the last look, the best first.
+    QList<double> _strengths;
 };

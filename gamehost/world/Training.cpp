@@ -3,7 +3,6 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
-#include "gamehost/world/Squads.h"
 
 #include <cmath>
 
@@ -28,7 +27,7 @@ int weekdayOf(double midnight) { return (int(midnight / Day) + 7 - Monday) % 7; 
 
 } // namespace
 
-Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _deck(ground)
+Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _reports(ground, squads), _deck(ground)
 {
     for (int index = 0; index < WEEKDAYS.size(); ++index)
         _ground.rows.add(u"v_trainingplan"_s, newDay(index));
@@ -50,14 +49,16 @@ Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _squ
     gateway.on(u"processData trainingplanPreset save"_s, this, &Training::savePreset);
 }
 
-void Training::beginDay()
+void Training::beginDay(const Value& youthGains)
 {
-    Value over = day(WEEKDAYS[weekdayOf(midnightOf(_ground.time()) - Day)]);
+    const double yesterday = midnightOf(_ground.time()) - Day;
+    Value over = day(WEEKDAYS[weekdayOf(yesterday)]);
     for (const QString& place : CardPlaces) {
         const Value card = over[place];
         over.set(u"host_"_s + place, card);
         over.set(place, Value::record({{u"cardId"_s, 0}, {u"cardSlotId"_s, card[u"cardSlotId"_s]}}));
     }
+    _reports.train(past(yesterday), youthGains);
     for (const QString& plan : {u"trainingplanWeek"_s, u"trainingplanDay"_s})
         _ground.gateway.outdate(u"getData"_s, plan);
 }
@@ -67,9 +68,9 @@ void Training::answerWeek(const Call& call, Answer& answer)
     const double today = midnightOf(_ground.time());
     const bool isPremium = call.account[u"v_is_premium"_s].toBool();
     const double first = isPremium ? today - weekdayOf(today) * Day : today;
-    for (int past = isPremium ? 0 : 2; past > 0; --past) {
-        const double midnight = first - past * Day;
-        answer.add(u"v_trainingplan_history"_s, dated(day(WEEKDAYS[weekdayOf(midnight)]), midnight, u"history"_s));
+    for (int ago = isPremium ? 0 : 2; ago > 0; --ago) {
+        const double midnight = first - ago * Day;
+        answer.add(u"v_trainingplan_history"_s, past(midnight));
     }
     for (int number = 0; number < WEEKDAYS.size(); ++number) {
         const double midnight = first + number * Day;
@@ -175,22 +176,13 @@ void Training::keepPreset(const Value& index, const Value& name)
 // Of the last seven days, the latest first.
 void Training::answerReport(const Call& call, Answer& answer)
 {
-    const Value club = call.parameters[u"clubId"_s];
-    const QList<Value> players = _squads.of(club);
     const double today = midnightOf(_ground.time());
     for (int ago = 1; ago <= WEEKDAYS.size(); ++ago) {
         const double midnight = today - ago * Day;
-        const Value columns = Value::record({{u"club_id"_s, club}, {u"stamp"_s, midnight + DayStart}});
-        Value report = _ground.rows.matching(u"training_report"_s, columns).value(0);
-        if (!report.isRecord()) {
-            // Nobody was there to train.
-            if (players.isEmpty())
-                continue;
-            report = newReport(midnight, ago, players);
-            report.set(u"club_id"_s, club);
-            report = _ground.rows.add(u"training_report"_s, report);
-        }
-        answer.add(u"training_report"_s, report);
+        const Value report = _reports.of(call.parameters[u"clubId"_s], past(midnight));
+        // Nobody was there to train.
+        if (report.isRecord())
+            answer.add(u"training_report"_s, report);
     }
 }
 
@@ -253,6 +245,11 @@ Value Training::newDay(int index) const
     return plan;
 }
 
+Value Training::past(double midnight) const
+{
+    return dated(day(WEEKDAYS[weekdayOf(midnight)]), midnight, u"history"_s);
+}
+
 Value Training::dated(const Value& day, double midnight, const QString& type) const
 {
     Value dated = day.copyOfMembers();
@@ -263,80 +260,4 @@ Value Training::dated(const Value& day, double midnight, const QString& type) co
             if (const Value played = day[u"host_"_s + place]; played.isRecord())
                 dated.set(place, played);
     return dated;
-}
-
-Value Training::newReport(double midnight, int number, const QList<Value>& players) const
-{
-    Dice dice{quint32(number)};
-    const QString weekday = WEEKDAYS[weekdayOf(midnight)];
-    const QList<QString> skills{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s};
-    Value rows = Value::record();
-    const auto gain = [&](int index, const QList<Value>& among) {
-        const Value player = among[(number * 5 + index) % among.size()];
-        rows.set(player[u"player_id"_s].toText(), player);
-        return Value::record({{u"id"_s, player[u"player_id"_s]}, {u"strength_end"_s, player[u"strength"_s]}});
-    };
-    Value skillGains = Value::list();
-    for (int index = 0; index < 4 + number % 3; ++index) {
-        Value entry = gain(index, players);
-        entry.set(u"aSkills"_s, Value::list({dice.pick(skills)}));
-        skillGains.append(entry);
-    }
-    Value strengthGains = Value::list();
-    for (int index = 0; index < number % 4; ++index) {
-        Value entry = gain(index + 6, players);
-        entry.set(u"difference"_s, 0.1);
-        strengthGains.append(entry);
-    }
-    // Nobody trains a talent that is still hidden.
-    QList<Value> talents;
-    std::ranges::copy_if(players, std::back_inserter(talents),
-                         [](const Value& player) { return player[u"talent_level"_s].toInt() > 0; });
-    Value talentGain = gain(11, talents.isEmpty() ? players : talents);
-    talentGain.set(u"talent_type"_s, u"training");
-    talentGain.set(u"talent_level_end"_s, rows[talentGain[u"id"_s].toText()][u"talent_level"_s]);
-    talentGain.set(u"talent_progress_end"_s, 40 + number);
-
-    Value youthGains = Value::list();
-    Value youths = Value::record();
-    for (const Value& youth : _ground.rows.table(u"youthplayer"_s).mid(0, number % 3)) {
-        youths.set(youth[u"youthplayer_id"_s].toText(), youth);
-        youthGains.append(Value::record({{u"id"_s, youth[u"youthplayer_id"_s]},
-                                         {u"strength_end"_s, youth[u"strength"_s]},
-                                         {u"difference"_s, number == 2 ? -0.1 : 0.2}}));
-    }
-
-    const bool isInjured = number == 3;
-    Value report = Value::record({
-        {u"training_report_db"_s, u"int"},
-        {u"weekday"_s, weekday},
-        {u"efficiency"_s, dice.roll(62, 97)},
-        {u"sum_skill_gain"_s, dice.roll(180, 940)},
-        {u"focus"_s, dice.pick(skills)},
-        {u"num_participants"_s, 23},
-        {u"num_players"_s, players.size()},
-        {u"tactic_trained"_s, u"pressing"},
-        {u"v_tactic_trained_start"_s, 42 - number},
-        {u"v_tactic_trained_end"_s, 43 - number},
-        {u"v_tactic_boosted"_s, number == 2},
-        {u"injury_player_id"_s, isInjured ? _ground.rows.row(u"player.injured"_s)[u"player_id"_s] : Value(0)},
-        {u"injury_days"_s, isInjured ? 9 : 0},
-        {u"stamp"_s, midnight + DayStart},
-        {u"v_mentor_text"_s, dice.pick(QList<QString>{u"mentor_rest"_s, u"mentor_focus"_s, u"mentor_youth"_s})},
-        {u"v_mentor_portrait_url"_s, _ground.rows.table(u"employee"_s).first()[u"v_pic_url"_s]},
-        {u"v_trainingplan_history"_s, dated(day(weekday), midnight, u"history"_s)},
-        {u"v_players"_s, rows},
-        {u"v_youthplayers"_s, youths},
-        {u"v_players_skill_gained"_s, skillGains},
-        {u"v_players_talent_gained"_s, Value::list({talentGain})},
-        {u"v_players_strength_gained"_s, strengthGains},
-        {u"v_youth_players_strength_gained"_s, youthGains},
-    });
-    for (const QString& value : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
-        const int start = dice.roll(60, 90);
-        report.set(u"team_%1_start"_s.arg(value), start);
-        report.set(u"team_%1_end"_s.arg(value), start + dice.roll(-4, 5));
-        report.set(u"team_%1_boosted"_s.arg(value), int(dice.happens(20)));
-    }
-    return report;
 }

@@ -2,6 +2,7 @@
 
 #include "gamehost/world/Deck.h"
 #include "gamehost/world/Ground.h"
+#include "gamehost/world/TrainingReports.h"
 #include "runtime/value/Value.h"
 
 class Answer;
@@ -13,8 +14,8 @@ class Training {
 public:
     Training(const Ground& ground, Squads& squads);
 
-    // The cards of the day that is over have done their work.
-    void beginDay();
+    // The squad has trained as planned, and the cards of the day that is over have done their work.
+    void beginDay(const Value& youthGains);
     // One more was watched for that session.
     void countFilm(const Value& id);
 
@@ -35,9 +36,9 @@ private:
     Value newDay(int index) const;
     // As it was on that date.
     Value dated(const Value& day, double midnight, const QString& type) const;
-    Value newReport(double midnight, int number, const QList<Value>& players) const;
+    Value past(double midnight) const;
 
     Ground _ground;
-    Squads& _squads;
+    TrainingReports _reports;
     Deck _deck;
 };

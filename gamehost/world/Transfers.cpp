@@ -90,6 +90,11 @@ void Transfers::watch(const Call& call, Answer& answer, bool isSet)
     if (!player.isRecord() || (isSet && rules[u"actual_observed_transfer_player"_s].size() >=
                                             rules[u"max_transfer_player_observe"_s].toInt()))
         return answer.refuse(u"text_error_general"_s);
+    // One that is over gives up its place in the list.
+    const QList<Value> followed = _ground.rows.matching(u"transferplayer"_s, Value::record({{u"v_observe"_s, true}}));
+    const auto over = std::ranges::find_if(followed, [](const Value& other) { return other[u"finished"_s].toBool(); });
+    if (isSet && over != followed.end() && followed.size() >= rules[u"max_transfer_player_observe"_s].toInt())
+        Value(*over).set(u"v_observe"_s, false);
     player.set(call.parameters[u"type"_s].toText() == u"bid" ? u"v_bid"_s : u"v_observe"_s, isSet);
     answer.notify(u"transferplayer"_s, player);
 }
@@ -107,8 +112,7 @@ void Transfers::bid(const Call& call, Answer& answer)
     if (amount - reserved > club[u"money"_s].toNumber())
         return answer.refuse(u"text_host_no_money"_s);
     const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], club[u"club_id"_s]);
-    // Each auction in which the club leads may bring somebody.
-    if (!isLeading && _squads.room(club) <= leading().size())
+    if (!isLeading && _squads.room(club) <= 0)
         return answer.refuse(u"text_host_squad_full"_s);
 
     const double limit = _limits[auction[u"transferplayer_id"_s].toUInt()];
@@ -130,7 +134,7 @@ void Transfers::bid(const Call& call, Answer& answer)
 
 void Transfers::withdrawOwnBids()
 {
-    for (Value auction : leading())
+    for (const Value& auction : _squads.led(_ground.rows.row(u"club.own"_s)))
         putBid(auction, _ground.rows.byId(u"club"_s, 7003), auction[u"act_bid"_s].toNumber());
     for (Value auction : _ground.rows.table(u"transferplayer"_s)) {
         auction.set(u"v_bid"_s, false);
@@ -308,10 +312,8 @@ void Transfers::end(Value auction, Answer& answer)
     if (!looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]))
         return;
     const QString name = nameOf(auction);
-    // What he has cost less than the agent was allowed comes back, or all of it when there is no room for him any more.
+    // What he has cost less than the agent was allowed comes back.
     _purse.earn(answer, _reserved.take(auction[u"transferplayer_id"_s].toUInt()), {u"reserved"_s, name});
-    if (_squads.room(own) <= 0)
-        return;
     _purse.earn(answer, -auction[u"act_bid"_s].toNumber(), {u"player_bought"_s, name});
     Value player = auction.copyOfMembers();
     player.remove(u"transferplayer_id"_s);
@@ -338,6 +340,8 @@ Value Transfers::config() const
     Value observed = Value::list();
     for (const Value& player : _ground.rows.table(u"transferplayer"_s)) {
         const Value id = player[u"transferplayer_id"_s];
+        if (player[u"finished"_s].toBool())
+            continue;
         if (player[u"v_bid"_s].toBool())
             bids.append(id);
         else if (player[u"v_observe"_s].toBool())
@@ -345,18 +349,10 @@ Value Transfers::config() const
     }
     rules.set(u"actual_bids_transfer_player"_s, bids);
     rules.set(u"actual_observed_transfer_player"_s, observed);
-    // Each of them may bring somebody.
-    const int most =
-        std::min(rules[u"max_transfer_player_bid"_s].toInt(), _squads.room(_ground.rows.row(u"club.own"_s)));
-    rules.set(u"max_transfer_player_bid"_s, std::max(0, most - int(leading().size())));
+    const Value own = _ground.rows.row(u"club.own"_s);
+    const int left = rules[u"max_transfer_player_bid"_s].toInt() - int(_squads.led(own).size());
+    rules.set(u"max_transfer_player_bid"_s, std::max(0, std::min(left, _squads.room(own))));
     return rules;
-}
-
-QList<Value> Transfers::leading() const
-{
-    return _ground.rows.matching(
-        u"transferplayer"_s,
-        Value::record({{u"bidder_club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]}, {u"finished"_s, false}}));
 }
 
 double Transfers::minimumBid(const Value& auction) const

@@ -41,8 +41,6 @@ private:
     void putBid(Value auction, const Value& club, double amount) const;
     void end(Value auction, Answer& answer);
     Value config() const;
-    // The auctions that the own club would win now.
-    QList<Value> leading() const;
     double minimumBid(const Value& auction) const;
 
     Ground _ground;

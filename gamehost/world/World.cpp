@@ -10,10 +10,14 @@ World::World(const Ground& ground)
       _ground({ground.gateway, ground.rows, [this] { return _past.value_or(_clock()); }}),
       _beginnings(_ground),
       _squads(_ground),
-      _playerFiles(_ground),
+      _news(_ground),
+      _fitness(_ground, _news),
+      _contracts(_ground, _squads, _news),
+      _playerFiles(_ground, _squads),
       _matches(_ground),
       _leagues(_ground, _matches, _squads),
       _lineUps(_ground, _squads, _matches),
+      _appearances(_ground, _squads, _lineUps),
       _masters(_ground, _leagues, _matches),
       _ticker(_ground, _squads, _lineUps, _leagues, _masters),
       _ownMatches(_ground, _matches),
@@ -33,18 +37,20 @@ World::World(const Ground& ground)
       _stadium(_ground),
       _nationalCup(_ground, _leagues, _matches),
       _playOffs(_ground, _leagues, _matches),
-      _sponsors(_ground),
+      _promotions(_ground, _leagues, _playOffs),
+      _honours(_ground, _news),
+      _sponsors(_ground, _news),
       _staff(_ground),
       _merchandise(_ground),
       _clubProfile(_ground, _squads, _construction),
       _social(_ground),
-      _news(_ground),
       _bank(_ground, _news),
       _reporter(_ground, _news),
       _quests(_ground),
       _lottery(_ground),
       _oneOnOne(_ground, _matches, _leagues, _news)
 {
+    _squads.moveOn();
     _treasurer.writePast(_sponsors.income(u"inc_base"_s));
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
@@ -70,11 +76,17 @@ void World::beginDay()
     const Value game = _ground.rows.row(u"v_config_game"_s);
     if (game[u"season_start"_s].toNumber() + game[u"season_days"_s].toInt() * days::Day <= _ground.time())
         beginSeason();
+    _nationalCup.beginDay();
+    _masters.beginDay();
+    _playOffs.beginDay();
     _treasurer.beginDay();
     _sponsors.beginDay();
     _bank.beginDay();
     _videoAds.beginDay();
-    _training.beginDay();
+    _fitness.beginDay();
+    _contracts.beginDay();
+    _playerFiles.beginDay();
+    _training.beginDay(_youthAcademy.train());
     _rewards.beginDay();
 }
 
@@ -84,12 +96,18 @@ void World::beginSeason()
     const double length = game[u"season_days"_s].toInt() * days::Day;
     grow(game, u"season_start"_s, length);
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
+    const Value league = _ground.rows.row(u"league.own"_s);
+    const int place = league[u"pos"_s].toInt();
+    _honours.winLeague();
+    _honours.rewardYouth(_youthLeagues.place(league));
+    _promotions.change();
+    _honours.tellOfSeason(place);
     _squads.beginSeason();
     _leagues.beginSeason(length);
     _nationalCup.beginSeason(length);
     _masters.beginSeason(length);
     _ground.gateway.push(u"v_config_game"_s, game);
-    _ground.gateway.push(u"league"_s, _ground.rows.row(u"league.own"_s));
+    _ground.gateway.push(u"league"_s, league);
     _ground.gateway.outdateAll();
 }
 
@@ -101,6 +119,7 @@ void World::pass()
         _construction.beginWith(_ground.rows.row(u"host_beginner"_s)[u"buildings"_s]);
         _quests.beginTutorial();
     }
+    _squads.moveOn();
     _construction.moveOn();
     _stadium.moveOn();
     _youthAcademy.moveOn();
@@ -112,10 +131,15 @@ void World::pass()
     _lottery.moveOn();
     _oneOnOne.moveOn();
     const QList<Value> ended = _matches.moveOn();
+    _leagues.recount(ended);
     for (const Value& match : ended)
         end(match);
-    _ownMatches.moveOn();
-    _ticker.moveOn();
+    _masters.finish(ended);
+    // The client hears only of how things stand.
+    if (!_past) {
+        _ownMatches.moveOn();
+        _ticker.moveOn();
+    }
     _reporter.moveOn();
     if (!ended.isEmpty())
         _ground.gateway.outdate(u"getData"_s, u"matches"_s);
@@ -123,10 +147,9 @@ void World::pass()
 
 void World::end(const Value& match)
 {
-    _leagues.recount(match);
+    _appearances.count(match);
     _cardPlays.finish(match);
     _nationalCup.finish(match);
-    _masters.finish(match);
     _oneOnOne.finish(match);
     _ground.gateway.push(u"match"_s, match);
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
@@ -134,6 +157,7 @@ void World::end(const Value& match)
     const auto isIt = [&](const Value& other) { return looselyEqual(other, match); };
     if (side == 0 || std::ranges::none_of(_matches.of(own), isIt))
         return;
+    _honours.leaveCup(match, side);
     if (side == 1)
         _treasurer.countTickets(match);
     if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt())

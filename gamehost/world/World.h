@@ -1,11 +1,15 @@
 #pragma once
 
+#include "gamehost/world/Appearances.h"
 #include "gamehost/world/Bank.h"
 #include "gamehost/world/Beginnings.h"
 #include "gamehost/world/CardPlays.h"
 #include "gamehost/world/ClubProfile.h"
 #include "gamehost/world/ClubQuests.h"
 #include "gamehost/world/Construction.h"
+#include "gamehost/world/Contracts.h"
+#include "gamehost/world/Fitness.h"
+#include "gamehost/world/Honours.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/LoginRewards.h"
@@ -21,6 +25,7 @@
 #include "gamehost/world/PlayOffs.h"
 #include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/PlayerSettings.h"
+#include "gamehost/world/Promotions.h"
 #include "gamehost/world/Reporter.h"
 #include "gamehost/world/Schedules.h"
 #include "gamehost/world/Shop.h"
@@ -61,10 +66,14 @@ private:
     Ground _ground;
     Beginnings _beginnings;
     Squads _squads;
+    News _news;
+    Fitness _fitness;
+    Contracts _contracts;
     PlayerFiles _playerFiles;
     Matches _matches;
     Leagues _leagues;
     LineUps _lineUps;
+    Appearances _appearances;
     Masters _masters;
     Ticker _ticker;
     OwnMatches _ownMatches;
@@ -84,12 +93,13 @@ private:
     Stadium _stadium;
     NationalCup _nationalCup;
     PlayOffs _playOffs;
+    Promotions _promotions;
+    Honours _honours;
     Sponsors _sponsors;
     Staff _staff;
     Merchandise _merchandise;
     ClubProfile _clubProfile;
     Social _social;
-    News _news;
     Bank _bank;
     Reporter _reporter;
     ClubQuests _quests;

@@ -11,24 +11,8 @@
 namespace {
 
 constexpr int Starters = 11;
-constexpr int ObservationDays = 13;
 constexpr int Day = 86400;
 const QList<QString> POSITIONS{u"kep"_s, u"def"_s, u"mid"_s, u"wng"_s, u"off"_s};
-// One more on each day of an observation.
-const QList<QString> FINDINGS{u"age"_s,
-                              u"nature"_s,
-                              u"foot"_s,
-                              u"prop_form"_s,
-                              u"prop_experience"_s,
-                              u"prop_kep"_s,
-                              u"prop_def"_s,
-                              u"prop_mid"_s,
-                              u"prop_wng"_s,
-                              u"prop_off"_s,
-                              u"v_talent_progress_1"_s,
-                              u"v_talent_progress_2"_s,
-                              u"v_talent_progress_3"_s};
-
 QString place(int number) { return u"player%1_id"_s.arg(number); }
 
 } // namespace
@@ -36,6 +20,7 @@ QString place(int number) { return u"player%1_id"_s.arg(number); }
 YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues)
     : _ground(ground),
       _squads(squads),
+      _players(ground, squads),
       _leagues(leagues),
       _deck(ground),
       _purse(ground)
@@ -45,16 +30,16 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
     int observed = 0;
     for (int index = 0; index < POSITIONS.size(); ++index) {
         for (int count = 0; count < squad[index]; ++count) {
-            Value player = add(POSITIONS[index], dice.roll(12, 38) / 10.0);
+            Value player = _players.add(POSITIONS[index], dice.roll(12, 38) / 10.0);
             player.set(u"scouted"_s, 1);
             player.set(u"recruited"_s, 1);
-            player.set(u"observe_progress"_s, dice.happens(60) ? dice.roll(1, ObservationDays) : 0);
+            player.set(u"observe_progress"_s, dice.happens(60) ? dice.roll(1, YouthPlayers::ObservationDays) : 0);
             if (count == 1 && observed < 2)
                 player.set(u"observe"_s, ++observed);
-            reveal(player);
+            _players.reveal(player);
         }
         for (int count = 0; count < 6; ++count)
-            suggest(POSITIONS[index]);
+            _players.suggest(POSITIONS[index]);
     }
     // The youth plays in the plain ones of the club's formations.
     QStringList names{u"standard"_s, u"OFF"_s, u"MID"_s, u"WING"_s, u"DEF"_s};
@@ -123,14 +108,15 @@ bool YouthAcademy::isPremium() const { return _ground.manager()[u"v_is_premium"_
 
 void YouthAcademy::beginDay()
 {
-    for (Value player : players(true)) {
+    for (Value player : _players.all(true)) {
         const int days = player[u"observe_progress"_s].toInt();
-        if (player[u"observe"_s].toInt() == 0 || days >= ObservationDays)
+        if (player[u"observe"_s].toInt() == 0 || days >= YouthPlayers::ObservationDays)
             continue;
         player.set(u"observe_progress"_s, days + 1);
-        reveal(player);
+        _players.reveal(player);
         _ground.gateway.push(u"youthplayer"_s, player);
     }
+    _players.scout();
     Value config = _ground.rows.row(u"v_config_youth"_s);
     for (const QString& count : {u"youth_scoutings_today"_s, u"youth_scoutings_free"_s, u"youth_recruited_today"_s})
         config.set(count, 0);
@@ -166,87 +152,21 @@ Value YouthAcademy::config()
     return config;
 }
 
-void YouthAcademy::suggest(const QString& position)
-{
-    Dice dice(quint32(_ground.rows.table(u"youthplayer"_s).size()) + 300);
-    reveal(add(position, dice.roll(10, 42) / 10.0));
-}
-
-Value YouthAcademy::add(const QString& position, double strength)
-{
-    const int number = int(_ground.rows.table(u"youthplayer"_s).size()) + 1;
-    Dice dice(quint32(number) + 50);
-    const Value club = _ground.rows.row(u"club.own"_s);
-    Value secret = _squads.newPlayer(club, position, strength, number, quint32(6100 + number * 3));
-    const int age = dice.roll(14, 17);
-    secret.set(u"age"_s, age);
-    const qint64 today = qint64(_ground.time() / Day);
-    secret.set(u"v_birthday_stamp"_s, double((today - age * 365 - dice.roll(10, 350)) * Day));
-    secret.set(u"type"_s, position.toUpper());
-    secret.set(u"talent"_s, dice.pick(_ground.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
-    const int talent = dice.roll(0, 3);
-    for (int step = 1; step <= 3; ++step)
-        secret.set(u"v_talent_progress_%1"_s.arg(step), int(step <= talent));
-    for (const QString& column : {u"v_jersey_home_color1"_s, u"v_jersey_home_color2"_s, u"v_jersey_home_pic_url"_s,
-                                  u"v_jersey_away_color1"_s, u"v_jersey_away_color2"_s, u"v_jersey_away_pic_url"_s})
-        secret.set(column, club[column]);
-    // The faces without a beard.
-    const QString face = dice.pick(QList<QString>{u"1"_s, u"3"_s, u"4"_s, u"5"_s, u"8"_s, u"10"_s});
-    for (const QString& size : {u"small"_s, u"large"_s})
-        secret.set(size == u"small" ? u"v_pic_url"_s : u"v_large_pic_url"_s,
-                   u"%1game/gfx/players/%2/%3.svg"_s.arg(_ground.rows.address(), size, face));
-    Value player = _ground.rows.add(u"youthplayer"_s, secret.copyOfMembers());
-    constexpr int TooOld = 17;
-    player.set(u"v_can_full_observed"_s, int(age < TooOld));
-    _secrets.insert(player[u"youthplayer_id"_s].toUInt(), secret);
-    return player;
-}
-
-void YouthAcademy::reveal(Value player) const
-{
-    const Value secret = _secrets[player[u"youthplayer_id"_s].toUInt()];
-    const int days = player[u"observe_progress"_s].toInt();
-    const auto show = [&](const QString& column, bool isKnown) {
-        player.set(column, isKnown ? secret[column] : secret[column].isText() ? Value(u"-1") : Value(-1));
-    };
-    for (int day = 0; day < FINDINGS.size(); ++day)
-        show(FINDINGS[day], day < days);
-    if (player[u"scout_card_id"_s].toInt() > 0) {
-        const Value card = _ground.rows.byId(u"card"_s, player[u"scout_card_id"_s]);
-        show(u"age"_s, days > 0 || card[u"rarity"_s].toText() == u"ultrarare");
-    }
-    show(u"strength"_s, player[u"scouted"_s].toBool());
-    show(u"v_original_strength"_s, player[u"scouted"_s].toBool());
-    player.set(u"v_slot_strengths"_s, -1);
-    show(u"height"_s, days > 0);
-    show(u"talent"_s, days >= ObservationDays);
-    show(u"talent_level"_s, days >= ObservationDays);
-    const double needed =
-        _ground.rows.row(u"v_config_youth"_s)[u"youth_days_till_promote_possible_common"_s].toNumber();
-    player.set(u"v_is_promoteable"_s, player[u"recruited"_s].toBool() && days >= needed);
-}
-
-QList<Value> YouthAcademy::players(bool isRecruited) const
-{
-    return _ground.rows.matching(
-        u"youthplayer"_s, Value::record({{u"recruited"_s, int(isRecruited)}, {u"promoted"_s, 0}, {u"released"_s, 0}}));
-}
-
 void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
 {
     const QString filter = call.parameters[u"filter"_s].toText();
     if (filter == u"activeSquad") {
-        for (const Value& player : players(true))
+        for (const Value& player : _players.all(true))
             answer.add(u"youthplayer"_s, player);
         return;
     }
     Value value = Value::record({{u"config"_s, config()}});
     if (filter == u"activeSquadWithYouthConfig")
-        value.set(u"squad"_s, Value::list(players(true)));
+        value.set(u"squad"_s, Value::list(_players.all(true)));
     if (filter == u"activeAndSuggestedWithConfig")
-        value.set(u"active"_s, Value::list(players(true)));
+        value.set(u"active"_s, Value::list(_players.all(true)));
     if (filter != u"activeSquadWithYouthConfig")
-        value.set(u"suggested"_s, Value::list(players(false)));
+        value.set(u"suggested"_s, Value::list(_players.all(false)));
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
 }
 
@@ -270,7 +190,7 @@ void YouthAcademy::scout(const Call& call, Answer& answer)
     else
         grow(config, u"youth_scoutings_free"_s, 1);
     player.set(u"scouted"_s, 1);
-    reveal(player);
+    _players.reveal(player);
     answer.notify(u"youthplayer"_s, player);
     answer.notify(u"v_config_youth"_s, config);
 }
@@ -281,7 +201,7 @@ void YouthAcademy::removeScouted(const Call& call, Answer& answer)
     if (!player.isRecord() || player[u"recruited"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
     player.set(u"released"_s, 1);
-    suggest(player[u"type"_s].toText().toLower());
+    _players.suggest(player[u"type"_s].toText().toLower());
     answer.notify(u"youthplayer"_s, player);
 }
 
@@ -295,6 +215,7 @@ void YouthAcademy::recruit(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     player.set(u"recruited"_s, 1);
     released.set(u"released"_s, 1);
+    takeLeave(released, answer);
     grow(config, u"youth_recruited_today"_s, 1);
     answer.notify(u"youthplayer"_s, player);
     answer.notify(u"youthplayer"_s, released);
@@ -310,13 +231,25 @@ void YouthAcademy::promote(const Call& call, Answer& answer)
     if (_squads.room(_ground.rows.row(u"club.own"_s)) <= 0)
         return answer.refuse(u"text_host_squad_full"_s);
     player.set(u"promoted"_s, 1);
-    player.set(u"observe"_s, 0);
-    Value columns = _secrets[player[u"youthplayer_id"_s].toUInt()].copyOfMembers();
+    takeLeave(player, answer);
+    Value columns = _players.secretOf(player).copyOfMembers();
     columns.set(u"trikot_number"_s, _squads.freeNumber(columns[u"club_id"_s]));
     columns.set(u"v_own_player"_s, 1);
     columns.set(u"promoted_stamp"_s, std::floor(_ground.time()));
     answer.notify(u"youthplayer"_s, player);
     answer.notify(u"player"_s, _ground.rows.add(u"player"_s, columns));
+}
+
+void YouthAcademy::takeLeave(Value player, Answer& answer)
+{
+    player.set(u"observe"_s, 0);
+    Value config = _ground.rows.row(u"v_config_youth"_s);
+    Value lineUp = config[u"youth_formation_preset"_s];
+    for (int number = 1; number <= Starters; ++number) {
+        if (looselyEqual(lineUp[place(number)], player[u"youthplayer_id"_s]))
+            lineUp.set(place(number), 0);
+    }
+    answer.notify(u"v_config_youth"_s, config);
 }
 
 void YouthAcademy::note(const Call& call, Answer& answer)
@@ -338,11 +271,15 @@ void YouthAcademy::observe(const Call& call, Answer& answer)
         player.set(u"observe"_s, 0);
         return answer.notify(u"youthplayer"_s, player);
     }
+    const int before = player[u"observe"_s].toInt();
     int slot = 0;
     Value other;
     if (call.action == u"youthplayer_switch_observe") {
         other = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"switchWithPlayer_id"_s]);
         slot = other[u"observe"_s].toInt();
+    } else if (before > 0) {
+        // He is observed already.
+        return answer.notify(u"youthplayer"_s, player);
     } else {
         // The slot of premium members is the last one of all.
         const int all = config[u"youth_observe_slots"_s].toInt();
@@ -355,11 +292,11 @@ void YouthAcademy::observe(const Call& call, Answer& answer)
     }
     if (slot == 0)
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, config[u"youth_observe_costs"_s].toNumber(), {u"youth"_s}))
+    if (before == 0 && !_purse.pay(answer, config[u"youth_observe_costs"_s].toNumber(), {u"youth"_s}))
         return;
     player.set(u"observe"_s, slot);
     if (other.isRecord()) {
-        other.set(u"observe"_s, 0);
+        other.set(u"observe"_s, before);
         answer.notify(u"youthplayer"_s, other);
     }
     answer.notify(u"youthplayer"_s, player);
@@ -392,7 +329,7 @@ Value YouthAcademy::lineUp(const Value& type) const
                                   {u"youth_formation_type_id"_s, id},
                                   {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
                                   {u"label"_s, type[u"type"_s]}});
-    QList<Value> free = players(true);
+    QList<Value> free = _players.all(true);
     std::stable_sort(free.begin(), free.end(), [](const Value& a, const Value& b) {
         return a[u"strength"_s].toNumber() > b[u"strength"_s].toNumber();
     });

@@ -3,14 +3,13 @@
 #include "gamehost/world/Deck.h"
 #include "gamehost/world/Ground.h"
 #include "gamehost/world/Purse.h"
-
-#include <QHash>
+#include "gamehost/world/YouthPlayers.h"
 
 class Squads;
 class YouthLeagues;
 struct Call;
 
-// The club's youth players and those whom its scouts suggest. What nobody has found out about them yet is sent as -1.
+// Where the club's youth is scouted, observed and lined up.
 //
 //     setElement "youthplayer", id, "promote"
 //
@@ -21,6 +20,8 @@ public:
 
     // Each day observation finds out more, and the scouts go out again.
     void moveOn();
+    // At midnight: what the day's training has brought.
+    Value train() { return _players.train(); }
 
 private:
     void beginDay();
@@ -29,11 +30,8 @@ private:
     // With what changes elsewhere.
     Value config();
 
-    void suggest(const QString& position);
-    Value add(const QString& position, double strength);
-    // Puts what is known of a player into his row.
-    void reveal(Value player) const;
-    QList<Value> players(bool isRecruited) const;
+    // A player who leaves the youth makes room where he was observed and lined up.
+    void takeLeave(Value player, Answer& answer);
 
     void answerPlayers(const Call& call, Answer& answer);
     void scout(const Call& call, Answer& answer);
@@ -49,11 +47,10 @@ private:
 
     Ground _ground;
     Squads& _squads;
+    YouthPlayers _players;
     YouthLeagues& _leagues;
     Deck _deck;
     Purse _purse;
-    // By id: all that there is to know.
-    QHash<quint32, Value> _secrets;
     qint64 _day = 0;
     int _level = 0;
     // Members have a slot more.

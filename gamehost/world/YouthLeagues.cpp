@@ -7,6 +7,8 @@
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Standings.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int Hour = 3600;
@@ -123,7 +125,22 @@ void YouthLeagues::answerMatches(Call call, Answer& answer)
 
 void YouthLeagues::answerTable(const Call& call, Answer& answer)
 {
-    const Value league = leagueOf(call);
+    for (const Value& entry : table(leagueOf(call)))
+        answer.add(u"league_youth"_s, entry);
+}
+
+int YouthLeagues::place(const Value& own)
+{
+    const Value league = Value::record({{u"ccode"_s, own[u"ccode"_s].toText().toLower()},
+                                        {u"layer"_s, own[u"layer"_s]},
+                                        {u"division"_s, own[u"division"_s]}});
+    const QList<Value> all = table(league);
+    const auto isOwn = [&](const Value& entry) { return looselyEqual(entry[u"club_id"_s], own[u"club_id"_s]); };
+    return int(std::ranges::find_if(all, isOwn) - all.begin()) + 1;
+}
+
+QList<Value> YouthLeagues::table(const Value& league)
+{
     QList<Value> played = matches(league);
     played.removeIf([](const Value& match) { return !match[u"played"_s].toBool(); });
     QList<Value> entries;
@@ -134,6 +151,5 @@ void YouthLeagues::answerTable(const Call& call, Answer& answer)
         entry.set(u"v_inactive"_s, 0);
         entries.append(entry);
     }
-    for (const Value& entry : standings(entries, played))
-        answer.add(u"league_youth"_s, entry);
+    return standings(entries, played);
 }

@@ -16,6 +16,8 @@ public:
     Value next(const Value& club);
     // All of the season.
     QList<Value> of(const Value& club);
+    // Of the club with that entry in the league of the first teams.
+    int place(const Value& own);
     // Once for each match day that ends in a league at which somebody has looked.
     bool haveNewResults();
 
@@ -25,6 +27,8 @@ private:
     // Those of the league that has these columns, played as far as the day has come.
     QList<Value> matches(Value league);
     static Value leagueOf(const Call& call);
+    // One entry a club, the best first.
+    QList<Value> table(const Value& league);
 
     Ground _ground;
     Leagues& _leagues;

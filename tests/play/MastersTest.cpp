@@ -94,7 +94,7 @@ TEST_F(MastersTest, LeadsToAllClassesAndGroups)
     EXPECT_TRUE(driver->sees(u"MASTERS SILVER 1"_s));
     EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));
     choose(0, 1);
-    EXPECT_TRUE(driver->sees(u"Group 3"_s));
+    EXPECT_TRUE(driver->sees(u"Group 8"_s));
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
 
     // The open tab stays open.
@@ -138,7 +138,7 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheChosenGroup)
     driver->tap(u"BACK"_s);
     driver->wait(2);
     EXPECT_EQ(host.count(u"getData masters getInitial"_s), nBefore + 1);
-    EXPECT_TRUE(driver->sees(u"Group 3"_s));
+    EXPECT_TRUE(driver->sees(u"Group 8"_s));
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
 }
 

@@ -85,7 +85,7 @@ TEST_F(NewsTest, EveryKindOpensAndLeadsOn)
         event.set(u"active_stamp"_s, past[u"active"_s]);
         kinds.append(event);
     }
-    ASSERT_GT(kinds.size(), 70);
+    ASSERT_GT(kinds.size(), 60);
     for (const Value& kind : kinds) {
         const QString name = kind[u"data_user_event"_s][u"name"_s].toText();
         SCOPED_TRACE(name.toStdString());

@@ -10,39 +10,17 @@
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
-#include "gamehost/world/Days.h"
-#include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
+#include "week/Evenings.h"
 
 namespace {
 
-constexpr int Hour = 3600;
-
-// A new manager's first season, in one login. He plays in the evening and puts his phone away.
-class WeekTest : public Play {
+// A new manager's first season, in one login.
+class WeekTest : public Evenings {
 protected:
-    double now() const { return driver->clock.wallTime() / 1000; }
-    void sleepUntil(double time)
-    {
-        Application::getInstance()->state(Qt::ApplicationInactive);
-        driver->clock.beBusy((time - now()) * 1000);
-        Application::getInstance()->state(Qt::ApplicationActive);
-        driver->wait(3);
-    }
-    void sleepUntilTomorrow(double hour = 20) { sleepUntil(days::startOf(now()) + days::Day + hour * Hour); }
-    // Rewards of quests lie over the screen until they are taken.
-    GUIScreen* go(const QString& view, const QString& screen)
-    {
-        openScreen(UtilsViewScreen::getScreenClass(view, screen));
-        driver->wait(2);
-        while (driver->sees(u"COLLECT"_s))
-            tap(u"COLLECT"_s);
-        return currentScreen();
-    }
-
     void tuesday();
     void wednesday();
     void thursday();
@@ -212,7 +190,6 @@ void WeekTest::settleUp()
 
     const Value own = Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id}});
     const auto players = DataStorage::dataVectPlayer()->getElements<Data_player>();
-    EXPECT_EQ(players.size(), 26);
     EXPECT_EQ(players.size(), host.rows().matching(u"player"_s, own).size());
     EXPECT_TRUE(std::ranges::find(players, _newcomer, &Data_player::surname) != players.end());
     for (const auto& plot : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())

@@ -218,9 +218,10 @@ int TransferMarket::nBidsLeft() const
 
 bool TransferMarket::bCanObserve() const
 {
-    // Also those for which the club has bid since it watches them.
-    const auto nWatched = _observed.size() +
-                          std::ranges::count_if(_bids, &Data_transferplayer::v_observe, &Ref<Data_transferplayer>::get);
+    // Also those for which the club has bid since it watches them. What is over makes room.
+    const auto nWatched = std::ranges::count_if(_observed + _bids, [](const Ref<Data_transferplayer>& player) {
+        return player->v_observe && !UtilsTransferPlayer::isAuctionEnded(player);
+    });
     return _config && nWatched < _config->max_transfer_player_observe;
 }
 

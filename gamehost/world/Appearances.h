@@ -1,0 +1,30 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class LineUps;
+class Squads;
+struct Moment;
+
+// What a match leaves behind in the files of those who have played it: goals, cards, injuries, form and experience. A match counts
+// when the player's club or its league can show it.
+class Appearances {
+public:
+    Appearances(const Ground& ground, Squads& squads, LineUps& lineUps)
+        : _ground(ground),
+          _squads(squads),
+          _lineUps(lineUps)
+    {}
+
+    // After its end.
+    void count(const Value& match);
+
+private:
+    bool isWatched(const Value& match) const;
+    void count(const Value& match, int side, const QList<Moment>& moments);
+
+    Ground _ground;
+    Squads& _squads;
+    LineUps& _lineUps;
+};

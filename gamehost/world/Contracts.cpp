@@ -1,0 +1,87 @@
+#include "gamehost/world/Contracts.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
+#include "gamehost/world/News.h"
+#include "gamehost/world/Squads.h"
+#include "gamehost/world/TransferHistory.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int NoticeDays = 7, QuietDays = 7;
+
+} // namespace
+
+void Contracts::beginDay()
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value weeks = _ground.rows.row(u"v_config_player"_s)[u"long_contract_duration"_s];
+    for (const Value& player : _squads.of(own))
+        followOwn(player);
+    // The others talk to their own managers.
+    for (Value player : _ground.rows.table(u"player"_s)) {
+        if (!looselyEqual(player[u"club_id"_s], own) && player[u"v_contract_end"_s].toNumber() <= _ground.time())
+            signContract(player, _ground.time(), weeks, player[u"wage"_s]);
+    }
+}
+
+void Contracts::followOwn(Value player)
+{
+    const double now = _ground.time(), left = player[u"v_contract_end"_s].toNumber() - now;
+    if (left <= 0)
+        return end(player);
+    if (isBorrowed(player))
+        return;
+    const QList<Value> offers = player[u"v_contracts"_s].items();
+    const bool isOpen =
+        std::ranges::any_of(offers, [](const Value& offer) { return offer[u"isOfferValid"_s].toBool(); });
+    if (!isOpen && player[u"contract_stamp"_s].toNumber() + QuietDays * days::Day <= now) {
+        player.set(u"v_contracts"_s, Squads::offersOf(player[u"strength"_s].toNumber()));
+        _ground.gateway.push(u"player"_s, player);
+    }
+    if (left > (NoticeDays - 1) * days::Day && left <= NoticeDays * days::Day)
+        _news.tell(newsOf({.name = u"contract_ending"_s,
+                           .category = u"team"_s,
+                           .icon = u"MENU__AB_SQUAD"_s,
+                           .place = u"team_player"_s,
+                           .label = u"squad_caps"_s},
+                          Value::record({{u"player"_s, nameOf(player)}, {u"date"_s, player[u"v_contract_end"_s]}})));
+}
+
+void Contracts::end(Value player)
+{
+    const Value own = player[u"club_id"_s], game = _ground.rows.row(u"v_config_game"_s);
+    // Nobody leaves a club that could not play without him.
+    const bool stays = !isBorrowed(player) && _squads.of(own).size() <= game[u"min_squad_size"_s].toInt();
+    if (stays) {
+        signContract(player, _ground.time(), _ground.rows.row(u"v_config_player"_s)[u"contract_durations"_s].at(0),
+                     player[u"wage"_s]);
+    } else {
+        _squads.leave(player);
+        noteTransfer(_ground.rows,
+                     {.club = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _ground.time()});
+    }
+    _ground.gateway.push(u"player"_s, player);
+    const Value club = _ground.rows.byId(u"club"_s, player[u"club_id"_s]);
+    _news.tell(newsOf({.name = stays ? u"contract_short"_s : u"contract_over"_s,
+                       .category = u"team"_s,
+                       .icon = u"MENU__AB_SQUAD"_s,
+                       .place = u"team_player"_s,
+                       .label = u"squad_caps"_s},
+                      Value::record({{u"player"_s, nameOf(player)}, {u"club"_s, club[u"name"_s]}})));
+}
+
+void signContract(Value player, double now, const Value& weeks, const Value& wage)
+{
+    player.set(u"contract_duration"_s, weeks);
+    player.set(u"contract_stamp"_s, std::floor(now));
+    player.set(u"v_contract_end"_s, std::floor(now) + weeks.toInt() * days::Week);
+    player.set(u"wage"_s, wage);
+    for (Value offer : player[u"v_contracts"_s].items())
+        offer.set(u"isOfferValid"_s, false);
+}
+
+bool isBorrowed(const Value& player) { return player[u"player_type"_s].toText().endsWith(u"loan"); }

@@ -1,0 +1,39 @@
+#include "gamehost/world/Fitness.h"
+
+#include "gamehost/Rows.h"
+#include "gamehost/world/News.h"
+#include "gamehost/world/TransferHistory.h"
+
+#include <QDateTime>
+
+#include <algorithm>
+
+void Fitness::beginDay()
+{
+    constexpr int Rest = 6, Rested = 98;
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (Value player : _ground.rows.table(u"player"_s)) {
+        const bool wasInjured = player[u"injury"_s].toInt() > 0;
+        for (const QString& days : {u"injury"_s, u"v_type_changed_days"_s, u"v_sv_reduced_days"_s}) {
+            if (player[days].toInt() > 0)
+                grow(player, days, -1);
+        }
+        const int freshness = player[u"prop_freshness"_s].toInt();
+        player.set(u"prop_freshness"_s, std::max(freshness, std::min(Rested, freshness + Rest)));
+        player.set(u"age"_s, ageOf(player));
+        if (wasInjured && player[u"injury"_s].toInt() == 0 && looselyEqual(player[u"club_id"_s], own))
+            _news.tell(newsOf({.name = u"player_fit"_s,
+                               .category = u"team"_s,
+                               .icon = u"MENU__AB_SQUAD"_s,
+                               .place = u"team_player"_s,
+                               .label = u"squad_caps"_s},
+                              Value::record({{u"player"_s, nameOf(player)}})));
+    }
+}
+
+int Fitness::ageOf(const Value& player) const
+{
+    const auto dateOf = [](double stamp) { return QDateTime::fromSecsSinceEpoch(qint64(stamp), Qt::UTC).date(); };
+    const QDate birthday = dateOf(player[u"v_birthday_stamp"_s].toNumber()), today = dateOf(_ground.time());
+    return today.year() - birthday.year() - (birthday.addYears(today.year() - birthday.year()) > today);
+}

@@ -1,0 +1,140 @@
+#include "gamehost/world/Honours.h"
+
+#include "gamehost/Rows.h"
+#include "gamehost/world/News.h"
+
+#include <algorithm>
+
+namespace {
+
+Value reward(const QString& type, double amount)
+{
+    return Value::record({{u"reward_type"_s, type}, {u"amount"_s, amount}});
+}
+
+Value leagueTrophy(int layer)
+{
+    return Value::record({{u"name"_s, u"league"},
+                          {u"type"_s, u"league"},
+                          {u"category"_s, u"officials"},
+                          {u"kq_pic_url"_s, u"trophy_league_0%1.swf"_s.arg(layer)},
+                          {u"v_asset_path"_s, u"trophies/officials/league/"}});
+}
+
+} // namespace
+
+void Honours::winLeague() const
+{
+    const Value own = _ground.rows.row(u"league.own"_s);
+    if (own[u"pos"_s].toInt() != 1)
+        return;
+    const int layer = own[u"layer"_s].toInt();
+    const Value awards = _ground.rows.row(u"v_config_game"_s)[u"champ_awards"_s];
+    Value locas = Value::record();
+    for (const QString& kind : {u"mon_champ_bonus"_s, u"mon_asc_bonus"_s, u"xp_champ_bonus"_s})
+        locas.set(kind, awards[kind].at(layer));
+    for (Value player : _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}})))
+        player.set(u"prop_experience"_s,
+                   std::min(100, player[u"prop_experience"_s].toInt() + locas[u"xp_champ_bonus"_s].toInt()));
+    const double money = locas[u"mon_champ_bonus"_s].toNumber() + locas[u"mon_asc_bonus"_s].toNumber();
+    _news.tell(newsOf(
+        {.name = u"league_champion"_s, .category = u"league"_s, .icon = u"MENU__AB_LEAGUE"_s, .sticky = 2}, locas,
+        Value::record(
+            {{u"v_rewards"_s, Value::list({reward(u"money"_s, money), giveTrophy(leagueTrophy(layer), layer)})}})));
+}
+
+void Honours::rewardYouth(int place)
+{
+    const Value awards = _ground.rows.row(u"v_config_game"_s)[u"champ_awards"_s];
+    const Value money = awards[place == 1 ? u"youthchampion"_s : u"youth_vice"_s].at(
+        _ground.rows.row(u"league.own"_s)[u"layer"_s].toInt());
+    if (place > 2)
+        return;
+    _purse.collect(money.toNumber(), {u"misc"_s});
+    _news.tell(newsOf({.name = u"youth_league_prize"_s,
+                       .category = u"league"_s,
+                       .icon = u"MENU__AB_LEAGUE"_s,
+                       .place = u"youth_youthLeague"_s,
+                       .label = u"league_caps"_s},
+                      Value::record({{u"0"_s, place}, {u"currency"_s, money}})));
+}
+
+void Honours::tellOfSeason(int place) const
+{
+    const Value own = _ground.rows.row(u"league.own"_s);
+    _news.tell(newsOf({.name = u"season_over"_s,
+                       .category = u"league"_s,
+                       .icon = u"MENU__AB_LEAGUE"_s,
+                       .place = u"games_league"_s,
+                       .label = u"league_caps"_s},
+                      Value::record({{u"0"_s, place}, {u"1"_s, own[u"layer"_s]}, {u"2"_s, own[u"division"_s]}})));
+}
+
+void Honours::leaveCup(const Value& match, int side)
+{
+    const bool isMasters = match[u"match_type"_s].toText() == u"masters";
+    if (!match.has(u"host_place"_s) || (!isMasters && match[u"match_type"_s].toText() != u"cup"))
+        return;
+    const Value cup = _ground.rows.byId(isMasters ? u"im_event"_s : u"national_cup"_s, match[u"v_cup_id"_s]);
+    const Value rules = _ground.rows.row(isMasters ? u"v_config_masters"_s : u"v_config_national_cup"_s);
+    const QString type = cup[u"type"_s].toText();
+    const int rounds = (isMasters ? rules[u"total_rounds_cnt"_s] : cup[u"v_max_rounds"_s]).toInt();
+    const int behind = rounds - match[u"v_round"_s].toInt();
+    const bool hasWon = match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt();
+    const QList<Value> awards = (isMasters ? rules[u"awards"_s][type] : rules[u"awards_1_6"_s]).items();
+    // The winner gets the first, who has lost the final the second.
+    const int rank = hasWon ? 0 : behind + 1;
+    if ((hasWon && behind > 0) || rank >= awards.size())
+        return;
+    const double money = awards[rank].toNumber();
+    const QString icon = isMasters ? u"MENU__AB_INT_MASTERS"_s : u"MENU__AB_CUP"_s;
+    Value rewards = Value::list({reward(u"money"_s, money)});
+    if (!hasWon && !isMasters) {
+        _purse.collect(money, {u"misc"_s});
+        return _news.tell(newsOf({.name = u"cup_eliminated"_s, .category = u"cup"_s, .icon = icon},
+                                 Value::record({{u"currency"_s, money}})));
+    }
+    if (!hasWon) {
+        const Value figures = Value::list(
+            {Value::record({{u"label"_s, u"label_reward"}, {u"type"_s, u"currency"}, {u"value"_s, money}})});
+        return _news.tell(newsOf({.name = u"masters_eliminated"_s, .category = u"masters"_s, .icon = icon, .sticky = 2},
+                                 Value::record({{u"fields"_s, figures}}), Value::record({{u"v_rewards"_s, rewards}})));
+    }
+    Value locas = Value::record();
+    if (isMasters) {
+        const double stars = rules[u"award_stars"_s][type].toNumber();
+        rewards.append(reward(u"stars"_s, stars));
+        locas = Value::record({{u"currency"_s, money}, {u"1"_s, stars}});
+    }
+    rewards.append(
+        giveTrophy(_ground.rows.row(isMasters ? u"trophy_type.masters_"_s + type : u"trophy_type.cup"_s), 1));
+    _news.tell(newsOf({.name = isMasters ? u"masters_%1_won"_s.arg(type) : u"trophy_won_cup"_s,
+                       .category = isMasters ? u"masters"_s : u"cup"_s,
+                       .icon = icon,
+                       .sticky = 2},
+                      locas, Value::record({{u"v_rewards"_s, rewards}})));
+}
+
+// The profile shows one for each kind, and how often it was won.
+Value Honours::giveTrophy(const Value& type, int layer) const
+{
+    const Value columns = Value::record({{u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
+                                         {u"name"_s, type[u"name"_s]},
+                                         {u"layer"_s, layer}});
+    Value item = _ground.rows.matching(u"trophy_item"_s, columns).value(0);
+    if (!item.isRecord()) {
+        item = _ground.rows.add(u"trophy_item"_s, columns);
+        item.set(u"trophy_id"_s, _ground.rows.nextId(u"trophy_item"_s, u"trophy_id"_s));
+        item.set(u"num_trophies"_s, 0);
+        item.set(u"type"_s, type[u"type"_s]);
+        item.set(u"label"_s, u"label_trophy_"_s + type[u"type"_s].toText());
+        item.set(u"kq_pic_url"_s, type[u"kq_pic_url"_s]);
+        item.set(u"asset_path"_s, type[u"v_asset_path"_s]);
+    }
+    grow(item, u"num_trophies"_s, 1);
+    Value reward = ::reward(u"trophy"_s, 1);
+    reward.set(u"virtual_trophy_counter"_s, 0);
+    reward.set(u"virtual_trophy_pic_ccode"_s, u"");
+    reward.set(u"entity"_s, type);
+    return reward;
+}

@@ -1,0 +1,45 @@
+#include "gamehost/world/Promotions.h"
+
+#include "gamehost/Rows.h"
+#include "gamehost/world/Leagues.h"
+#include "gamehost/world/PlayOffs.h"
+
+#include <algorithm>
+
+void Promotions::change()
+{
+    for (const QString& country : _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s].keys())
+        if (_leagues.isSeen(country))
+            change(country);
+}
+
+void Promotions::change(const QString& country)
+{
+    const int layers = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s][country][u"max_layer"_s].toInt();
+    // All tables count as they stand before anybody moves.
+    QList<std::pair<Value, Value>> exchanges;
+    for (int layer = 1; layer < layers; ++layer) {
+        for (int division = 1; division <= _leagues.divisionsOf(layer); ++division) {
+            const Value league = Value::record({{u"ccode"_s, country}, {u"layer"_s, layer}, {u"division"_s, division}});
+            QList<Value> down = _leagues.placed(league, u"loser"_s), up;
+            for (const Value& lower : _leagues.below(league))
+                up += _leagues.placed(lower, u"winner"_s);
+            const QList<Value> candidates = _playOffs.ranked(league);
+            const qsizetype places = _leagues.placed(league, u"relegate"_s).size();
+            for (qsizetype rank = 0; rank < candidates.size(); ++rank) {
+                const bool isAbove = candidates[rank][u"layer"_s].toInt() == layer;
+                if (isAbove != (rank < places))
+                    (isAbove ? down : up).append(candidates[rank]);
+            }
+            for (qsizetype pair = 0; pair < std::min(up.size(), down.size()); ++pair)
+                exchanges.append({up[pair], down[pair]});
+        }
+    }
+    for (auto& [riser, loser] : exchanges) {
+        for (const QString& column : {u"layer"_s, u"division"_s}) {
+            const Value place = riser[column];
+            riser.set(column, loser[column]);
+            loser.set(column, place);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+#include "gamehost/world/Suspensions.h"
+
+#include "game/rules/PlayerCards.h"
+#include "game/rules/Rules.h"
+#include "gamehost/Rows.h"
+
+namespace {
+
+// The column that counts what is open; null where cards count for nothing.
+QString openCards(const QString& colour, const QString& matchType)
+{
+    const QString competition = competitionOf(matchType);
+    if (competition.isNull())
+        return {};
+    return colour + u"_cards_actual"_s + (competition == u"league" ? QString() : u'_' + competition);
+}
+
+int mostYellow(const QString& matchType)
+{
+    return matchType == u"league" ? Rules::MAX_YELLOW_CARDS_LEAGUE : Rules::MAX_YELLOW_CARDS_CUP;
+}
+
+} // namespace
+
+bool isBarred(const Value& player, const QString& matchType)
+{
+    const QString red = openCards(u"red"_s, matchType), yellow = openCards(u"yellow"_s, matchType);
+    return !red.isNull() && (player[red].toInt() > 0 || player[yellow].toInt() > mostYellow(matchType));
+}
+
+void showCard(Value player, const QString& matchType, bool isRed)
+{
+    const QString colour = isRed ? u"red"_s : u"yellow"_s;
+    for (const QString& period : {u"_season"_s, u"_career"_s})
+        grow(player, colour + u"_cards"_s + period, 1);
+    if (const QString open = openCards(colour, matchType); !open.isNull())
+        grow(player, open, 1);
+}
+
+void serveBan(Value player, const QString& matchType)
+{
+    const QString red = openCards(u"red"_s, matchType);
+    if (player[red].toInt() > 0)
+        grow(player, red, -1);
+    else
+        player.set(openCards(u"yellow"_s, matchType), 0);
+}

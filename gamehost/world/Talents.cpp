@@ -1,0 +1,15 @@
+#include "gamehost/world/Talents.h"
+
+void teachTalent(Value player, double points, const Value& needed)
+{
+    int level = player[u"talent_level"_s].toInt(), opened = player[u"talent_activated"_s].toInt();
+    points += player[u"talent_progress"_s].toNumber();
+    while (opened > 0 && points >= needed.at(level).toNumber()) {
+        points -= needed.at(level).toNumber();
+        ++level;
+        --opened;
+    }
+    player.set(u"talent_level"_s, level);
+    player.set(u"talent_activated"_s, opened);
+    player.set(u"talent_progress"_s, opened > 0 ? points : 0.0);
+}

@@ -1,0 +1,238 @@
+#include "gamehost/world/TrainingDay.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Squads.h"
+#include "gamehost/world/Talents.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+const QList<QString> Conditions{u"stamina"_s, u"form"_s, u"freshness"_s};
+
+void lift(const QList<Value>& players, const QString& condition, int by)
+{
+    const QString column = u"prop_"_s + condition;
+    for (Value player : players)
+        player.set(column, std::clamp(player[column].toInt() + by, 0, 100));
+}
+
+int meanOf(const QList<Value>& players, const QString& condition)
+{
+    double sum = 0;
+    for (const Value& player : players)
+        sum += player[u"prop_"_s + condition].toNumber();
+    return int(std::round(sum / double(players.size())));
+}
+
+} // namespace
+
+Value TrainingDay::train(const Value& plan)
+{
+    const QList<Value> squad = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    QList<Value> fit = squad;
+    const int bruise = _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s].toInt();
+    fit.removeIf([&](const Value& player) { return player[u"injury"_s].toInt() > bruise; });
+    Dice dice{quint32(plan[u"startstamp"_s].toNumber() / days::Day)};
+    const QList<Unit> units = unitsOf(plan);
+    Value figures = Value::record({{u"efficiency"_s, std::round(efficiencyOf(units))},
+                                   {u"focus"_s, u"none"},
+                                   {u"num_participants"_s, fit.size()},
+                                   {u"num_players"_s, squad.size()},
+                                   {u"tactic_trained"_s, u""},
+                                   {u"injury_player_id"_s, 0},
+                                   {u"injury_days"_s, 0}});
+    for (const QString& condition : Conditions) {
+        figures.set(u"team_%1_start"_s.arg(condition), meanOf(squad, condition));
+        figures.set(u"team_%1_boosted"_s.arg(condition), 0);
+    }
+    QHash<quint32, double> before;
+    for (const Value& player : squad)
+        before.insert(player[u"player_id"_s].toUInt(), player[u"strength"_s].toNumber());
+    _learned.clear();
+    QHash<QString, double> hours;
+    for (const Unit& unit : units) {
+        const QString name = unit.first[u"name"_s].toText(), category = unit.first[u"category"_s].toText();
+        if (category == u"tactic") {
+            trainTactic(name, dice.roll(1, 2), false, figures);
+        } else if (category == u"skill") {
+            trainSkill(unit, fit, dice);
+            hours[name] += unit.second;
+            if (hours[name] > hours.value(figures[u"focus"_s].toText()))
+                figures.set(u"focus"_s, name);
+        } else if (name == u"talent") {
+            trainTalents(fit, dice, figures);
+        } else {
+            lift(fit, name == u"regeneration" ? u"freshness"_s : name, dice.roll(1, 3));
+        }
+    }
+    playCards(plan, fit, figures);
+    hurtSomebody(fit, dice, figures);
+    for (const QString& condition : Conditions)
+        figures.set(u"team_%1_end"_s.arg(condition), meanOf(squad, condition));
+
+    Value rows = figures[u"v_players"_s].isRecord() ? figures[u"v_players"_s] : Value::record();
+    Value skills = Value::list(), strengths = Value::list();
+    for (const Value& player : squad) {
+        Value learned = Value::list();
+        for (const auto& [pupil, skill] : std::as_const(_learned)) {
+            if (looselyEqual(pupil, player))
+                learned.append(skill);
+        }
+        if (learned.size() == 0)
+            continue;
+        const Value id = player[u"player_id"_s];
+        const double strength = player[u"strength"_s].toNumber();
+        const double gain = std::round((strength - before[id.toUInt()]) * 10) / 10;
+        rows.set(id.toText(), player);
+        skills.append(Value::record({{u"id"_s, id}, {u"strength_end"_s, strength}, {u"aSkills"_s, learned}}));
+        if (gain > 0)
+            strengths.append(Value::record({{u"id"_s, id}, {u"strength_end"_s, strength}, {u"difference"_s, gain}}));
+    }
+    figures.set(u"sum_skill_gain"_s, _learned.size() * 100);
+    figures.set(u"v_players"_s, rows);
+    figures.set(u"v_players_skill_gained"_s, skills);
+    figures.set(u"v_players_strength_gained"_s, strengths);
+    return figures;
+}
+
+QList<TrainingDay::Unit> TrainingDay::unitsOf(const Value& plan) const
+{
+    constexpr int Sessions = 6;
+    QList<Unit> units;
+    for (int number = 1; number <= Sessions; ++number) {
+        const Value session = plan[u"session"_s + QString::number(number)];
+        for (const QString& place : {u"slot1"_s, u"slot2"_s}) {
+            const Value slot = session[place];
+            if (slot[u"programId"_s].toInt() > 0)
+                units.append({_ground.rows.byId(u"trainingprogram"_s, slot[u"programId"_s]),
+                              slot[u"weightingFactor"_s].toNumber()});
+        }
+    }
+    return units;
+}
+
+double TrainingDay::efficiencyOf(const QList<Unit>& units) const
+{
+    constexpr double SessionPoints = 100;
+    const Value rules = _ground.rows.row(u"v_config_trainingplan"_s);
+    const Value club = _ground.rows.table(u"v_trainingplan_efficiency"_s).value(0);
+    const auto rule = [&](const QString& name) { return rules[name].toNumber(); };
+    double total = 0, upgraded = 0;
+    for (const Value& skill : rules[u"props"_s].items()) {
+        double points = 0;
+        for (const auto& [program, share] : units)
+            points += program.has(skill.toText()) ? program[skill.toText()].toNumber() * share : 0;
+        // What tires the players counts less.
+        const double first = std::clamp(points - rule(u"fatigueThreshold"_s), 0.0,
+                                        rule(u"fatigueDividerRange"_s) - rule(u"fatigueThreshold"_s));
+        const double second = std::max(0.0, points - rule(u"fatigueDividerRange"_s));
+        points = std::min(points, rule(u"fatigueThreshold"_s)) + first * rule(u"firstFatigueDivider"_s) +
+                 second * rule(u"secondFatigueDivider"_s);
+        total += points;
+        if (club[u"buildingUpgrades"_s][skill.toText()].toBool())
+            upgraded += points;
+    }
+    const double possible =
+        std::min(club[u"numOfUnlockedSessions"_s].toNumber() * SessionPoints, rule(u"maxTrainingPoints"_s));
+    return 100 * (total / possible + (total > 0 ? club[u"buildingLevelModifier"_s].toNumber() : 0) +
+                  upgraded / SessionPoints * rule(u"buildingUpgradeBonus"_s));
+}
+
+// Most of those learn it who play there. Keepers learn a little in every session.
+void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice)
+{
+    constexpr int Young = 23, Old = 31, Most = 100;
+    const double boost = 1 + _ground.rows.row(u"club.own"_s)[u"v_training_boost"_s].toNumber() / 100;
+    const QString skill = unit.first[u"name"_s].toText();
+    for (const Value& player : players) {
+        const QString post = player[u"v_training_pos"_s].toText();
+        const bool isKeeper = post == u"kep";
+        const QString learned = isKeeper ? post : skill;
+        const double points = unit.first[u"prop_"_s + learned].toNumber() * unit.second * boost;
+        const int age = player[u"age"_s].toInt();
+        const double ease = (isKeeper || post == skill ? 0.24 : 0.05) *
+                            (age <= Young ? 1.5
+                             : age >= Old ? 0.5
+                                          : 1) *
+                            (player[u"v_type_changed_days"_s].toInt() > 0 ? 0.5 : 1);
+        if (!dice.happens(int(std::round(points * ease))) || player[u"prop_"_s + learned].toInt() >= Most)
+            continue;
+        _squads.improve(player, learned);
+        _learned.append({player, learned});
+    }
+}
+
+void TrainingDay::trainTactic(const QString& name, double points, bool isCard, Value figures) const
+{
+    const QString column = u"prop_"_s + name, label = u"trainingprogram_"_s + name;
+    Value club = _ground.rows.row(u"club.own"_s);
+    const int before = club[column].toInt();
+    club.set(column, std::min(100.0, before + points));
+    _ground.gateway.push(u"club"_s, club);
+    // The report has room for one.
+    if (figures[u"tactic_trained"_s].toText().isEmpty()) {
+        figures.set(u"tactic_trained"_s, label);
+        figures.set(u"v_tactic_trained_start"_s, before);
+    } else if (figures[u"tactic_trained"_s].toText() != label) {
+        return;
+    }
+    figures.set(u"v_tactic_trained_end"_s, club[column]);
+    figures.set(u"v_tactic_boosted"_s, isCard);
+}
+
+void TrainingDay::trainTalents(const QList<Value>& players, Dice& dice, Value figures) const
+{
+    const Value needed = _ground.rows.row(u"v_config_player"_s)[u"talent_points_per_talent_level"_s];
+    Value gains = Value::list(), rows = Value::record();
+    for (const Value& player : players) {
+        if (player[u"talent_activated"_s].toInt() == 0 || !dice.happens(30))
+            continue;
+        teachTalent(player, dice.roll(4, 10), needed);
+        const Value id = player[u"player_id"_s];
+        rows.set(id.toText(), player);
+        gains.append(Value::record({{u"id"_s, id},
+                                    {u"talent_type"_s, u"training"},
+                                    {u"talent_level_end"_s, player[u"talent_level"_s]},
+                                    {u"talent_progress_end"_s, player[u"talent_progress"_s]},
+                                    {u"strength_end"_s, player[u"strength"_s]}}));
+    }
+    figures.set(u"v_players"_s, rows);
+    figures.set(u"v_players_talent_gained"_s, gains);
+}
+
+void TrainingDay::playCards(const Value& plan, const QList<Value>& players, Value figures) const
+{
+    for (const QString& place : {u"card1"_s, u"card2"_s}) {
+        const Value id = plan[place][u"cardId"_s];
+        const Value card = id.toInt() > 0 ? _ground.rows.byId(u"card"_s, id) : Value();
+        if (!card.isRecord())
+            continue;
+        const QString name = card[u"name"_s].toText();
+        const int points = card[u"trigger_threshold"_s].toInt();
+        if (card[u"subcategory"_s].toText() == u"tactic") {
+            trainTactic(name, points, true, figures);
+            continue;
+        }
+        for (const QString& condition : Conditions) {
+            if (name != u"combo" && name != condition)
+                continue;
+            lift(players, condition, points);
+            figures.set(u"team_%1_boosted"_s.arg(condition), 1);
+        }
+    }
+}
+
+void TrainingDay::hurtSomebody(const QList<Value>& players, Dice& dice, Value figures) const
+{
+    if (players.isEmpty() || !dice.happens(8))
+        return;
+    Value player = dice.pick(players);
+    player.set(u"injury"_s, std::max(player[u"injury"_s].toInt(), dice.roll(2, 9)));
+    figures.set(u"injury_player_id"_s, player[u"player_id"_s]);
+    figures.set(u"injury_days"_s, player[u"injury"_s]);
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Dice;
+class Squads;
+
+// One day on the training ground. The players learn what their plan holds, and the figures of the report say what has changed.
+class TrainingDay {
+public:
+    TrainingDay(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads) {}
+
+    Value train(const Value& plan);
+
+private:
+    // A programme of the plan, and the share of a session that it has.
+    using Unit = std::pair<Value, double>;
+    QList<Unit> unitsOf(const Value& plan) const;
+    // In percent, as the plan has promised.
+    double efficiencyOf(const QList<Unit>& units) const;
+    void trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice);
+    void trainTactic(const QString& name, double points, bool isCard, Value figures) const;
+    void trainTalents(const QList<Value>& players, Dice& dice, Value figures) const;
+    void playCards(const Value& plan, const QList<Value>& players, Value figures) const;
+    void hurtSomebody(const QList<Value>& players, Dice& dice, Value figures) const;
+
+    Ground _ground;
+    Squads& _squads;
+    // By player: the skills that have grown.
+    QList<std::pair<Value, QString>> _learned;
+};

@@ -1,0 +1,103 @@
+#include "gamehost/world/TrainingReports.h"
+
+#include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Squads.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr Literal REPORT = u"training_report";
+
+} // namespace
+
+void TrainingReports::train(const Value& plan, const Value& youthGains)
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    if (_squads.of(own).isEmpty())
+        return;
+    Value figures = _day.train(plan);
+    Value youths = Value::record();
+    for (const Value& gain : youthGains.items())
+        youths.set(gain[u"id"_s].toText(), _ground.rows.byId(u"youthplayer"_s, gain[u"id"_s]));
+    figures.set(u"v_youthplayers"_s, youths);
+    figures.set(u"v_youth_players_strength_gained"_s, youthGains);
+    keep(own, plan, figures);
+    _squads.tellOfOwn();
+}
+
+Value TrainingReports::of(const Value& club, const Value& plan)
+{
+    const Value stamp = plan[u"startstamp"_s];
+    const Value known =
+        _ground.rows.matching(REPORT, Value::record({{u"club_id"_s, club}, {u"stamp"_s, stamp}})).value(0);
+    const QList<Value> players = _squads.of(club);
+    return known.isRecord() || players.isEmpty() ? known : keep(club, plan, unseen(players, stamp.toNumber()));
+}
+
+Value TrainingReports::keep(const Value& club, const Value& plan, const Value& figures) const
+{
+    const double stamp = plan[u"startstamp"_s].toNumber();
+    Dice dice{quint32(stamp / days::Day)};
+    Value report = figures.copyOfMembers();
+    const QList<QString> tips{u"mentor_rest"_s, u"mentor_focus"_s, u"mentor_youth"_s};
+    for (const Value::Member& column : std::initializer_list<Value::Member>{
+             {u"training_report_db"_s, u"int"},
+             {u"club_id"_s, club},
+             {u"weekday"_s, plan[u"weekday"_s]},
+             {u"stamp"_s, stamp},
+             {u"v_mentor_text"_s, dice.pick(tips)},
+             {u"v_mentor_portrait_url"_s, _ground.rows.table(u"employee"_s).value(0)[u"v_pic_url"_s]},
+             // The week may be planned anew since.
+             {u"v_trainingplan_history"_s, plan.deepCopy()}})
+        report.set(column.first, column.second);
+    return _ground.rows.add(REPORT, report);
+}
+
+Value TrainingReports::unseen(const QList<Value>& players, double stamp) const
+{
+    Dice dice{quint32(stamp / days::Day) + 7};
+    const QString skill = dice.pick(QList<QString>{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s});
+    const QList<Value> youths = _ground.rows.table(u"youthplayer"_s);
+    const auto gain = [](Value among, const QString& id, const Value& player) {
+        among.set(player[id].toText(), player);
+        return Value::record(
+            {{u"id"_s, player[id]}, {u"strength_end"_s, player[u"strength"_s]}, {u"difference"_s, 0.1}});
+    };
+    Value rows = Value::record(), youthRows = Value::record();
+    Value skills = Value::list(), strengths = Value::list(), youthGains = Value::list();
+    for (int place = 0, count = dice.roll(3, 6); place < std::min<qsizetype>(count, players.size()); ++place) {
+        Value entry = gain(rows, u"player_id"_s, players[place * 4 % players.size()]);
+        if (place % 2 == 0)
+            strengths.append(entry.copyOfMembers());
+        entry.set(u"aSkills"_s, Value::list({skill}));
+        skills.append(entry);
+    }
+    for (const Value& youth : youths.first(std::min<qsizetype>(2, youths.size())))
+        youthGains.append(gain(youthRows, u"youthplayer_id"_s, youth));
+    const int tactic = _ground.rows.row(u"club.own"_s)[u"prop_pressing"_s].toInt();
+    Value figures = Value::record({{u"efficiency"_s, dice.roll(62, 97)},
+                                   {u"sum_skill_gain"_s, skills.size() * 100},
+                                   {u"focus"_s, skill},
+                                   {u"num_participants"_s, players.size()},
+                                   {u"num_players"_s, players.size()},
+                                   {u"tactic_trained"_s, u"pressing"},
+                                   {u"v_tactic_trained_start"_s, std::max(0, tactic - 1)},
+                                   {u"v_tactic_trained_end"_s, tactic},
+                                   {u"injury_player_id"_s, 0},
+                                   {u"injury_days"_s, 0},
+                                   {u"v_players"_s, rows},
+                                   {u"v_youthplayers"_s, youthRows},
+                                   {u"v_players_skill_gained"_s, skills},
+                                   {u"v_players_strength_gained"_s, strengths},
+                                   {u"v_youth_players_strength_gained"_s, youthGains}});
+    for (const QString& value : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
+        const int start = dice.roll(60, 90);
+        figures.set(u"team_%1_start"_s.arg(value), start);
+        figures.set(u"team_%1_end"_s.arg(value), start + dice.roll(-4, 5));
+        figures.set(u"team_%1_boosted"_s.arg(value), 0);
+    }
+    return figures;
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "gamehost/world/TrainingDay.h"
+#include "runtime/value/Value.h"
+
+class Squads;
+
+// What the club's days of training have brought. `plan` is a day as it was planned, with its "startstamp".
+class TrainingReports {
+public:
+    TrainingReports(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _day(ground, squads) {}
+
+    // The own squad trains so, and the report tells of it. The youth has trained too.
+    void train(const Value& plan, const Value& youthGains);
+    // Of that day. For days that nobody has seen there is one too, if there are players.
+    Value of(const Value& club, const Value& plan);
+
+private:
+    Value keep(const Value& club, const Value& plan, const Value& figures) const;
+    // From a day that lies before the host's start.
+    Value unseen(const QList<Value>& players, double stamp) const;
+
+    Ground _ground;
+    Squads& _squads;
+    TrainingDay _day;
+};

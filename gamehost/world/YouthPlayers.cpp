@@ -1,0 +1,136 @@
+#include "gamehost/world/YouthPlayers.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Squads.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr int Day = 86400;
+// For each position.
+constexpr int Suggestions = 6;
+// One more on each day of an observation.
+const QList<QString> FINDINGS{u"age"_s,
+                              u"nature"_s,
+                              u"foot"_s,
+                              u"prop_form"_s,
+                              u"prop_experience"_s,
+                              u"prop_kep"_s,
+                              u"prop_def"_s,
+                              u"prop_mid"_s,
+                              u"prop_wng"_s,
+                              u"prop_off"_s,
+                              u"v_talent_progress_1"_s,
+                              u"v_talent_progress_2"_s,
+                              u"v_talent_progress_3"_s};
+
+} // namespace
+
+void YouthPlayers::suggest(const QString& position)
+{
+    Dice dice(quint32(_ground.rows.table(u"youthplayer"_s).size()) + 300);
+    reveal(add(position, dice.roll(10, 42) / 10.0));
+}
+
+Value YouthPlayers::add(const QString& position, double strength)
+{
+    const int number = int(_ground.rows.table(u"youthplayer"_s).size()) + 1;
+    Dice dice(quint32(number) + 50);
+    const Value club = _ground.rows.row(u"club.own"_s);
+    Value secret = _squads.newPlayer(club, position, strength, number, quint32(6100 + number * 3));
+    const int age = dice.roll(14, 17);
+    secret.set(u"age"_s, age);
+    const qint64 today = qint64(_ground.time() / Day);
+    secret.set(u"v_birthday_stamp"_s, double((today - age * 365 - dice.roll(10, 350)) * Day));
+    secret.set(u"type"_s, position.toUpper());
+    secret.set(u"talent"_s, dice.pick(_ground.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
+    const int talent = dice.roll(0, 3);
+    for (int step = 1; step <= 3; ++step)
+        secret.set(u"v_talent_progress_%1"_s.arg(step), int(step <= talent));
+    for (const QString& column : {u"v_jersey_home_color1"_s, u"v_jersey_home_color2"_s, u"v_jersey_home_pic_url"_s,
+                                  u"v_jersey_away_color1"_s, u"v_jersey_away_color2"_s, u"v_jersey_away_pic_url"_s})
+        secret.set(column, club[column]);
+    // The faces without a beard.
+    const QString face = dice.pick(QList<QString>{u"1"_s, u"3"_s, u"4"_s, u"5"_s, u"8"_s, u"10"_s});
+    for (const QString& size : {u"small"_s, u"large"_s})
+        secret.set(size == u"small" ? u"v_pic_url"_s : u"v_large_pic_url"_s,
+                   u"%1game/gfx/players/%2/%3.svg"_s.arg(_ground.rows.address(), size, face));
+    Value player = _ground.rows.add(u"youthplayer"_s, secret.copyOfMembers());
+    constexpr int TooOld = 17;
+    player.set(u"v_can_full_observed"_s, int(age < TooOld));
+    _secrets.insert(player[u"youthplayer_id"_s].toUInt(), secret);
+    return player;
+}
+
+void YouthPlayers::reveal(Value player) const
+{
+    const Value secret = _secrets[player[u"youthplayer_id"_s].toUInt()];
+    const int days = player[u"observe_progress"_s].toInt();
+    const auto show = [&](const QString& column, bool isKnown) {
+        player.set(column, isKnown ? secret[column] : secret[column].isText() ? Value(u"-1") : Value(-1));
+    };
+    for (int day = 0; day < FINDINGS.size(); ++day)
+        show(FINDINGS[day], day < days);
+    if (player[u"scout_card_id"_s].toInt() > 0) {
+        const Value card = _ground.rows.byId(u"card"_s, player[u"scout_card_id"_s]);
+        show(u"age"_s, days > 0 || card[u"rarity"_s].toText() == u"ultrarare");
+    }
+    show(u"strength"_s, player[u"scouted"_s].toBool());
+    show(u"v_original_strength"_s, player[u"scouted"_s].toBool());
+    player.set(u"v_slot_strengths"_s, -1);
+    show(u"height"_s, days > 0);
+    show(u"talent"_s, days >= ObservationDays);
+    show(u"talent_level"_s, days >= ObservationDays);
+    const double needed =
+        _ground.rows.row(u"v_config_youth"_s)[u"youth_days_till_promote_possible_common"_s].toNumber();
+    player.set(u"v_is_promoteable"_s, player[u"recruited"_s].toBool() && days >= needed);
+}
+
+QList<Value> YouthPlayers::all(bool isRecruited) const
+{
+    return _ground.rows.matching(
+        u"youthplayer"_s, Value::record({{u"recruited"_s, int(isRecruited)}, {u"promoted"_s, 0}, {u"released"_s, 0}}));
+}
+
+void YouthPlayers::scout()
+{
+    for (const Value& position : _ground.rows.row(u"v_config_player"_s)[u"positions"_s].items()) {
+        QList<Value> known = all(false);
+        known.removeIf([&](const Value& player) { return player[u"type"_s].toText().toLower() != position.toText(); });
+        const auto unseen =
+            std::ranges::find_if(known, [](const Value& player) { return !player[u"scouted"_s].toBool(); });
+        if (known.size() >= Suggestions && unseen != known.end()) {
+            Value(*unseen).set(u"released"_s, 1);
+            known.erase(unseen);
+        }
+        for (qsizetype count = known.size(); count < Suggestions; ++count)
+            suggest(position.toText());
+    }
+}
+
+Value YouthPlayers::secretOf(const Value& player) const { return _secrets[player[u"youthplayer_id"_s].toUInt()]; }
+
+Value YouthPlayers::train()
+{
+    constexpr double Strongest = 6;
+    Dice dice{quint32(_ground.time() / Day)};
+    Value gains = Value::list();
+    for (const Value& player : all(true)) {
+        Value secret = secretOf(player);
+        if (!dice.happens(12) || secret[u"strength"_s].toNumber() >= Strongest)
+            continue;
+        const double before = secret[u"strength"_s].toNumber();
+        for (int steps = dice.roll(1, 2); steps > 0; --steps)
+            _squads.improve(secret, secret[u"position"_s].toText());
+        reveal(player);
+        _ground.gateway.push(u"youthplayer"_s, player);
+        const double strength = secret[u"strength"_s].toNumber();
+        gains.append(Value::record({{u"id"_s, player[u"youthplayer_id"_s]},
+                                    {u"strength_end"_s, strength},
+                                    {u"difference"_s, std::round((strength - before) * 10) / 10}}));
+    }
+    return gains;
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+#include <QHash>
+
+class Squads;
+
+// The club's youth players and those whom its scouts suggest. What nobody has found out about them yet is sent as -1.
+class YouthPlayers {
+public:
+    // Observation finds out more for so many days.
+    static constexpr int ObservationDays = 13;
+
+    YouthPlayers(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads) {}
+
+    // Those who play for the club, or those who wait to be scouted or taken.
+    QList<Value> all(bool isRecruited) const;
+    Value add(const QString& position, double strength);
+    // The scouts have found another one.
+    void suggest(const QString& position);
+    // Every day they find somebody for each position. He takes the place of the first whom nobody wanted to see.
+    void scout();
+    // Puts what is known of a player into his row.
+    void reveal(Value player) const;
+    // All that there is to know.
+    Value secretOf(const Value& player) const;
+    // Some of the club's own grow stronger. The training report tells of it.
+    Value train();
+
+private:
+    Ground _ground;
+    Squads& _squads;
+    // By id.
+    QHash<quint32, Value> _secrets;
+};

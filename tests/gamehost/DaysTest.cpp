@@ -1,0 +1,127 @@
+#include "gamehost/Caller.h"
+#include "gamehost/world/Matches.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// Robin's club, day after day.
+class DaysTest : public testing::Test {
+protected:
+    DaysTest()
+    {
+        // So slowly that no call takes too long on a busy machine.
+        caller->turn = [this] { clock.advance(0.1); };
+        caller->logIn(u"Robin"_s, u"kickoff"_s);
+    }
+
+    void pass(double days)
+    {
+        clock.advance(days * 86'400'000);
+        caller->call(u"processData"_s, {u"tick", u""});
+    }
+    bool set(const QString& table, const Value& id, const QString& action, const Value& more = Value::record())
+    {
+        caller->call(u"setElement"_s, {table, id, action, more});
+        return caller->isOk();
+    }
+    Value own() const { return host.rows().row(u"club.own"_s); }
+    QList<Value> squad() const
+    {
+        return host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}));
+    }
+
+    ManualClock clock;
+    mutable GameHost host;
+    Ref<Caller> caller = make<Caller>(host);
+};
+
+} // namespace
+
+TEST_F(DaysTest, PlayersLearnWhatTheReportSays)
+{
+    QHash<int, Value> before;
+    for (const Value& player : squad())
+        before.insert(player[u"player_id"_s].toInt(), player.copyOfMembers());
+    const Value club = own().copyOfMembers();
+    pass(1);
+    caller->call(u"getData"_s, {u"trainingReport", Value::record({{u"clubId"_s, club[u"club_id"_s]}})});
+    const Value report = caller->rows(u"training_report"_s).first();
+    const QList<Value> gains = report[u"v_players_skill_gained"_s].items();
+    ASSERT_FALSE(gains.isEmpty());
+    for (const Value& gain : gains) {
+        const Value player = host.rows().byId(u"player"_s, gain[u"id"_s]), old = before[gain[u"id"_s].toInt()];
+        for (const Value& skill : gain[u"aSkills"_s].items())
+            EXPECT_GT(player[u"prop_"_s + skill.toText()].toInt(), old[u"prop_"_s + skill.toText()].toInt());
+        EXPECT_EQ(gain[u"strength_end"_s].toNumber(), player[u"strength"_s].toNumber());
+    }
+    const QString tactic = report[u"tactic_trained"_s].toText().section(u'_', 1);
+    EXPECT_GT(own()[u"prop_"_s + tactic].toInt(), club[u"prop_"_s + tactic].toInt());
+}
+
+TEST_F(DaysTest, WhoIsBarredSitsOutOneMatch)
+{
+    Value player = host.rows().row(u"player.captain"_s);
+    const Value next = host.rows().row(u"match.next"_s);
+    ASSERT_EQ(next[u"match_type"_s].toText(), u"league");
+    player.set(u"yellow_cards_actual"_s, 3);
+    const int played = player[u"matches_played_season"_s].toInt();
+    while (!next[u"played"_s].toBool())
+        pass(0.25);
+    EXPECT_EQ(player[u"yellow_cards_actual"_s].toInt(), 0);
+    EXPECT_EQ(player[u"matches_played_season"_s].toInt(), played);
+    pass(3);
+    EXPECT_GT(player[u"matches_played_season"_s].toInt(), played);
+}
+
+TEST_F(DaysTest, ContractsAreExtendedAgainAndAgainButNotThoseOfBorrowedPlayers)
+{
+    Value player = host.rows().row(u"player.captain"_s);
+    const auto extend = [&] {
+        return set(u"player"_s, player[u"player_id"_s], wire::PLAYER_EXTEND_CONTRACT,
+                   Value::record({{u"duration"_s, 4}, {u"wage"_s, player[u"v_contracts"_s].at(0)[u"wage"_s]}}));
+    };
+    EXPECT_TRUE(extend());
+    EXPECT_FALSE(extend());
+    pass(8);
+    EXPECT_TRUE(extend());
+    pass(8);
+    player.set(u"player_type"_s, u"loan");
+    EXPECT_FALSE(extend());
+    EXPECT_FALSE(set(u"player"_s, player[u"player_id"_s], wire::PLAYER_SELL,
+                     Value::record({{u"price"_s, player[u"v_current_sv"_s]}})));
+}
+
+TEST_F(DaysTest, ScoutsFindSomebodyForEachPosition)
+{
+    const auto suggested = [this] {
+        return host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 0}, {u"released"_s, 0}}));
+    };
+    for (Value player : suggested())
+        player.set(u"released"_s, 1);
+    pass(1);
+    QSet<QString> positions;
+    for (const Value& player : suggested())
+        positions.insert(player[u"type"_s].toText());
+    EXPECT_EQ(positions.size(), 5);
+}
+
+TEST_F(DaysTest, WhoLeavesTheYouthFreesHisSlotAndHisPlaceInTheLineUp)
+{
+    const auto youth = [this](const Value& columns) { return host.rows().matching(u"youthplayer"_s, columns); };
+    const Value observed = youth(Value::record({{u"observe"_s, 1}})).value(0);
+    ASSERT_TRUE(observed.isRecord());
+    const double money = own()[u"money"_s].toNumber();
+    caller->call(u"processData"_s, {u"youthObserve", u"youthplayer_start_observe",
+                                    Value::record({{u"youthplayer_id"_s, observed[u"youthplayer_id"_s]}})});
+    EXPECT_EQ(own()[u"money"_s].toNumber(), money);
+
+    Value lineUp = host.rows().row(u"v_config_youth"_s)[u"youth_formation_preset"_s];
+    lineUp.set(u"player3_id"_s, observed[u"youthplayer_id"_s]);
+    Value found = youth(Value::record({{u"recruited"_s, 0}, {u"released"_s, 0}})).first();
+    found.set(u"scouted"_s, 1);
+    ASSERT_TRUE(set(u"youthplayer"_s, found[u"youthplayer_id"_s], u"recruit"_s,
+                    Value::record({{u"release_youthplayer_id"_s, observed[u"youthplayer_id"_s]}})));
+    EXPECT_TRUE(youth(Value::record({{u"observe"_s, 1}})).isEmpty());
+    EXPECT_EQ(lineUp[u"player3_id"_s].toInt(), 0);
+}
