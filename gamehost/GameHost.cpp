@@ -186,11 +186,15 @@ HttpReply GameHost::file(const HttpRequest& request)
         return text("ok");
     if (const QByteArray logo = _logos.picture(path); !logo.isEmpty())
         return {200, "image/png", logo};
-    const QString root = hostFiles(u"media/"_s);
-    QFile file(root + path);
-    if (QDir::cleanPath(root + path) != root + path || !file.open(QIODevice::ReadOnly))
+    // An address that ends so is a page of the game's site.
+    const bool isPage = path.endsWith(u'/');
+    const QString place = hostFiles(u"media/"_s) + path + (isPage ? u"index.html"_s : QString());
+    QFile file(place);
+    if (QDir::cleanPath(place) != place || !file.open(QIODevice::ReadOnly))
         return {404, "text/plain", {}};
     HttpReply reply = text(file.readAll());
+    if (isPage)
+        reply.type = "text/html; charset=utf-8";
     if (path == wire::MAINTENANCE_FILE)
         reply.body += "expires=" + QByteArray::number(qint64(time()) + 1800);
     return reply;

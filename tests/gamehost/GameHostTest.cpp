@@ -180,6 +180,11 @@ TEST_F(GameHostTest, ServesItsFilesAndNoOthers)
     EXPECT_TRUE(fetch(u"getLocale.php?type=game&lcode=en_US&reset=false&hash=x"_s).contains(u"label_ok_caps=OK"));
     EXPECT_TRUE(fetch(wire::ASSET_CATALOGUE + u"?hash=x"_s).contains(u"\nmenu_club;"));
     EXPECT_TRUE(fetch(wire::MAINTENANCE_FILE).contains(u"\nexpires="));
+    const Value rules = host.rows().table(u"v_config_general"_s).constFirst();
+    for (const QString& sPage : {u"terms_url"_s, u"conditions_url"_s, u"first_steps_url"_s, u"answers_url"_s}) {
+        const QString sPath = rules[sPage].toText().remove(host.address());
+        EXPECT_TRUE(fetch(sPath).contains(u"<h1>"_s)) << qPrintable(sPath);
+    }
     EXPECT_EQ(fetch(u"../rows/start.json"_s), u"404"_s);
     EXPECT_EQ(fetch(u"%2e%2e/rows/start.json"_s), u"404"_s);
     EXPECT_EQ(fetch(u"game/../../rows/start.json"_s), u"404"_s);

@@ -174,7 +174,7 @@ TEST_F(CardsTest, AreBought)
     driver->tap(u"BUY"_s);
     driver->wait(1);
     // Yes, he wants to spend the stars.
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(2);
     EXPECT_EQ(UtilsCard::getPlayableAmount(*missing), 1);
     EXPECT_EQ(DataStorage::dataVirtualClubResources()->stars, nStars - nPrice);
@@ -269,7 +269,7 @@ TEST_F(CardsTest, AreUsedUpWhenTheyArePlayed)
         // The one in the mask is not in the book.
         EXPECT_EQ(slotOf(card)->nAmount(), nHeld - 1) << qPrintable(sName);
         shot(u"played-%1-before"_s.arg(sName));
-        driver->tap(u"REDEEM"_s);
+        driver->tap(u"USE"_s);
         driver->wait(4);
         EXPECT_EQ(UtilsCard::getPlayableAmount(card), nHeld - 1) << qPrintable(sName);
         EXPECT_EQ(slotOf(card)->nAmount(), nHeld - 1) << qPrintable(sName);
@@ -299,7 +299,7 @@ TEST_F(CardsTest, UncoverOneTalentAfterTheOther)
         ASSERT_EQ(parts<GUISlotMachineBarrel>(mask()).size(), 1);
         EXPECT_EQ(parts<GUISlotMachineBarrel>(mask()).front()->localToGlobal({}),
                   parts<GUIDigit>(mask()).front()->localToGlobal({}));
-        driver->tap(u"REDEEM"_s);
+        driver->tap(u"USE"_s);
         driver->wait(5);
         EXPECT_TRUE(UtilsPlayer::isTalentUncovered(*as<Data_player>(players->getSelectedPlayer())));
         EXPECT_TRUE(parts<GUISlotMachineBarrel>(mask()).empty());
@@ -326,7 +326,7 @@ TEST_F(CardsTest, ComeBackWhenTheyAreRefused)
         layIn(sName);
         host.fail(fault, u"setElement"_s);
         host.fail(fault, u"processData hireLoanPlayer"_s);
-        driver->tap(u"REDEEM"_s);
+        driver->tap(u"USE"_s);
         driver->wait(2);
         host.fail(GameHost::Fault::None, u"setElement"_s);
         host.fail(GameHost::Fault::None, u"processData hireLoanPlayer"_s);
@@ -361,7 +361,7 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     driver->wait(1);
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"full_attack"_s)->card_id);
     EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), nHeld);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(1);
     const int nAttacks = held(u"full_attack"_s);
 
@@ -438,7 +438,7 @@ TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
     ASSERT_GT(tab().nUnplayedCardId(), 0);
     driver->wait(2 * Before);
     EXPECT_GT(tab().nUnplayedCardId(), 0);
-    EXPECT_TRUE(driver->sees(u"REDEEM"_s));
+    EXPECT_TRUE(driver->sees(u"USE"_s));
 }
 
 // The gateway has done it, and nobody hears of it.
@@ -449,7 +449,7 @@ TEST_F(CardsTest, AreTakenBackAlsoWhenTheAnswerIsLost)
          {std::tuple(u"urge_on"_s, u"processData setHalftimeCard"_s, nHeld),
           std::tuple(u"powerplay"_s, u"setElement trainingplan_card set_cards"_s, nPowerplays)}) {
         layIn(sName);
-        driver->tap(u"REDEEM"_s);
+        driver->tap(u"USE"_s);
         driver->wait(2);
         ASSERT_EQ(held(sName), nBefore - 1);
         host.fail(GameHost::Fault::LostAnswer, sCall);
@@ -480,7 +480,7 @@ TEST_F(CardsTest, GoBackWhenTheyCanNoLongerHelp)
         host.gateway().push(u"player"_s, player);
         EXPECT_TRUE(driver->waitFor([] { return tab().cardSlot()->bIsLocked(); }, 60)) << qPrintable(sName);
         EXPECT_EQ(tab().nUnplayedCardId(), 0);
-        EXPECT_FALSE(driver->sees(u"REDEEM"_s));
+        EXPECT_FALSE(driver->sees(u"USE"_s));
         EXPECT_EQ(slotOf(sName)->nAmount(), held(sName));
         GUICardMaskManager::getInstance()->closeCurrent();
     }
@@ -504,7 +504,7 @@ TEST_F(CardsTest, ArePlayedFromTheLineUp)
     const Ref<GUIScreenFormation> screen = openCardOfLineUp();
     driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
     driver->wait(1);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(1);
     EXPECT_EQ(screen->editor()->formation().card_id, cardOf(u"urge_on"_s)->card_id);
     // It counts already.
@@ -521,7 +521,7 @@ TEST_F(CardsTest, OfHalfTimeAreSeenWhereverTheMatchIs)
     for (const QString& sName : {u"urge_on"_s, u"full_attack"_s}) {
         driver->drag(slotOf(sName), tab().cardSlot().get());
         driver->wait(1);
-        driver->tap(u"REDEEM"_s);
+        driver->tap(u"USE"_s);
         driver->wait(1);
         EXPECT_EQ(screen->editor()->nCardId(), cardOf(sName)->card_id);
     }
@@ -581,7 +581,7 @@ TEST_F(CardsTest, AreNeitherLostNorDoubledWhenThePlayerGoesMeanwhile)
             if (bIsPlayed) {
                 driver->wait(1);
                 host.delay(1000);
-                driver->tap(u"REDEEM"_s);
+                driver->tap(u"USE"_s);
             }
             go();
             driver->wait(3);
@@ -613,7 +613,7 @@ TEST_F(CardsTest, ForTheTrainingAreInThePlanAfterTheMaskIsClosed)
 {
     layIn(u"stamina"_s);
     host.delay(1000);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     GUICardMaskManager::getInstance()->closeCurrent();
     driver->wait(3);
     host.delay(0);
@@ -627,12 +627,12 @@ TEST_F(CardsTest, ArePlayedOnce)
 {
     layIn(u"form_1"_s);
     host.delay(3000);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(0.5);
     const Value oPlayer = tab().oData();
     NotificationSystem::getInstance()->dispatchNotification(Ref<Data>(oPlayer.toObject<Data_player>()));
     driver->wait(0.5);
-    EXPECT_FALSE(driver->sees(u"REDEEM"_s));
+    EXPECT_FALSE(driver->sees(u"USE"_s));
     EXPECT_FALSE(tab().cardSlot()->bIsOpen());
 }
 
@@ -643,17 +643,17 @@ TEST_F(CardsTest, ArePlayedOnceAlsoByWhoComesBack)
     ASSERT_GT(nHeld, 1);
     layIn(u"team_spirit"_s);
     host.delay(8000);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(0.5);
     GUICardMaskManager::getInstance()->closeCurrent();
     layIn(u"team_spirit"_s);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     // He sees what has come of it, and can play the next one.
     driver->wait(20);
     host.delay(0);
     EXPECT_EQ(host.count(u"setElement club play_card"_s), 1);
     EXPECT_EQ(held(u"team_spirit"_s), nHeld - 1);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(2);
     EXPECT_EQ(host.count(u"setElement club play_card"_s), 2);
 }
@@ -668,13 +668,13 @@ TEST_F(CardsTest, WithANicknameNeedANewOne)
     driver->wait(0.5);
     driver->tap(tab().cardSlot().get());
     driver->wait(0.5);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(u"setElement player play_card"_s), 0);
     driver->tap(parts<GUIInputField>(mask()).front());
     driver->type(u"Tiger\n"_s);
     shot(u"cards-nickname"_s);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(2);
     EXPECT_EQ(tab().oData().toObject<Data_player>()->player_id, player->player_id);
     EXPECT_EQ(tab().oData().toObject<Data_player>()->nickname, u"Tiger"_s);
@@ -683,7 +683,7 @@ TEST_F(CardsTest, WithANicknameNeedANewOne)
 TEST_F(CardsTest, OfTeamSpiritAreSeenForAMoment)
 {
     layIn(u"team_spirit"_s);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(1);
     EXPECT_TRUE(tab().cardSlot()->dataCard());
     EXPECT_FALSE(tab().cardSlot()->bIsOpen());
@@ -806,7 +806,7 @@ TEST_F(CardsTest, AreKnownToTheLineUpAfterTheMaskIsClosed)
     driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
     driver->wait(1);
     host.delay(2000);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(0.3);
     driver->tap(static_cast<GUIElement*>(mask()->btnClose()));
     driver->wait(4);
@@ -839,7 +839,7 @@ TEST_F(CardsTest, AreRedeemedBehindThePlayersBack)
         driver->wait(1);
         host.fail(bIsRefused ? GameHost::Fault::Refusal : GameHost::Fault::None, u"processData redeemCard"_s);
         host.delay(2000);
-        driver->tap(u"REDEEM"_s);
+        driver->tap(u"USE"_s);
         driver->wait(0.3);
         deck().hide();
         driver->wait(4);
@@ -854,7 +854,7 @@ TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
     for (const int nLeft : {7, 6}) {
         GUICardMaskManager::getInstance()->closeCurrent();
         layIn(u"scouting_youth"_s);
-        driver->tap(u"REDEEM"_s);
+        driver->tap(u"USE"_s);
         driver->wait(5);
         EXPECT_TRUE(driver->sees(u"Scoutings left today: %1"_s.arg(nLeft)));
     }
@@ -878,7 +878,7 @@ TEST_F(CardsTest, GoBackWhenAllIsReadAnew)
     driver->wait(1);
     EXPECT_FALSE(mask());
     layIn(u"scouting_youth"_s);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(5);
     EXPECT_TRUE(driver->sees(u"Scoutings left today: 7"_s));
 }
@@ -887,7 +887,7 @@ TEST_F(CardsTest, WhatAScoutHasFoundIsShownAfterALostAnswer)
 {
     layIn(u"scouting_youth"_s);
     host.fail(GameHost::Fault::LostAnswer, u"setElement youthplayer scout"_s);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(10);
     EXPECT_GT(tab().oData().toObject<Data_youthplayer>()->strength, 0);
     EXPECT_FALSE(parts<GUIYouthPlayerScoutingSlotMachineContainer>().front()->bIsRunning());

@@ -105,7 +105,7 @@ TEST_F(CareerTest, ACardIsRubbedOpenAndCollected)
     shot(u"fair-no-card"_s);
 
     driver->tap(u"buy5"_s);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(1);
     EXPECT_EQ(parts<GUIScratchCardField>().size(), 5U);
     shot(u"fair-five-cards"_s);
@@ -150,7 +150,7 @@ TEST_F(CareerTest, AClosedFairSellsNothing)
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Needed: Fairground"_s); }, 40));
     driver->tap(u"buy1"_s);
     driver->wait(1);
-    EXPECT_FALSE(driver->sees(u"REDEEM"_s));
+    EXPECT_FALSE(driver->sees(u"USE"_s));
     shot(u"fair-closed"_s);
 }
 

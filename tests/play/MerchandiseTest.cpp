@@ -205,7 +205,7 @@ TEST_F(MerchandiseTest, TheStaffIsHiredWhereItIsMissed)
         tap(u"merchandiseStaff"_s);
         tap(u"TO THE STAFF"_s);
         tap(u"hireForStars"_s);
-        tap(u"REDEEM"_s);
+        tap(u"USE"_s);
         EXPECT_TRUE(UtilsEmployee::getHired(type)) << qPrintable(type);
         tap(u"BACK"_s);
     }

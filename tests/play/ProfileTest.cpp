@@ -125,7 +125,7 @@ TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
     driver->tap(QPointF(770, 520));
     ASSERT_TRUE(driver->waitFor([&] { return player(31015)->v_note == sNew; }));
     driver->wait(1);
-    EXPECT_TRUE(driver->sees(u"EDIT"_s));
+    EXPECT_TRUE(driver->sees(u"WRITE"_s));
     driver->tap(u"DELETE"_s);
     ASSERT_TRUE(driver->waitFor([&] { return player(31015)->v_note.isEmpty(); }));
     EXPECT_FALSE(driver->sees(sNew));

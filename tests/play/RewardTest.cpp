@@ -94,13 +94,13 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     Settings::STARS_CONFIRMATION(false);
     // Nobody knows whether he has paid: only he may try again.
     host.fail(GameHost::Fault::HangUp, u"processData loginMarathon unlock"_s);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(1);
     while (sees(u"OK"_s))
         driver->tap(u"OK"_s);
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 1);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     driver->wait(1);
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 2);

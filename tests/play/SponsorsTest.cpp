@@ -47,7 +47,7 @@ TEST_F(SponsorsTest, LeadsToTheOffice)
 {
     open();
     shot(u"sponsors"_s);
-    EXPECT_FALSE(driver->sees(u"END IT"_s));
+    EXPECT_FALSE(driver->sees(u"END CONTRACT"_s));
     tap(u"UPGRADE"_s);
     EXPECT_TRUE(driver->waitFor(
         [] { return as<GUIScreenArena>(ViewManager::getInstance()->currentView()->getCurrentScreen()) != nullptr; },
@@ -64,7 +64,7 @@ TEST_F(SponsorsTest, KnowsOfABoughtUpgradeAtOnce)
     Value upgrade = host.rows().table(u"club_building_upgrades"_s).constFirst().copyOfMembers();
     upgrade.set(u"name"_s, u"business_center"_s);
     host.gateway().push(u"club_building_upgrades"_s, upgrade);
-    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"END IT"_s); }, 60));
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"END CONTRACT"_s); }, 60));
 }
 
 TEST_F(SponsorsTest, OthersOfferThemselvesWhenAContractIsOver)
@@ -81,10 +81,16 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     open(true);
     host.fail(GameHost::Fault::Refusal, u"setElement sponsor_club"_s);
     tap(u"changeSponsor"_s);
+    tap(u"CANCEL"_s);
+    EXPECT_EQ(count(u"chancel_contract"_s), 0);
+    tap(u"changeSponsor"_s);
+    tap(u"OK"_s);
     tap(u"OK"_s);
     EXPECT_TRUE(driver->sees(u"Union Bank"_s));
     host.fail(GameHost::Fault::None, u"setElement sponsor_club"_s);
     tap(u"changeSponsor"_s);
+    shot(u"sponsors-question"_s);
+    tap(u"OK"_s);
     shot(u"sponsors-offers"_s);
     EXPECT_TRUE(driver->sees(u"WHO SHALL IT BE?"_s));
     // One of them advertises.
@@ -110,6 +116,7 @@ TEST_F(SponsorsTest, WhoHasGoneOffersNothingMore)
 {
     open(true);
     tap(u"changeSponsor"_s);
+    tap(u"OK"_s);
     const auto firstOffer = [this] { return parts<GUIClubSponsorsOfferWidget>().front(); };
     const auto idShown = [&] { return firstOffer()->offerData()->sponsor_club_id; };
     const qint64 nBefore = idShown();
@@ -134,6 +141,7 @@ TEST_F(SponsorsTest, NobodyHearsOfABannerThatCannotBeHad)
     host.fail(GameHost::Fault::ServerError, u"ads/delivery/axmlrpc.php"_s);
     open(true);
     tap(u"changeSponsor"_s);
+    tap(u"OK"_s);
     EXPECT_GT(host.count(u"ads/delivery/axmlrpc.php"_s), 0);
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
 }

@@ -93,7 +93,7 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     push(Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 7001}, {u"position"_s, u"def"}}));
     EXPECT_EQ(squad().indexOf(31015), 9);
     const qint64 nShown = shown();
-    driver->tap(u"Base"_s);
+    driver->tap(u"Str."_s);
     driver->wait(1);
     const QList<Ref<Data_player>> sorted = screen->playerList()->getCurrentPlayerData();
     EXPECT_TRUE(std::ranges::is_sorted(sorted, {}, &Data_player::strength));
@@ -198,7 +198,7 @@ TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)
     driver->tap(u"columns"_s);
     driver->wait(1);
     driver->tap(u"Skills"_s);
-    driver->tap(u"Cards"_s);
+    driver->tap(u"Bookings"_s);
     driver->tap(u"Narrow rows"_s);
     driver->tap(u"SHOW"_s);
     driver->wait(1);

@@ -309,7 +309,7 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
         const QPointF place = driver->placeOf(u"EXCHANGE"_s);
         driver->tap(place);
         driver->wait(1);
-        const QPointF yes = driver->placeOf(u"REDEEM"_s);
+        const QPointF yes = driver->placeOf(u"USE"_s);
         driver->tap(yes);
         driver->tap(yes);
         driver->tap(place);
@@ -348,7 +348,7 @@ TEST_F(StadiumTest, ASwapWhoseAnswerIsLostIsNotOfferedAnew)
     });
     send(StadiumMessage::LUXERY_SWAP, buildingAt(203).dataClubBuilding());
     tap(u"EXCHANGE"_s);
-    tap(u"REDEEM"_s);
+    tap(u"USE"_s);
     EXPECT_TRUE(driver->waitFor([this] { return !sees<GUILuxurySwap>(); }, 5));
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));

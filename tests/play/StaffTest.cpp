@@ -167,7 +167,7 @@ TEST_F(StaffTest, ASupervisorIsHiredAndKeptForStars)
     open<GUIScreenEmployees>(supervisor);
     for (int times : {1, 2}) {
         tap(u"hireForStars"_s);
-        tap(u"REDEEM"_s);
+        tap(u"USE"_s);
         EXPECT_EQ(host.count(u"processData Employee hire_upgradeable_emp"_s), times);
         EXPECT_EQ(UtilsEmployee::getHired(u"supervisor"_s)->contract_duration, times * 90);
     }

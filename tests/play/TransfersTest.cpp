@@ -236,7 +236,7 @@ TEST_F(TransfersTest, TheListKeepsItsOrderWhenAPlayerIsOpened)
 {
     QList<Ref<Data_transferplayer>> players = market().results();
     std::ranges::sort(players, std::greater(), &Data_transferplayer::strength);
-    tap(u"Base"_s);
+    tap(u"Str."_s);
     tap(players[1]->surname);
     EXPECT_LT(driver->placeOf(players[0]->surname).y(), driver->placeOf(players[1]->surname).y());
     EXPECT_LT(driver->placeOf(players[1]->surname).y(), driver->placeOf(players[2]->surname).y());

@@ -100,7 +100,7 @@ protected:
     {
         driver->drag(QPointF(340, 245), cardSlot);
         driver->wait(1);
-        tap(u"REDEEM"_s);
+        tap(u"USE"_s);
         driver->wait(5);
     }
     // A tap elsewhere may have taken it already.

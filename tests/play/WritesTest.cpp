@@ -414,11 +414,12 @@ const Write Writes[] = {
      {u"PAY THIS PART"_s},
      u"processData bank redeem_loan"_s,
      Value::record({{u"amount"_s, 50'000}})},
-    {"SponsorLeft", &openSponsors, {u"changeSponsor"_s}, u"setElement sponsor_club chancel_contract"_s},
+    {"SponsorLeft", &openSponsors, {u"changeSponsor"_s, u"OK"_s}, u"setElement sponsor_club chancel_contract"_s},
     {"SponsorSigned",
      [](Hand& hand) {
          openSponsors(hand);
          hand.tap(u"changeSponsor"_s);
+         hand.tap(u"OK"_s);
          hand.tap(hand.parts<GUIClubSponsorsOfferWidget>()[1].get());
      },
      {u"acceptSponsor"_s},
@@ -526,8 +527,8 @@ const Write Writes[] = {
      },
      {u"saveRelease"_s},
      u"setElement press_release create"_s},
-    {"Card", &openMissingCard, {u"BUY"_s, u"REDEEM"_s}, u"processData buyCard"_s},
-    {"TeamSpirit", [](Hand& hand) { layIn(hand, u"team_spirit"_s); }, {u"REDEEM"_s}, u"setElement club play_card"_s},
+    {"Card", &openMissingCard, {u"BUY"_s, u"USE"_s}, u"processData buyCard"_s},
+    {"TeamSpirit", [](Hand& hand) { layIn(hand, u"team_spirit"_s); }, {u"USE"_s}, u"setElement club play_card"_s},
     {"News",
      [](Hand& hand) { openNews(hand, u"bank_investment"_s); },
      {u"COLLECT"_s},
@@ -563,18 +564,18 @@ const Write Writes[] = {
          hand.tap(static_cast<Node*>(hand.parts<GUIDragTargetSlotBuildingRepair>().front()));
          hand.parts<GUISpendStarsButton>().front()->name(u"finish"_s);
      },
-     {u"finish"_s, u"REDEEM"_s},
+     {u"finish"_s, u"USE"_s},
      u"setElement construction_push"_s},
     {"Upgrade",
      [](Hand& hand) {
          openStadium(hand, StadiumMessage::UPGRADE, Pitches);
          hand.tap(u"Defence hall"_s);
      },
-     {u"BUY"_s, u"REDEEM"_s},
+     {u"BUY"_s, u"USE"_s},
      u"processData buildingUpgrades buy"_s},
     {"Luxury",
      [](Hand& hand) { openStadium(hand, StadiumMessage::LUXERY_SWAP, Pitches); },
-     {u"EXCHANGE"_s, u"REDEEM"_s},
+     {u"EXCHANGE"_s, u"USE"_s},
      u"setElement club_building luxury_swap"_s},
     {"Note",
      [](Hand& hand) {
@@ -692,7 +693,7 @@ const Write Writes[] = {
          openStaff(hand, u"APPLICATIONS"_s);
          hand.tap(u"job_salesmanager"_s);
      },
-     {u"hireForStars"_s, u"REDEEM"_s},
+     {u"hireForStars"_s, u"USE"_s},
      u"processData Employee hire_upgradeable_emp"_s,
      Value::record({{u"employee_type_name"_s, u"salesmanager"}})},
     {"StaffTraining",
@@ -825,7 +826,7 @@ const Write Writes[] = {
      u"processData mdse cancel_job"_s},
     {"MachineHurried",
      [](Hand& hand) { hand.open<GUIScreenMerchandising>(); },
-     {u"sooner0"_s, u"REDEEM"_s},
+     {u"sooner0"_s, u"USE"_s},
      u"setElement mdse_job accelerate"_s},
     {"ProductSold",
      [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"store3"_s); },
@@ -853,7 +854,7 @@ const Write Writes[] = {
      true},
     {"Challenge",
      &openChallenge,
-     {u"pay_stars"_s, u"REDEEM"_s},
+     {u"pay_stars"_s, u"USE"_s},
      u"processData torvel1on1 invite"_s,
      Value::record({{u"clubId"_s, SilentRival}, {u"paymentType"_s, u"stars"}, {u"torvel1on1ChainId"_s, nullptr}})},
     {"ChallengeCanceled",
@@ -910,34 +911,34 @@ const Write Writes[] = {
      [](Hand& hand) {
          openShop(hand, ShopFront::BOOSTER, Value::record({{u"id"_s, 5}}));
      },
-     {u"shopBuy"_s, u"REDEEM"_s},
+     {u"shopBuy"_s, u"USE"_s},
      u"processData buyBoosterPackOffer"_s,
      Value::record({{u"boosterpack_offer_id"_s, 5}})},
     {"Premium",
      [](Hand& hand) {
          openShop(hand, ShopFront::PREMIUM, Value::record({{u"id"_s, 2}}));
      },
-     {u"shopBuy"_s, u"REDEEM"_s},
+     {u"shopBuy"_s, u"USE"_s},
      u"setElement v_shop_premium_offer book"_s},
     {"CardOffer",
      [](Hand& hand) {
          openShop(hand, ShopFront::OFFERS, Value::record({{u"offerType"_s, u"card"}, {u"id"_s, 7}}));
      },
-     {u"shopBuy"_s, u"REDEEM"_s},
+     {u"shopBuy"_s, u"USE"_s},
      u"processData buyCardOffer"_s,
      Value::record({{u"card_offer_id"_s, 7}})},
     {"PersonalOffer",
      [](Hand& hand) {
          openShop(hand, ShopFront::OFFERS, Value::record({{u"offerType"_s, u"boosterpack"}, {u"id"_s, 41}}));
      },
-     {u"shopBuy"_s, u"REDEEM"_s},
+     {u"shopBuy"_s, u"USE"_s},
      u"processData buyUserOffer"_s,
      Value::record({{u"handlerId"_s, u"personal-1"}})},
     {"Bundle",
      [](Hand& hand) {
          openShop(hand, ShopFront::OFFERS, Value::record({{u"offerType"_s, u"globalOffer"}, {u"id"_s, 1}}));
      },
-     {u"shopBuy"_s, u"REDEEM"_s},
+     {u"shopBuy"_s, u"USE"_s},
      u"setElement global_shop_offer buy"_s},
     // That it is scratched stands in CareerTest.
     {"ScratchCardCollected",
@@ -946,7 +947,7 @@ const Write Writes[] = {
      u"setElement lottery_booth_ticket redeem"_s},
     {"ScratchCardsBought",
      [](Hand& hand) { openFair(hand, u"redeemed"_s); },
-     {u"buy3"_s, u"REDEEM"_s},
+     {u"buy3"_s, u"USE"_s},
      u"processData buyLotteryBoothTicket"_s,
      Value::record({{u"amount"_s, 3}})},
 };

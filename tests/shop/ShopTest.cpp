@@ -73,7 +73,7 @@ TEST_F(ShopTest, EachTabSellsForStars)
         const qint64 nPrice = parts<GUISpendStarsButton>().back()->nCurrStarsValue();
         driver->tap(u"shopBuy"_s);
         driver->wait(0.5);
-        driver->tap(u"REDEEM"_s);
+        driver->tap(u"USE"_s);
         driver->wait(0.1);
         shot(sTab + u"-buying"_s);
         driver->wait(2);

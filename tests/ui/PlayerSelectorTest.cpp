@@ -31,7 +31,6 @@ protected:
         for (const auto& [sKey, sText] : {std::pair(u"label_birthday"_s, u"Birthday"_s),
                                           {u"label_strength"_s, u"Strength"_s},
                                           {u"label_position"_s, u"Position"_s},
-                                          {u"label_base_short"_s, u"Base"_s},
                                           {u"label_keeper"_s, u"Goalkeeper"_s},
                                           {u"label_striker"_s, u"Striker"_s}})
             GLocale::setLangString(sKey, sText);

@@ -135,7 +135,7 @@ TEST_F(StarsButtonTest, ThePlayerIsAskedFirst)
 
     gallery.driver.tap(button);
     gallery.driver.tap(u"Don't show again"_s);
-    gallery.driver.tap(u"REDEEM"_s);
+    gallery.driver.tap(u"USE"_s);
     EXPECT_FALSE(bIsAsking());
     EXPECT_EQ(buyer->paid, std::vector<qint64>{990});
     EXPECT_EQ(buyer->nRefused, 1);
@@ -147,7 +147,7 @@ TEST_F(StarsButtonTest, WhatIsOverMeanwhileCostsNothing)
     spending(10);
     gallery.driver.tap(buyer->button);
     buyer->button->disable(u"It is finished."_s);
-    gallery.driver.tap(u"REDEEM"_s);
+    gallery.driver.tap(u"USE"_s);
     EXPECT_FALSE(bIsAsking());
     EXPECT_TRUE(buyer->paid.empty());
     EXPECT_TRUE(gallery.driver.sees(u"It is finished."_s));
@@ -164,7 +164,7 @@ TEST_F(StarsButtonTest, AQuestionEndsWithItsButton)
     spending(10);
     buyer->bDestroys = true;
     gallery.driver.tap(buyer->button);
-    gallery.driver.tap(u"REDEEM"_s);
+    gallery.driver.tap(u"USE"_s);
     EXPECT_FALSE(bIsAsking());
     EXPECT_EQ(buyer->paid.size(), 1u);
 }
@@ -215,10 +215,10 @@ TEST_F(StarsButtonTest, Pictures)
     add(u"long text"_s, 140, 30, u"ZUM EINKAUFSZENTRUM"_s, plain);
     add(u"right to left"_s, 140, 30, u"إلى المتجر"_s, plain);
     add(u"disabled"_s, 140, 30, u"TO THE SHOP"_s, plain)->disable();
-    add(u"with a price"_s, 168, 32, u"REDEEM"_s, price)->setValue(25);
+    add(u"with a price"_s, 168, 32, u"USE"_s, price)->setValue(25);
     const auto changed = add(u"price first, then label"_s, 168, 32, {}, price);
     changed->setValue(1250);
-    changed->setLabel(u"REDEEM"_s);
+    changed->setLabel(u"USE"_s);
     add(u"long text with a price"_s, 168, 32, u"JETZT EINLÖSEN UND FREUEN"_s, price)->setValue(12500);
     add(u"right to left, with a price"_s, 168, 32, u"استرداد"_s, price)->setValue(25);
     add(u"two lines"_s, 140, 50, u"3 CARDS"_s, lines)->setSecondLabel(u"label_buy_caps"_s);

@@ -129,8 +129,8 @@ void WeekTest::sunday()
     tap(u"SEND"_s);
     go(u"torvel1on1"_s, u"challenges"_s);
     tap(u"choose_adhoc"_s);
-    tap(u"REDEEM"_s);
-    tap(u"REDEEM"_s);
+    tap(u"USE"_s);
+    tap(u"USE"_s);
     EXPECT_TRUE(driver->sees(u"Challenge accepted"_s));
     sleepUntil(now() + Hour / 2);
     EXPECT_TRUE(driver->sees(u"NEW MATCH"_s));
@@ -146,7 +146,7 @@ void WeekTest::monday()
     driver->wait(2);
     tap(u"1 pack"_s);
     tap(u"shopBuy"_s);
-    tap(u"REDEEM"_s);
+    tap(u"USE"_s);
     driver->wait(2);
     tap(u"closeWindow"_s);
     const QPointF packs(190, 380);

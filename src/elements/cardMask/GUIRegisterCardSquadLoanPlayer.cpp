@@ -70,8 +70,8 @@ void GUIRegisterCardSquadPlayer::showPlayer(const Ref<Data_v_player_base>& playe
     int nRow = 1;
     for (const QString& sValue : {QString::number(player->age), Conversion::height(double(player->height)),
                                   GLocale::getLang(u"label_"_s + player->nature), UtilsPlayer::getPosition(*player),
-                                  Mapping::mapPlayerFootToFootLabel(player->foot), UtilsPlayer::getStrength(*player),
-                                  Conversion::currency(double(player->wage))})
+                                  Mapping::mapPlayerFootToFootLabel(player->foot),
+                                  UtilsPlayer::getStrengthNumber(*player), Conversion::currency(double(player->wage))})
         setRow(nRow++, sValue);
     setRow(nRow,
            Value::record({{u"dataPlayer"_s, player}, {u"showTalentName"_s, true}, {u"sTalentNameAlign"_s, u"top"}}));

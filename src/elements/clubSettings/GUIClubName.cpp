@@ -39,15 +39,13 @@ Ref<GUIText> makeText(KQSprite* parent, double y, double nWidth, Rgb nColor = Ut
     return makeText(parent, {Side, y, nWidth}, colorText(nColor).small().wrapped());
 }
 
-Value nickname(const Data_nickname& row, bool bSelected)
+Value nickname(const Data_nickname& row)
 {
-    constexpr Rgb Quiet = 0x707070;
-    const Rgb nLock = bSelected ? UtilsColor::COLOR_WHITE : UtilsColor::COLOR_GRAY_MIDDLE;
     const QString sIcon = row.v_unlocked ? u""_s : u"icons/lock_closed.swf"_s;
     return Value::record(
-        {{NameColumn, Value::record({{u"sText"_s, GLocale::getLang(u"label_nick_"_s + row.english_name)},
-                                     {u"nColor"_s, bSelected ? UtilsColor::COLOR_WHITE : Quiet}})},
-         {LockColumn, Value::record({{u"sUrl"_s, sIcon}, {u"nColor"_s, nLock}, {u"nMargin"_s, 4}})}});
+        {{NameColumn, GLocale::getLang(u"label_nick_"_s + row.english_name)},
+         {LockColumn,
+          Value::record({{u"sUrl"_s, sIcon}, {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}, {u"nMargin"_s, 4}})}});
 }
 
 } // namespace
@@ -147,8 +145,6 @@ void GUIClubName::buildNickname()
     _spinner = ComponentFactory::createSpinner(panel);
     _spinner->setSize(w, WheelHeight);
     _spinner->move(Side, Top);
-    // Dark enough for the white of the current row.
-    _spinner->styleGUISpinner()->styleItemsDatagrid->styleGUIDataGridRow->colorDescrHighlight = {0x707070, 1};
     _spinner->addItemColumn(NameColumn, 0.87, classOf<GUIDataGridCell_TextBold>());
     _spinner->addItemColumn(LockColumn, 0.13, classOf<GUIDataGridCell_Image>());
 
@@ -289,27 +285,16 @@ void GUIClubName::onNicknames(const Ref<DataVect>& records)
     for (const Ref<Data_nickname>& row : _nicknames) {
         if (row->v_selected == 1)
             _nCurrentNickname = int(_nicknames.indexOf(row));
-        _spinner->addItem(make<ItemData>(nickname(*row, false)), row == _nicknames.last());
+        _spinner->addItem(make<ItemData>(nickname(*row)), row == _nicknames.last());
     }
     _spinner->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::onNickname});
     if (_nCurrentNickname >= 0)
         _spinner->selectItemAt(_nCurrentNickname);
 }
 
-void GUIClubName::colorNickname(int nIndex, bool bSelected)
-{
-    if (nIndex < 0 || nIndex >= _nicknames.size())
-        return;
-    const Value cells = nickname(*_nicknames[nIndex], bSelected);
-    for (const auto& [sColumn, oValue] : cells.members())
-        _spinner->getCell(sColumn, nIndex)->setValue(oValue);
-}
-
 void GUIClubName::onNickname()
 {
     const int nIndex = _spinner->getSelectedIndex();
-    colorNickname(_spinner->getLastIndex(), false);
-    colorNickname(nIndex, true);
     updateNicknameButton();
     const Data_nickname& row = *_nicknames[nIndex];
     if (row.v_unlocked)

@@ -51,7 +51,6 @@ private:
     void onNicknames(const Ref<DataVect>& records);
     void onNicknamesRefused();
     void onNickname();
-    void colorNickname(int nIndex, bool bSelected);
     void updateNicknameButton();
     void onChangeNickname();
     void onNicknameSet();

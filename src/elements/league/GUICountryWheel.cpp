@@ -25,8 +25,6 @@ void GUICountryWheel::build()
     _spinner = ComponentFactory::createSpinner(getContainer());
     _spinner->setSize(_width - 2 * Inner, _height - 2 * Inner);
     _spinner->move(Inner, Inner);
-    // Dark enough for the white of the current country.
-    _spinner->styleGUISpinner()->styleItemsDatagrid->styleGUIDataGridRow->colorDescrHighlight = {0x707070, 1};
     _spinner->addItemColumn(NameColumn, 0.75, classOf<GUIDataGridCell_TextBold>());
     _spinner->addItemColumn(u"flag"_s, 0.25, classOf<GUIDataGridCell_Flag>());
     _spinner->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICountryWheel::onChange});
@@ -62,20 +60,7 @@ Value GUICountryWheel::nameOf(int nIndex) const
     const Data_club* own = DataStorage::dataClub();
     const bool bOwn = own && own->club_db.toUpper() == sCcode;
     return Value::record({{u"sLocaId"_s, UtilsLoca::getFullCountryName(sCcode)},
-                          {u"nColor"_s, nIndex == this->nIndex() ? UtilsColor::COLOR_WHITE
-                                        : bOwn                   ? UtilsColor::COLOR_TEXT_BLUE
-                                                                 : UtilsColor::COLOR_TEXT_DARKGREY_BOLD}});
+                          {u"nColor"_s, bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_BOLD}});
 }
 
-void GUICountryWheel::colorName(int nIndex)
-{
-    if (nIndex >= 0 && nIndex < _aCcodes.size())
-        _spinner->getCell(NameColumn, nIndex)->setValue(nameOf(nIndex));
-}
-
-void GUICountryWheel::onChange()
-{
-    colorName(_spinner->getLastIndex());
-    colorName(nIndex());
-    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
-}
+void GUICountryWheel::onChange() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }

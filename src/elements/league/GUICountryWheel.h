@@ -25,7 +25,6 @@ protected:
 
 private:
     Value nameOf(int nIndex) const;
-    void colorName(int nIndex);
     void onChange();
 
     QStringList _aCcodes;

@@ -16,17 +16,15 @@ void GUISelectorContext::buildButtons(double x, double y, double w, double h, co
     constexpr double Gap = 4;
     const double nButton = (w - Gap) / 2;
     buildButton(x, y, nButton, h, sLocaBack, &GUISelectorContext::onBack);
-    buildButton(x + nButton + Gap, y, nButton, h, u"label_show_caps"_s, &GUISelectorContext::onShow)
-        ->bRedColored(_bShowIsRed);
+    buildButton(x + nButton + Gap, y, nButton, h, u"label_show_caps"_s, &GUISelectorContext::onShow);
 }
 
-Ref<GUIButton> GUISelectorContext::buildButton(double x, double y, double w, double h, const QString& sLocaLabel,
-                                               void (GUISelectorContext::*onClick)())
+void GUISelectorContext::buildButton(double x, double y, double w, double h, const QString& sLocaLabel,
+                                     void (GUISelectorContext::*onClick)())
 {
-    Ref<GUIButton> button = ComponentFactory::createButton(getContainer());
+    const Ref<GUIButton> button = ComponentFactory::createButton(getContainer());
     button->setSize(w, h);
     button->setLocaLabel(sLocaLabel);
     button->move(x, y);
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    return button;
 }

@@ -2,8 +2,6 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-class GUIButton;
-
 // In this bubble the player chooses what a screen shows. Below the selectors he goes back to his own, or to what he has chosen.
 class GUISelectorContext : public GUIContextContainer {
 public:
@@ -17,10 +15,7 @@ protected:
     virtual void onBack() = 0;
     virtual void onShow() = 0;
 
-    // Before buildButtons().
-    bool _bShowIsRed = false;
-
 private:
-    Ref<GUIButton> buildButton(double x, double y, double w, double h, const QString& sLocaLabel,
-                               void (GUISelectorContext::*onClick)());
+    void buildButton(double x, double y, double w, double h, const QString& sLocaLabel,
+                     void (GUISelectorContext::*onClick)());
 };

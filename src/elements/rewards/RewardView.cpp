@@ -23,7 +23,7 @@ QString picture(const Data_reward& reward)
 {
     static constexpr Coded<Literal> Pictures[] = {{u"money", u"images/league_award_money_bottom.swf"},
                                                   {u"stars", u"tutorial/star_package_s.swf"},
-                                                  {u"premium_account", u"shop/kq_premium_14.swf"}};
+                                                  {u"premium_account", u"shop/box_100.swf"}};
     if (reward.reward_type == TROPHY)
         return DataStorage::dataAccount()->v_is_topmanager ? u"tutorial/trophy_reward_topmanager.swf"_s
                                                            : u"tutorial/trophy_reward_starter.swf"_s;

@@ -92,7 +92,7 @@ void GUIBaseThermometer::addDragger()
     const double nHeight = _styleGUIBaseThermometer->thumbHeight;
     _balloon = make<GUIThermometerBalloon>(this);
     _balloon->setSize();
-    _balloon->move(0, -_styleGUIBaseThermometer->bubbleSpace);
+    _balloon->move(0, -GUIThermometerBalloon::ABOVE_TUBE);
     _spTouch = SpritePool::getSprite(this);
     Pen(_spTouch).drawRect(0, -Above * nHeight, _width, nHeight, {0x000000, 0});
     for (KQSprite* handle : std::initializer_list<KQSprite*>{_balloon, _spTouch})

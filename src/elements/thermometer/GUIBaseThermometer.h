@@ -21,12 +21,11 @@ public:
     // Of the bulbs at the ends.
     int circleRadius = 10;
     int barHeight = 10;
-    // The grip is not seen, for the balloon tells where it is. A finger needs the height.
+    // A finger needs the height.
     int thumbWidth = 20;
     double thumbHeight = 44;
 
-    // Above the middle of the tube, and below it.
-    double bubbleSpace = 5;
+    // Below the middle of the tube.
     double labelSpace = 14;
 
     // Beside the numbers, on their left if told so. Money has its own.

@@ -14,6 +14,7 @@ void GUIThermometerBalloon::update(double x, const QString& sValue)
 {
     constexpr double Tip = 8, Body = BUBBLE_HEIGHT - Tip, Margin = 9, Narrowest = 44;
     constexpr int Radius = 4, TipWidth = 12;
+    constexpr double Knob = 9;
     move(x, Unset);
     _txtValue->setText(sValue);
     _txtValue->move(-_txtValue->textWidth() / 2.0,
@@ -23,4 +24,6 @@ void GUIThermometerBalloon::update(double x, const QString& sValue)
     pen.clear();
     pen.drawSpeechBalloon(-nWidth / 2, -BUBBLE_HEIGHT, nWidth, Body, 0, 0, Radius, TipWidth,
                           UtilsColor::COLOR_CONTEXT_BG_GRAY);
+    pen.lineStyle(2, UtilsColor::COLOR_WHITE);
+    pen.drawCircle(0, ABOVE_TUBE, Knob, UtilsColor::COLOR_CONTEXT_BG_GRAY);
 }

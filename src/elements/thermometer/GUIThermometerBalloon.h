@@ -4,10 +4,12 @@
 
 class GUIText;
 
-// The value above the grip of a thermometer. Its tip is at its place.
+// The grip of a thermometer, with the value above it. The tip between the two is at its place.
 class GUIThermometerBalloon : public GUIElement {
 public:
     static constexpr double BUBBLE_HEIGHT = 34;
+    // Above the middle of the tube.
+    static constexpr double ABOVE_TUBE = 5;
 
     using GUIElement::GUIElement;
 

@@ -135,6 +135,9 @@ void GUIResourceOverview::buildButtons(double nWidth)
     _btnLottery->name(u"lottery"_s);
     _btnLottery->setSize(nWidth, ButtonHeight);
     _btnLottery->move(nWidth + Style::MARGIN_S(), y);
+    // A film and what it brings, side by side.
+    constexpr double IconWidth = 50;
+    _btnLottery->styleGUIButton()->nIconMargin = ButtonHeight - IconWidth;
     _btnLottery->addIcon(u"icons/adsales_lottery_button_icon.swf"_s, GUI_Enum_Alignment::CENTER);
     _btnLottery->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIResourceOverview::onLottery});
     checkLottery();

@@ -101,7 +101,7 @@ void GUILoginDayElement::showReward()
     if (!_visual)
         _visual = LoginReward::makeVisual(item, getContainer(), layout().picture, PackWidth);
     if (!_visual)
-        _picture->loadImage(LoginReward::picture(item, true));
+        _picture->loadImage(LoginReward::picture(item));
     if (!_txtReward)
         return;
     _txtReward->setText(LoginReward::shortName(item));

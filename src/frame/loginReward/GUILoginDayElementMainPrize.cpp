@@ -53,7 +53,7 @@ void GUILoginDayElementMainPrize::setData(const Day& day)
         picture->styleGUIImage()->bImageCentered = true;
         picture->setSize(box.width(), box.height());
         picture->move(box.x(), box.y());
-        picture->loadImage(LoginReward::picture(item, true));
+        picture->loadImage(LoginReward::picture(item));
         _visual = picture;
     }
     _visual->mouseEnabled(false);

@@ -45,7 +45,7 @@ void GUILoginRewardPanel::setData(const Data_login_marathon_item& item)
     if (_visual)
         _visual->destroy();
     _visual = LoginReward::makeVisual(item, getContainer(), _box, PackWidth);
-    _picture->loadImage(_visual ? QString() : LoginReward::picture(item, false));
+    _picture->loadImage(_visual ? QString() : LoginReward::picture(item));
     _txtName->setText(LoginReward::name(item));
     _txtInfo->setText(LoginReward::description(item));
     Pen pen(_shLine);

@@ -224,9 +224,10 @@ void GUIWindowLoginCompetition::hideControls()
 
 void GUIWindowLoginCompetition::showCollect()
 {
-    _txtCollect->setLocaText(u"text_get_reward"_s);
+    const bool bIsToday = _days->currentSelectedDay()->bIsCollectable();
+    _txtCollect->setLocaText(bIsToday ? u"text_todays_reward"_s : u"text_get_reward"_s);
     _btnCollect->show();
-    if (_days->currentSelectedDay()->bIsCollectable() && !_rewardCall.isRunning())
+    if (bIsToday && !_rewardCall.isRunning())
         _btnCollect->enable();
     else
         _btnCollect->disable(GLocale::getLang(u"text_redeem_not possible"_s));

@@ -62,14 +62,14 @@ Ref<GUIElement> LoginReward::makeVisual(const Data_login_marathon_item& item, Sp
     return holder;
 }
 
-QString LoginReward::picture(const Data_login_marathon_item& item, bool bInTile)
+QString LoginReward::picture(const Data_login_marathon_item& item)
 {
     if (item.type == MONEY)
         return u"images/league_award_money_bottom.swf"_s;
     if (item.type == STARS)
         return u"tutorial/star_package_m.swf"_s;
     if (item.type == PREMIUM)
-        return bInTile ? u"shop/box_100.swf"_s : u"shop/kq_premium_14.swf"_s;
+        return u"shop/box_100.swf"_s;
     return {};
 }
 

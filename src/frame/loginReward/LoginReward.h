@@ -15,7 +15,7 @@ struct LoginReward {
     // smaller than they are, and packs take so much of the width.
     static Ref<GUIElement> makeVisual(const Data_login_marathon_item& item, Sprite* spParent, const QRectF& box,
                                       double nPackWidth, double nCardScale = 1);
-    static QString picture(const Data_login_marathon_item& item, bool bInTile);
+    static QString picture(const Data_login_marathon_item& item);
 
     static QString shortName(const Data_login_marathon_item& item);
     static QString name(const Data_login_marathon_item& item);

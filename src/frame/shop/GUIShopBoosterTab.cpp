@@ -51,10 +51,13 @@ QString contentOf(const Data_boosterpack_offers& offer)
         const int nCards = offer.v_rand_content[sRarity].toInt();
         if (nCards == 0)
             continue;
-        sText += u"<br>"_s +
-                 (sRarity == KQ_Enum_Rarity::RARE
-                      ? GLocale::getLang(u"label_boosterset_standard"_s, Value::record({{u"commonamount"_s, nCards}}))
-                      : u"%1 x \"%2\""_s.arg(nCards).arg(GLocale::getLang(u"label_rarity_"_s + sRarity)));
+        sText +=
+            u"<br>"_s +
+            (sRarity == KQ_Enum_Rarity::RARE
+                 ? GLocale::getLang(u"label_boosterset_standard"_s, Value::record({{u"commonamount"_s, nCards}}))
+                 : GLocale::getLang(u"label_boosterset"_s,
+                                    Value::record({{u"amount"_s, nCards},
+                                                   {u"rarity"_s, GLocale::getLang(u"label_rarity_"_s + sRarity)}})));
     }
     return sText.isEmpty() ? sText : u"<br><strong>"_s + sText + u"</strong>"_s;
 }

@@ -6,7 +6,6 @@
 #include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
-#include "core/ui/controls/GUIImage.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -48,12 +47,10 @@ void GUIShopStarsDetails::buildStars()
     _stars->move(MARGIN, AREA_HEIGHT - _stars->height());
     _txtBefore = makeText(_stars, {0, 0, AREA_WIDTH}, greyText().small());
     _shStrikeOut = ShapePool::getShape(_stars);
-    const auto ground = make<GUIImage>(_stars);
-    ground->setSize(AREA_WIDTH, StarsHeight);
-    ground->move(0, BeforeHeight);
-    ground->loadImage(u"images/bg_premium_feature_box.swf"_s);
-    // Beside the crown.
-    _txtStars = makeText(_stars, {0, BeforeHeight, 0.7 * AREA_WIDTH, StarsHeight},
+    Pen(ShapePool::getShape(_stars))
+        .drawRect(0, BeforeHeight, AREA_WIDTH, StarsHeight,
+                  ColorGradientDescriptor{{0xF7E3B0, 0xECBB52}, {1, 1}, {0, 255}, M_PI_2});
+    _txtStars = makeText(_stars, {0, BeforeHeight, AREA_WIDTH, StarsHeight},
                          colorText(0x5E3C00).size(StyleGUIText::STD_XXL).bold().center());
     // It buys them as the button does.
     const auto layer = make<GUIClickLayer>(_stars);

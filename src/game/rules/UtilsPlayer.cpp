@@ -72,9 +72,13 @@ QString UtilsPlayer::getPosition(const Data_v_player_base& player)
 
 QString UtilsPlayer::getStrength(const Data_v_player_base& player)
 {
-    if (!(player.strength > 0))
-        return u"?"_s;
-    return GLocale::getLang(u"label_base_short"_s) + u" "_s + Conversion::numberDec(player.strength, 1);
+    const QString sNumber = getStrengthNumber(player);
+    return player.strength > 0 ? GLocale::getLang(u"label_base_short"_s) + u" "_s + sNumber : sNumber;
+}
+
+QString UtilsPlayer::getStrengthNumber(const Data_v_player_base& player)
+{
+    return player.strength > 0 ? Conversion::numberDec(player.strength, 1) : u"?"_s;
 }
 
 QString UtilsPlayer::getFootIcon(const QString& sFoot)

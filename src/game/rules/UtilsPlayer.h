@@ -57,6 +57,8 @@ public:
     static QString getBirthday(const Data_v_player_master& player, bool bShowAge);
     static QString getPosition(const Data_v_player_base& player);
     static QString getStrength(const Data_v_player_base& player);
+    // For a place that says by itself what it is.
+    static QString getStrengthNumber(const Data_v_player_base& player);
     static QString getFootIcon(const QString& sFoot);
 
     // Begun weeks and days until the day on which the contract ends.

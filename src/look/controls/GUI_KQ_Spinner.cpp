@@ -1,17 +1,15 @@
 #include "look/controls/GUI_KQ_Spinner.h"
 
-#include "core/events/ElementEvent.h"
 #include "runtime/input/PointerEvent.h"
 
 void GUI_KQ_Spinner::build()
 {
-    // Light enough for the dark texts on it.
-    constexpr double HighlightAlpha = 0.4;
+    // Plain among the grey rows, and light enough for the dark texts on it.
+    constexpr ColorDescriptor Current = {0xC0CA33, 1};
     StyleGUIDataGrid& style = *styleGUISpinner()->styleItemsDatagrid;
-    style.styleGUIDataGridRow->colorDescrHighlight.nAlpha = HighlightAlpha;
+    style.styleGUIDataGridRow->colorDescrHighlight = Current;
     style.bIsSelectable = true;
     GUISpinner::build();
-    addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUI_KQ_Spinner::highlightCurrentRow});
     // Not the grid's own event: beyond the first and the last row there are pictures of others.
     getContent()->addEventListener(PointerEvent::CLICK, {this, &GUI_KQ_Spinner::onTap});
 }
@@ -24,6 +22,12 @@ void GUI_KQ_Spinner::onTap(const PointerEvent& event)
     if (bAllowClick())
         roll(nRowsToCurrent(event.localPosition().y()), Seconds);
     // The grid has highlighted the row under the finger.
+    highlightCurrentRow();
+}
+
+void GUI_KQ_Spinner::doSelectItemAt(int nIndex)
+{
+    GUISpinner::doSelectItemAt(nIndex);
     highlightCurrentRow();
 }
 

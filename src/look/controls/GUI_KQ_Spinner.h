@@ -11,6 +11,7 @@ public:
 
 protected:
     void build() override;
+    void doSelectItemAt(int nIndex) override;
 
 private:
     void onTap(const PointerEvent& event);

@@ -83,7 +83,7 @@ void GUIPlayerInfoBase::update()
     const QString sFoot = player.foot == sUnknown ? sHidden : Mapping::mapPlayerFootToFootLabel(player.foot);
     int nRow = 0;
     for (const QString& sValue : {UtilsPlayer::getBirthday(player, true), sHeight, sNature,
-                                  UtilsPlayer::getPosition(player), sFoot, UtilsPlayer::getStrength(player)})
+                                  UtilsPlayer::getPosition(player), sFoot, UtilsPlayer::getStrengthNumber(player)})
         _facts->setValue(u"value"_s, nRow++, Value::record({{u"sText"_s, sValue}}));
     _portrait->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
     if (player.v_note.isEmpty())

@@ -1,5 +1,6 @@
 #include "elements/player/portrait/GUIPlayerPortraitAndName.h"
 
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "game/news/GameNotificationEvents.h"
@@ -23,6 +24,12 @@ void GUIPlayerPortraitAndName::build()
     GUI_KQ_Content::build();
     _portrait = GUIPlayerPortrait::framed(getContainer(), {(_width - InnerWidth) / 2, Top, InnerWidth, InnerHeight},
                                           styleGUIContent()->rounding.nTL);
+    _imgNobody = make<GUIImage>(getContainer());
+    _imgNobody->styleGUIImage()->bImageCentered = true;
+    _imgNobody->setSize(InnerWidth, InnerHeight);
+    _imgNobody->move((_width - InnerWidth) / 2, Top);
+    _imgNobody->loadImage(u"shirt/players_silhouette.swf"_s);
+    _imgNobody->hide();
 
     const double yName = Top + InnerHeight;
     _txtName = makeText(getContainer(), {2, yName, _width - 4, _height - yName}, greyText().large().center());
@@ -36,6 +43,8 @@ void GUIPlayerPortraitAndName::setData(const Ref<Data_v_player_base>& dataPlayer
     _dataPlayer = dataPlayer;
     _bOwnShirt = dataPlayer && (bUpdateJersey || _bOwnShirt);
     setName(dataPlayer ? UtilsPlayer::getName(*dataPlayer, false) : QString());
+    _portrait->bIsVisible(bool(dataPlayer));
+    _imgNobody->bIsVisible(!dataPlayer);
     _portrait->setFace(dataPlayer ? dataPlayer->v_pic_url : QString());
     if (!dataPlayer || bUpdateJersey)
         showShirt();
@@ -46,8 +55,6 @@ void GUIPlayerPortraitAndName::setName(const QString& sPlayerName)
     _txtName->setText(sPlayerName);
     _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_L));
 }
-
-void GUIPlayerPortraitAndName::hideFace() { _portrait->hideFace(); }
 
 void GUIPlayerPortraitAndName::showShirt()
 {

@@ -3,11 +3,12 @@
 #include "look/panels/GUI_KQ_Content.h"
 
 class Data_v_player_base;
+class GUIImage;
 class GUIPlayerPortrait;
 class GUIText;
 class GameNotificationEventClub;
 
-// A card with a player's portrait and his name. Nobody: the own club's shirt.
+// A card with a player's portrait and his name. Nobody is a silhouette.
 class GUIPlayerPortraitAndName : public GUI_KQ_Content {
 public:
     explicit GUIPlayerPortraitAndName(Sprite* spParent) : GUI_KQ_Content(spParent, true) {}
@@ -15,7 +16,6 @@ public:
     // His own shirt only if asked for.
     void setData(const Ref<Data_v_player_base>& dataPlayer, bool bUpdateJersey = false);
     void setName(const QString& sPlayerName);
-    void hideFace();
 
 protected:
     void init() override;
@@ -26,6 +26,7 @@ private:
     void showShirt();
 
     Ref<GUIPlayerPortrait> _portrait;
+    Ref<GUIImage> _imgNobody;
     Ref<GUIText> _txtName;
     Ref<Data_v_player_base> _dataPlayer;
     bool _bOwnShirt = false;

@@ -58,8 +58,8 @@ void GUIPlayerSelectorItem::fill()
     _txtName->setText(UtilsPlayer::getName(player, true));
     _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_L));
     int nRow = 0;
-    for (const QString& sValue :
-         {UtilsPlayer::getBirthday(player, true), UtilsPlayer::getStrength(player), UtilsPlayer::getPosition(player)})
+    for (const QString& sValue : {UtilsPlayer::getBirthday(player, true), UtilsPlayer::getStrengthNumber(player),
+                                  UtilsPlayer::getPosition(player)})
         _dgStats->setValue(u"value"_s, nRow++, sValue);
     _portrait->setFace(player.v_pic_url);
     showShirt();

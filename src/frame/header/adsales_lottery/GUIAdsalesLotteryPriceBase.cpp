@@ -38,8 +38,7 @@ void GUIAdsalesLotteryPriceBase::setData(const Ref<Data_video_lottery_price>& da
 {
     constexpr double Size = 40;
     _data = data;
-    const auto badge =
-        make<GUISplashBadge>(this, Conversion::numberDec(data->v_chance_percent, 1, false, false) + u'%');
+    const auto badge = make<GUISplashBadge>(this, Conversion::numberDec(data->v_chance_percent, 1) + u'%');
     badge->styleGUISplashBadge()->nOfferTextSize = StyleGUIText::STD_XXS;
     badge->setSize(Size, Size);
     badge->move(_width - Size, -Size / 2);

@@ -181,6 +181,10 @@ void FriendRequestEventContainer::buildContent()
 {
     const auto add = [&](const QString& sLocaId, void (FriendRequestEventContainer::*onClick)()) {
         const Ref<GUI_KQ_Button> button = makeButton(sLocaId);
+        if (!_buttons.empty()) {
+            button->bGreyColored(true);
+            button->redraw();
+        }
         button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
         addRow({button});
         _buttons.push_back(button);

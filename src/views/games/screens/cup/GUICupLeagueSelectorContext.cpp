@@ -13,7 +13,6 @@
 void GUICupLeagueSelectorContext::init()
 {
     GUISelectorContext::init();
-    _bShowIsRed = true;
     _width = 290;
     _height = 318;
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;

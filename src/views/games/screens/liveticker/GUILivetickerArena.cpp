@@ -7,7 +7,10 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "elements/player/jersey/GUIJersey.h"
+#include "elements/player/shirt/GUIShirt.h"
 #include "game/match/MatchEventParserEvent.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsAssets.h"
 #include "game/rules/UtilsPlayer.h"
@@ -60,8 +63,11 @@ void GUILivetickerArena::buildActor(int nSide)
     constexpr double JerseyWidth = 48, Y = 172, Name = 110, IconSize = 20;
     const double xMiddle = _width * (nSide == 0 ? 0.36 : 0.64), x = xMiddle - JerseyWidth / 2;
     Actor& actor = _actors[nSide];
-    actor.silhouette = makeIcon(x, Y, JerseyWidth, JerseyWidth);
-    actor.silhouette->loadImage(u"shirt/players_silhouette.swf"_s);
+    actor.shirt = make<GUIShirt>(this);
+    actor.shirt->sShirtSize(GUIShirt::JERSEY_FULLSIZE);
+    actor.shirt->setSize(JerseyWidth, JerseyWidth);
+    actor.shirt->move(x, Y);
+    actor.shirt->hide();
     actor.jersey = make<GUIJersey>(this);
     actor.jersey->setSize(JerseyWidth);
     actor.jersey->move(x, Y);
@@ -75,7 +81,7 @@ void GUILivetickerArena::buildActor(int nSide)
 
 void GUILivetickerArena::clearActor(const Actor& actor)
 {
-    actor.silhouette->show();
+    actor.shirt->show();
     actor.jersey->hide();
     actor.txtName->setText();
     actor.talent->clear();
@@ -97,7 +103,11 @@ void GUILivetickerArena::onNoActors()
 void GUILivetickerArena::onMatchReady()
 {
     onNoActors();
-    const QString& sTheme = _ticker->dataTickerMatch()->dMatch->v_arena_theme_name;
+    const Data_v_liveticker_match& match = *_ticker->dataTickerMatch();
+    for (const auto& [nSide, side] : {std::pair(0, match.oHome), std::pair(1, match.oAway)})
+        if (side->dClub)
+            _actors[nSide].shirt->setData(UtilsPlayer::getJerseyColorByClub(*side->dClub, false, nSide == 0));
+    const QString& sTheme = match.dMatch->v_arena_theme_name;
     const QString sPath = AssetsArena.path(u"THEMES__ARENA_THEME_"_s + sTheme.toUpper() + u"_LIVETICKER"_s);
     _imgTheme->loadImage(sPath.isNull() ? u"arena/themes/arena_theme_standard_liveticker.swf"_s : sPath);
 }
@@ -112,7 +122,7 @@ void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
         actor.talent->clear();
         actor.card->clear();
     }
-    actor.silhouette->hide();
+    actor.shirt->hide();
     actor.jersey->setData(player, false);
     actor.jersey->show();
     actor.txtName->setText(UtilsPlayer::getName(*player, false));

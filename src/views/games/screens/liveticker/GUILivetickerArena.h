@@ -6,6 +6,7 @@
 
 class GUIImage;
 class GUIJersey;
+class GUIShirt;
 class GUIText;
 class KQSprite;
 class LiveTickerController;
@@ -28,7 +29,8 @@ protected:
 
 private:
     struct Actor {
-        Ref<GUIImage> silhouette;
+        // His club's, while nobody has a part.
+        Ref<GUIShirt> shirt;
         Ref<GUIJersey> jersey;
         Ref<GUIText> txtName;
         Ref<GUIImage> talent;

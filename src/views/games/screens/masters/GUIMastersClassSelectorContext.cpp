@@ -14,7 +14,6 @@ static constexpr double StepperHeight = 32, Margin = 10;
 void GUIMastersClassSelectorContext::init()
 {
     GUISelectorContext::init();
-    _bShowIsRed = true;
     _width = 290;
     _height = 173;
     styleGUISimpleContextContainer()->nPeakOffset = -15;

@@ -67,7 +67,7 @@ void GUIYouthPlayerStatusSkills::update()
             u"nCeil"_s, i,
             Value::record({{u"sText"_s, bIsKnown ? QString::number(nNext) : u"?"_s}, {u"nColor"_s, Next}}));
     }
-    _txtStrength->setText(UtilsPlayer::getStrength(player));
+    _txtStrength->setText(UtilsPlayer::getStrengthNumber(player));
     _txtDescription->setLocaText(u"text_playerskills"_s,
                                  Value::record({{u"playername"_s, UtilsPlayer::getName(player, false)},
                                                 {u"playertype"_s, UtilsPlayer::getPosition(player)}}));

@@ -48,10 +48,12 @@ void GUITrainingsReportPlayerInfo::build()
     constexpr double Icon = 12, Line = 16;
     GUIInfoContainer::build();
     const double nFace = _width - 2 * Margin;
-    _imgBackground = make<GUIImage>(getContainer());
-    _imgBackground->setSize(nFace, nFace);
-    _imgBackground->move(Margin, Margin);
     _portrait = GUIPlayerPortrait::framed(getContainer(), {Margin, Margin, nFace, nFace}, 0);
+    // Over the portrait's frame, where nobody is hurt.
+    _imgMood = make<GUIImage>(getContainer());
+    _imgMood->setSize(nFace, nFace);
+    _imgMood->move(Margin, Margin);
+    _imgMood->loadImage(u"images/mood_training_report.swf"_s);
     const double y = nFace + 2 * Margin;
     _txtName = makeText(getContainer(), {2, y, _width - 4}, noteText().bold().center());
     _imgInjury = make<GUIImage>(getContainer());
@@ -67,7 +69,7 @@ void GUITrainingsReportPlayerInfo::setData(qint64 nPlayerId, int nInjuryDays)
     _portrait->bIsVisible(player);
     _imgInjury->bIsVisible(nPlayerId > 0);
     _txtInjury->bIsVisible(nPlayerId > 0);
-    _imgBackground->loadImage(nPlayerId > 0 ? u"images/bg_reward.swf"_s : u"images/mood_training_report.swf"_s);
+    _imgMood->bIsVisible(nPlayerId <= 0);
     if (nPlayerId <= 0)
         return _txtName->setLocaText(u"label_report_completed"_s);
     // He may have left the club since.

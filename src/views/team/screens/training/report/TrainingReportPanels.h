@@ -33,7 +33,7 @@ protected:
     void build() override;
 
 private:
-    Ref<GUIImage> _imgBackground;
+    Ref<GUIImage> _imgMood;
     Ref<GUIPlayerPortrait> _portrait;
     Ref<GUIImage> _imgInjury;
     Ref<GUIText> _txtName;
