@@ -192,7 +192,7 @@ TEST_F(MerchandiseTest, AfterALostAnswerTheButtonOpensBesideTheNewTime)
     const qint64 before = handler.jobIn(0)->duration_reduced;
     host.fail(GameHost::Fault::LostAnswer, u"setElement mdse_job accelerate"_s);
     tap(u"sooner0"_s);
-    driver->tap(u"REDEEM"_s);
+    driver->tap(u"USE"_s);
     ASSERT_TRUE(driver->waitFor([&] { return handler.bIsBusy(); }));
     ASSERT_TRUE(driver->waitFor([&] { return !handler.bIsBusy(); }));
     EXPECT_LT(handler.jobIn(0)->duration_reduced, before);

@@ -1155,7 +1155,7 @@ const Meanwhile Changes[] = {
      Told::Failure,
      [](Hand& hand) {
          openStaff(hand, u"APPLICATIONS"_s);
-         for (const QString& sPlace : {u"job_salesmanager"_s, u"hireForStars"_s, u"REDEEM"_s})
+         for (const QString& sPlace : {u"job_salesmanager"_s, u"hireForStars"_s, u"USE"_s})
              hand.tap(sPlace);
      }},
     {"PressReleaseOfTheSameWords", "PressRelease", GameHost::Fault::HangUp, [](Hand&) {}, Told::Failure,
