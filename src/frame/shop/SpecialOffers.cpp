@@ -69,7 +69,7 @@ QString textOf(const Data_global_shop_offer& offer)
             lines.append(lineOf(*item));
     const QString sList = u"<br><br>"_s + HTML::strong(lines.join(u"<br>"_s));
     return GLocale::getLang(u"text_user_offer_"_s + offer.v_package_name,
-                            Value::record({{pack ? u"0"_s : u"items"_s, sList}}));
+                            Value::record({{pack ? u"0"_s : u"items"_s, markup(sList)}}));
 }
 
 // Of one that may be bought again, only its row tells whether it was.
