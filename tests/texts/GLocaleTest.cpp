@@ -3,6 +3,7 @@
 #include "core/Config.h"
 #include "core/WireNames.h"
 #include "core/storage/Settings.h"
+#include "core/util/HTML.h"
 #include "gamehost/GameHost.h"
 #include "net/Peer.h"
 #include "runtime/base/Error.h"
@@ -64,10 +65,13 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"nested"_s, ann, u"<$$hello$$>"_s, false, true},
         {u"lacking"_s, {}, u"a !!gone!! b"_s},
         // A variable that names another text, which gets the same variables.
-        {u"twice"_s, Value::record({{u"0"_s, u"##hello##"_s}, {u"1"_s, 1}, {u"name"_s, u"Bo"_s}}),
+        {u"twice"_s, Value::record({{u"0"_s, markup(u"##hello##"_s)}, {u"1"_s, 1}, {u"name"_s, u"Bo"_s}}),
          u"Hello Bo of 1, Hello Bo"_s},
-        {u"hello"_s, Value::record({{u"name"_s, u"##Ann##"_s}}), u"Hello ##Ann##"_s},
-        // Players put such signs into their names: what was put in is not searched again.
+        {u"hello"_s, Value::record({{u"name"_s, markup(u"##Ann##"_s)}}), u"Hello ##Ann##"_s},
+        // Players put such signs into their names.
+        {u"hello"_s, Value::record({{u"name"_s, u"##days##"_s}}), u"Hello ##days##"_s},
+        {u"hello"_s, Value::record({{u"name"_s, u"5/- <b>\\nA\nB"_s}}), u"Hello 5/\u2060- <\u2060b>\\\u2060nA B"_s},
+        {u"hello"_s, Value::record({{u"name"_s, u"محمد"_s}}), u"Hello \u2068محمد\u2069"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"$$price$$"_s}}), u"Hello $$price$$"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"##name####name##"_s}}), u"Hello ##name####name##"_s},
         {u"twice"_s, Value::list({u"##1##"_s, u"##STARS##"_s}), u"##1## of ##STARS##, ##1##"_s},
@@ -90,7 +94,7 @@ TEST_F(GLocaleTest, TextsThatNestThemselvesEnd)
     GLocale::setLangString(u"label_stars_caps"_s, u"##STARS## ##STARS##"_s);
 
     EXPECT_EQ(GLocale::getLang(u"loop"_s).count(u'('), GLocale::MAX_LOOP_DEPTH + 1);
-    EXPECT_EQ(GLocale::getLang(u"asks"_s, Value::record({{u"a"_s, u"##asks##"_s}})), u"##a##"_s);
+    EXPECT_EQ(GLocale::getLang(u"asks"_s, Value::record({{u"a"_s, markup(u"##asks##"_s)}})), u"##a##"_s);
     EXPECT_TRUE(GLocale::getLang(u"label_stars_caps"_s).contains(u"##STARS##"_s));
 
     // Without a loop, and still longer than any memory.

@@ -70,7 +70,7 @@ TEST_F(TextInputTest, CutsWhatHasTooManyLines)
     input->styleGUITextInput()->styleGUIText->bIsMultiline = true;
     input->styleGUITextInput()->nMaxLines = 2;
     input->setSize(80, 60);
-    input->setText(u"/-one two\nthree\nfour\nfive"_s);
+    input->setText(u"one two\nthree\nfour\nfive"_s);
     EXPECT_EQ(input->sText(), u"one two\nthree\n");
     EXPECT_EQ(shown()->nTotalTextLines(), 2);
     input->setText(u"red"_s, 0xFF0000);

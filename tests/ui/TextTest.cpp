@@ -21,10 +21,14 @@ protected:
 
 } // namespace
 
-TEST_F(TextTest, CleansWhatIsShown)
+TEST_F(TextTest, BreaksTheGamesOwnTextsAndLeavesWhatPlayersTypeInItsLine)
 {
-    text->setText(u"Half//-- time\\nbreak"_s);
-    EXPECT_EQ(text->sText(), u"Half time\nbreak");
+    text->setText(u"5/- for C:\\new\nZoe\u0308"_s);
+    EXPECT_EQ(text->sText(), u"5/- for C:\\new Zo\u00EB");
+    EXPECT_EQ(text->nTotalTextLines(), 1);
+    GLocale::setLangString(u"break"_s, u"Half//-- time\\nbreak"_s);
+    text->setLocaText(u"break"_s);
+    EXPECT_EQ(text->sText(), u"Half time\u2028break");
     EXPECT_EQ(text->nTotalTextLines(), 2);
     // The element stays a multi-line one.
     text->setSize(60);

@@ -4,6 +4,7 @@
 #include "core/WireNames.h"
 #include "core/error/GameError.h"
 #include "core/storage/Settings.h"
+#include "core/util/HTML.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/net/HttpTransfer.h"
@@ -41,6 +42,13 @@ public:
     }
 
 private:
+    // A name that is written in the other direction does not turn the words around it.
+    static QString isolated(const QString& text)
+    {
+        constexpr QChar FirstStrongIsolate(0x2068), PopDirectionalIsolate(0x2069);
+        return text.isRightToLeft() ? FirstStrongIsolate + text + PopDirectionalIsolate : text;
+    }
+
     QString counted(const QString& key, const QString& text, const Value& variables) const
     {
         const auto one = _texts.constFind(key + GLocale::FOR_ONE);
@@ -92,10 +100,13 @@ private:
         return result + text.mid(copied);
     }
 
-    // A variable may name another text, by its key between two markers.
     QString variableText(const Value& value, const Value& variables)
     {
-        const QString text = value.isNone() ? u"null"_s : value.toText();
+        const Value own = value[u"markup"_s];
+        if (own.isNone())
+            return isolated(literal(value.isNone() ? u"null"_s : value.toText()));
+        // It may name another text, by its key between two markers.
+        const QString text = own.toText();
         QString key = text;
         for (int marker = 0; marker < 2; ++marker) {
             if (const qsizetype at = key.indexOf(GLocale::REPLACE_SEPARATOR.text()); at >= 0)
@@ -123,7 +134,10 @@ QString GLocale::getLang(const QString& sId, const Value& oReplace, bool bReplac
     return TextLookup(getInstance()->_texts).find(sId, oReplace, bReplaceNested, bReplaceVars);
 }
 
-void GLocale::setLangString(const QString& sKey, const QString& sValue) { getInstance()->_texts.insert(sKey, sValue); }
+void GLocale::setLangString(const QString& sKey, const QString& sValue)
+{
+    getInstance()->_texts.insert(sKey, gameText(sValue));
+}
 
 void GLocale::load(const QString& sUrl, const Callback<>& functionCallBack, const Callback<>& functionFailure)
 {
@@ -164,7 +178,7 @@ void GLocale::parse(const Value& data)
     if (!data.has(u"label_ok_caps"_s))
         GameError::error(u"This is no language file."_s);
     for (const auto& [key, text] : data.members())
-        _texts.insert(key, text.toText());
+        _texts.insert(key, gameText(text.toText()));
 }
 
 // So that it can be asked for again.

@@ -20,8 +20,8 @@ public:
     GLocale() : FileLoader(Format::Variables) {}
     static GLocale* getInstance();
 
-    // The text of a key. In it "##name##" stands for the variable of that name and "$$key$$" for another text; so does a
-    // variable that reads "##key##". Where one of its variables is 1, a text "key_one" takes its place: "1 day". A key without a
+    // The text of a key. In it "##name##" stands for the variable of that name and "$$key$$" for another text. A variable shows
+    // as written, whoever has typed it; only markup() may have tags and name another text by "##key##". Where one of its variables is 1, a text "key_one" takes its place: "1 day". A key without a
     // text comes back as "!!key!!".
     static QString getLang(const QString& sId, const Value& oReplace = {}, bool bReplaceNested = true,
                            bool bReplaceVars = true);

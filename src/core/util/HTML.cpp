@@ -47,16 +47,29 @@ QString linkAddress(const QString& sAddress)
     return QString::fromLatin1(QUrl::toPercentEncoding(sAddress, ":/?#[]@!$&'()*+;=%"));
 }
 
-// Invisible, and keeps the reader of the markup from seeing a tag.
-static constexpr QChar WordJoiner(0x2060);
-
-QString literal(const QString& text) { return QString(text).replace(u"<"_s, u"<"_s + WordJoiner); }
-
-QString withoutLinks(const QString& text)
+QString literal(const QString& text)
 {
-    static const QRegularExpression link(u"<(?=/?(link|a\\b))"_s, QRegularExpression::CaseInsensitiveOption);
-    return QString(text).replace(link, u"<"_s + WordJoiner);
+    // Invisible, and keeps the reader of the markup from seeing a tag, or one of the marks of the game's own texts.
+    constexpr QChar WordJoiner(0x2060);
+    QString result;
+    for (qsizetype i = 0; i < text.size(); ++i) {
+        const QChar letter = text[i], next = i + 1 < text.size() ? text[i + 1] : QChar();
+        const bool isFeed = letter == u'\n' || letter == u'\r' || letter == QChar::LineSeparator;
+        result += isFeed ? QChar(u' ') : letter;
+        if (letter == u'<' || (letter == u'/' && next == u'-') || (letter == u'\\' && next == u'n'))
+            result += WordJoiner;
+    }
+    return result;
 }
+
+QString gameText(QString text)
+{
+    while (text.contains(u"/-"))
+        text.remove(u"/-"_s);
+    return text.replace(u"\\n"_s, QString(QChar::LineSeparator)).replace(u'\n', QChar::LineSeparator);
+}
+
+Value markup(const QString& text) { return Value::record({{u"markup"_s, text}}); }
 
 static QString describe(const Value& value, int depth)
 {

@@ -18,11 +18,15 @@ public:
 // An address as the data of a link hold it, where "," "}" ">" and blanks have a meaning of their own.
 QString linkAddress(const QString& sAddress);
 
-// A name typed by players, for use inside marked-up text: it shows as written and is never read as markup.
+// A name typed by players, for use inside marked-up text: it shows as written, in one line, and is never read as markup.
+// GLocale does so with all that it puts into a text.
 QString literal(const QString& text);
 
-// A value that may have markup: its links show as written and lead nowhere.
-QString withoutLinks(const QString& text);
+// A text of the game's own as it is shown: without its "/-", and broken where it says "\n".
+QString gameText(QString text);
+
+// What GLocale puts into a text as it is: a text of the game's own, with its markup, line feeds or "##key##".
+Value markup(const QString& text);
 
 // Any value as a text to read; without its blanks it is also how markup holds the data of a link.
 QString objToStr(const Value& value);

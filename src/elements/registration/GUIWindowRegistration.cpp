@@ -12,6 +12,7 @@
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "core/util/Hash.h"
 #include "core/util/KQSound.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
@@ -208,8 +209,8 @@ void GUIWindowRegistration::buildFooter()
     const auto txtTerms =
         makeText<GUITextHtml>(getContainer(), {MARGIN, y + _cbNewsletter->height() + Gap, CONT_MANAGER_WIDTH()},
                               greyText().wrapped(), u"label_terms_conditions2"_s,
-                              Value::record({{u"terms"_s, linkTo(u"label_terms"_s, TERMS)},
-                                             {u"conditions"_s, linkTo(u"label_conditions"_s, CONDITIONS)}}));
+                              Value::record({{u"terms"_s, markup(linkTo(u"label_terms"_s, TERMS))},
+                                             {u"conditions"_s, markup(linkTo(u"label_conditions"_s, CONDITIONS))}}));
     txtTerms->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIWindowRegistration::onTermsClicked});
 
     buildButton(u"label_register_caps"_s);

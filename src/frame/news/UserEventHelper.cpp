@@ -9,15 +9,17 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 
+#include <QRegularExpression>
+
 #include <cmath>
 
 namespace {
 
 // A value's name tells what it is: "currency", "date2" …
-QString shown(const QString& sName, const Value& oValue)
+Value shown(const QString& sName, const Value& oValue)
 {
     if (sName.startsWith(u"countryname"))
-        return HTML::strong(GLocale::getLang(u"label_CC_"_s + oValue.toText()));
+        return markup(HTML::strong(GLocale::getLang(u"label_CC_"_s + oValue.toText())));
     const double nValue = oValue.toNumber();
     if (!std::isnan(nValue)) {
         if (sName.startsWith(u"currency"))
@@ -29,7 +31,9 @@ QString shown(const QString& sName, const Value& oValue)
         if (sName.startsWith(u"amount"))
             return Conversion::number(nValue);
     }
-    return withoutLinks(oValue.toText());
+    // The server may name a text instead.
+    static const QRegularExpression key(u"^##\\w+##$"_s);
+    return key.match(oValue.toText()).hasMatch() ? markup(oValue.toText()) : oValue;
 }
 
 } // namespace

@@ -7,6 +7,7 @@
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
@@ -36,7 +37,8 @@ void GUIShopVoucher::build()
     else
         info->setLocaText(
             u"html_voucher_info"_s,
-            Value::record({{u"link"_s, GUITextHtml::createLinkTag(sAddress, Value::record({{u"href"_s, sAddress}}))}}));
+            Value::record(
+                {{u"link"_s, markup(GUITextHtml::createLinkTag(sAddress, Value::record({{u"href"_s, sAddress}})))}}));
     _field = make<GUIUserInputField>(this);
     StyleGUIUserInputField& style = *_field->styleGUIUserInputField();
     style.bShowCheckIcons = style.bShowStateText = style.bShowErrorHighlighting = style.bClearStateOnChange = true;

@@ -68,7 +68,7 @@ QString textOf(const Data_global_shop_offer& offer)
             lines.append(lineOf(*item));
     const QString sList = u"<br><br>"_s + HTML::strong(lines.join(u"<br>"_s));
     return GLocale::getLang(u"text_user_offer_"_s + offer.v_package_name,
-                            Value::record({{pack ? u"0"_s : u"items"_s, sList}}));
+                            Value::record({{pack ? u"0"_s : u"items"_s, markup(sList)}}));
 }
 
 // Stars may lie in it as well, so that they don't tell. It leaves the offers when it is sold out, and when its time is over.

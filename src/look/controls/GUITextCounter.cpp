@@ -6,6 +6,7 @@
 #include "core/util/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 
 void GUITextCounter::build()
 {
@@ -53,8 +54,8 @@ void GUITextCounter::showTime()
     const bool bIsLate = style.nColoringThreshold > -1 && nSeconds <= style.nColoringThreshold;
     const QString sTime = u"<color \"%1\" > %2</color>"_s.arg(bIsLate ? style.nThresholdColor : _styleGUIText->nColor)
                               .arg(timeText(nSeconds, style));
-    _txtCounter->setText(_sLocaId.isEmpty() ? sTime
-                                            : GLocale::getLang(_sLocaId, Value::record({{u"counter"_s, sTime}})));
+    _txtCounter->setText(
+        _sLocaId.isEmpty() ? sTime : GLocale::getLang(_sLocaId, Value::record({{u"counter"_s, markup(sTime)}})));
     if (style.bResizeText)
         resize(GUIText::calcTextWidth(_txtCounter->getDisplayedText(), _styleGUIText));
     if (style.bDispatchLastMinuteEvent && quint32(nSeconds) < style.nTimePreEndEvent) {

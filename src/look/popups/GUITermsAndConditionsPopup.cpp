@@ -34,9 +34,9 @@ void GUITermsAndConditionsPopup::constructed()
     styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
     styleGUIPopUp()->sButtonPosLabelKey = u"label_accept_caps"_s;
     setMessage(GLocale::getLang(u"text_terms_privacy_popup_1"_s,
-                                Value::record({{u"user"_s, literal(DataStorage::dataAccount()->alias)},
-                                               {u"terms"_s, link(u"label_terms"_s, TERMS)},
-                                               {u"privacy"_s, link(u"label_conditions"_s, CONDITIONS)}})),
+                                Value::record({{u"user"_s, DataStorage::dataAccount()->alias},
+                                               {u"terms"_s, markup(link(u"label_terms"_s, TERMS))},
+                                               {u"privacy"_s, markup(link(u"label_conditions"_s, CONDITIONS))}})),
                GUI_Enum_Alignment::LEFT, Width);
     setTitle(GLocale::getLang(u"label_terms_privacy_popup_1"_s));
     txtMessage()->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUITermsAndConditionsPopup::onLink});

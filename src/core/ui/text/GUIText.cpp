@@ -17,13 +17,6 @@
 
 namespace {
 
-QString cleaned(QString sText)
-{
-    while (sText.contains(u"/-"))
-        sText.remove(u"/-"_s);
-    return sText.replace(u"\\n"_s, u"\n"_s);
-}
-
 // A text of one line is cut at the last letter that fits.
 Ref<TextBlock> blockOf(const QString& sText, StyleGUIText& style)
 {
@@ -61,9 +54,13 @@ void GUIText::setText(const QString& sText)
     if (_nFullSize && _styleGUIText->nSize != -1)
         _styleGUIText->nSize = _nFullSize;
     _nFullSize = 0;
-    _sText = cleaned(sText);
-    if (_sText.contains(u'\n'))
+    // An accent that stands alone would be drawn beside its letter.
+    _sText = sText.normalized(QString::NormalizationForm_C);
+    // The game's own texts break where they want to; what a player has typed stays in its line.
+    if (_sText.contains(QChar::LineSeparator))
         _styleGUIText->bIsMultiline = true;
+    else if (!_styleGUIText->bIsMultiline)
+        _sText.replace(u'\n', u' ');
     layOut();
 }
 

@@ -50,7 +50,9 @@ Ref<TextBlock> GUITextHtml::generateTextBlock()
     // Smaller where it was made to fit.
     format.size = std::min(StyleGUIText::getTextSize(styleGUIText()->nIdFormat), format.size);
     format.alpha = 1;
-    _sText = HTML::convertsHtmlToCustomTags(_sText);
+    _sText = HTML::convertsHtmlToCustomTags(gameText(_sText));
+    if (_sText.contains(QChar::LineSeparator))
+        styleGUIText()->bIsMultiline = true;
     return make<TextBlock>(HtmlTextBlock(format, _links).runs(_sText));
 }
 

@@ -29,7 +29,7 @@ void GUIPlayerDecisionSlide::ask(const QString& sQuestionId, Value oReplace, con
                                  const Value& oValues)
 {
     const QString sName = UtilsPlayer::getName(player(), false);
-    oReplace.set(u"playername"_s, literal(sName));
+    oReplace.set(u"playername"_s, sName);
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(GLocale::getLang(sQuestionId, oReplace), sName);
     popup->oData(decisionAbout(player(), sAction, oValues));
     endWith(this, popup);

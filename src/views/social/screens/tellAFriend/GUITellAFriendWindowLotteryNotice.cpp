@@ -6,6 +6,7 @@
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
@@ -41,9 +42,9 @@ Ref<GUITextHtml> GUITellAFriendWindowLotteryNotice::addText(double y, const QStr
                                                             const QString& sLocaLink, const QString& sPage)
 {
     const QString sLink = GUITextHtml::createLinkTag(GLocale::getLang(sLocaLink), Value::record({{u"id"_s, sPage}}));
-    Ref<GUITextHtml> text =
-        makeText<GUITextHtml>(getContainer(), {Edge, y, getContainerWidth() - 2 * Edge},
-                              greyText().wrapped().lineSpacing(4), sLocaId, Value::record({{sVariable, sLink}}));
+    Ref<GUITextHtml> text = makeText<GUITextHtml>(getContainer(), {Edge, y, getContainerWidth() - 2 * Edge},
+                                                  greyText().wrapped().lineSpacing(4), sLocaId,
+                                                  Value::record({{sVariable, markup(sLink)}}));
     text->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUITellAFriendWindowLotteryNotice::onLink});
     return text;
 }

@@ -22,7 +22,10 @@
 
 static constexpr double Edge = 18, TextWidth = 190;
 
-QString GUISpecialCupInfoContainer::strong(const QString& sCcode) { return HTML::strong(SpecialCup::team(sCcode)); }
+Value GUISpecialCupInfoContainer::strong(const QString& sCcode)
+{
+    return markup(HTML::strong(SpecialCup::team(sCcode)));
+}
 
 void GUISpecialCupInfoContainer::build()
 {

@@ -30,7 +30,7 @@ protected:
     void showRewardText(const QString& sOpponent);
     // In place of what any cup brings.
     void showBonus();
-    static QString strong(const QString& sCcode);
+    static Value strong(const QString& sCcode);
 
     Ref<GUITextHtml> _txtRewardDescription;
 

@@ -7,6 +7,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -43,7 +44,8 @@ void GUITrainingBoostDisplay::update()
     QString sReasons = GLocale::getLang(u"text_boost_reason_1"_s);
     if (DataStorage::dataAccount()->v_is_premium)
         sReasons += u'\n' + GLocale::getLang(u"text_boost_reason_2"_s);
-    _tooltip->setLocaText(u"text_training_boost_hint"_s, Value::record({{u"1"_s, nBoost}, {u"reasons"_s, sReasons}}));
+    _tooltip->setLocaText(u"text_training_boost_hint"_s,
+                          Value::record({{u"1"_s, nBoost}, {u"reasons"_s, markup(sReasons)}}));
 }
 
 void GUITrainingBoostDisplay::onTap()
