@@ -77,7 +77,7 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"twice"_s, Value::list({u"##1##"_s, u"##STARS##"_s}), u"##1## of ##STARS##, ##1##"_s},
         {u"price"_s, ann, u"5 STARS ★ $$hello$$ ##name##"_s, false, false},
         {u"markers"_s, {}, u"a $$$$ b"_s},
-        {u"twoLines"_s, ann, u"$$hello\n$$, Ann"_s},
+        {u"twoLines"_s, ann, u"$$hello\u2028$$, Ann"_s},
     };
     for (const auto& [key, variables, shown, nested, replaced] : cases)
         EXPECT_EQ(GLocale::getLang(key, variables, nested, replaced), shown);

@@ -81,7 +81,7 @@ private:
             if (!isNested && name == u"STARS") {
                 // The premium currency has its own name in every language.
                 replacement = find(u"label_stars_caps"_s, {});
-            } else if (isNested && replaceNested && !name.isEmpty() && !name.contains(u'\n')) {
+            } else if (isNested && replaceNested && !name.isEmpty() && !name.contains(QChar::LineSeparator)) {
                 replacement = find(name, variables);
             } else if (!isNested && replaceVariables && variables.has(name)) {
                 replacement = variableText(variables[name], variables);
