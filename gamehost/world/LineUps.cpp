@@ -99,13 +99,14 @@ Value LineUps::of(const Value& match, const Value& club)
     return keep(match, club, choices);
 }
 
-// Somebody may have been hurt or barred since he was chosen.
+// Somebody may have been hurt or barred since he was chosen, or have left the club.
 Value LineUps::replaced(const Value& lineUp, const QString& matchType)
 {
     const Value bruisedMost = _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
     for (int number = 1; number <= Places; ++number) {
         const Value player = _ground.rows.byId(u"player"_s, lineUp[place(number)]);
-        if (player.isRecord() && !canPlay(player, bruisedMost, matchType))
+        if (player.isRecord() &&
+            (!looselyEqual(player[u"club_id"_s], lineUp[u"club_id"_s]) || !canPlay(player, bruisedMost, matchType)))
             return filled(lineUp, matchType);
     }
     return lineUp;

@@ -111,7 +111,11 @@ void SeasonTest::follow(const QString& name)
     ASSERT_TRUE(told != all.end());
     go(u"club"_s, u"finances"_s);
     const GUIScreen* before = currentScreen();
-    host.gateway().push(u"v_user_event_list"_s, Value::record({{u"event"_s, *told}}));
+    Value list = host.rows().row(u"v_user_event_list"_s);
+    for (const QString& key : list.keys())
+        list.remove(key);
+    list.set(u"event"_s, *told);
+    host.gateway().push(u"v_user_event_list"_s, list);
     NotificationSystem::getInstance()->forceTick();
     driver->wait(1);
     auto icons = parts<GUIUserEventsIconBarIcon>();
