@@ -133,7 +133,7 @@ void LiveTickerController::onMissed()
         return;
     const auto onMatch = [this](const Ref<DataVect>& rows) { update(rows->getElement<Data_v_liveticker_match>()); };
     _matchCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_liveticker_match::DATA_ID, _nMatchId),
-                     {this, onMatch}, {this, [] {}});
+                     {this, onMatch}, untold());
     readLiveTable();
 }
 
