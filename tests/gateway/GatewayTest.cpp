@@ -337,12 +337,14 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     samples = 0;
     leave();
     while (screen->endings.isEmpty() && samples < 9) {
-        const int saves = host.count(u"processData save"_s);
+        writer->endings.clear();
         writer->start(save());
-        flushUntil([&] { return host.count(u"processData save"_s) > saves; });
         clock.advance(1'000);
         const int before = samples;
-        flushUntil([&] { return !screen->endings.isEmpty() || (samples > before && host.waiting() == 1); });
+        flushUntil([&] {
+            return !screen->endings.isEmpty() ||
+                   (samples > before && host.waiting() == 1 && !writer->endings.isEmpty());
+        });
     }
     EXPECT_EQ(samples, 4);
     EXPECT_GT(game.missed, 0);

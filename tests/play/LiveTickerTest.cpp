@@ -141,8 +141,12 @@ TEST_F(LiveTickerTest, TellsAllInTheLanguageThatIsChosenInMidMatch)
     shot(u"ticker-german"_s);
     EXPECT_TRUE(driver->sees(score()));
     const auto* const screen = as<GUIScreenLiveticker>(ViewManager::getInstance()->currentView()->getCurrentScreen());
-    const QStringList log = texts(*screen), lines = told.values();
+    const QStringList lines = told.values();
     EXPECT_EQ(lines.size(), before.size());
+    // A moment is told before its time.
+    const auto isShown = [&](const QString& line) { return texts(*screen).count(line) == lines.count(line); };
+    driver->waitFor([&] { return std::ranges::all_of(lines, isShown); }, 300);
+    const QStringList log = texts(*screen);
     for (const QString& line : lines)
         EXPECT_EQ(log.count(line), lines.count(line)) << qPrintable(line);
     for (const QString& line : before)

@@ -139,7 +139,8 @@ protected:
         static const QRegularExpression clock(u"\\d+:\\d+(:\\d+)?"_s);
         QStringList texts;
         for (const Ref<Node>& node : parts<Node>())
-            if (!node->shownText().isEmpty() && !node->shownText().contains(u"reveal"_s))
+            if (!node->shownText().isEmpty() && !node->shownText().contains(u"reveal"_s) &&
+                !node->shownText().contains(u"left to learn"_s))
                 texts.append(QString(node->shownText()).remove(clock));
         return texts;
     }

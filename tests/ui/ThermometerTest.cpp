@@ -1,6 +1,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
+#include "elements/thermometer/GUIThermometerBalloon.h"
 #include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
 
@@ -36,8 +37,11 @@ protected:
     static QPointF at(const GUIBaseThermometer* slider, double x) { return slider->localToGlobal({x, 0}); }
 
     // From where to where the bar goes.
-    std::pair<int, int> bar(const GUIBaseThermometer* slider)
+    std::pair<int, int> bar(GUIBaseThermometer* slider)
     {
+        // Its grip lies over the end.
+        const auto balloon = gallery.driver.parts<GUIThermometerBalloon>(slider).front();
+        balloon->alpha(0);
         int nFrom = -1, nTo = -1;
         for (int x = 0; x < slider->width(); ++x) {
             const QRgb pixel = gallery.pixel(slider, x, 1);
@@ -46,6 +50,7 @@ protected:
             nFrom = nFrom < 0 ? x : nFrom;
             nTo = x + 1;
         }
+        balloon->alpha(1);
         return {nFrom, nTo};
     }
 
