@@ -339,6 +339,8 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     while (screen->endings.isEmpty() && samples < 9) {
         writer->endings.clear();
         writer->start(save());
+        // Behind the order before it.
+        QCoreApplication::processEvents();
         clock.advance(1'000);
         const int before = samples;
         flushUntil([&] {
