@@ -5,6 +5,8 @@
 #include "game/records/DataFinance.h"
 #include "runtime/base/Single.h"
 
+#include <QRegularExpression>
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -55,6 +57,29 @@ TEST_F(DataTest, ConvertsWhatTheRowSends)
     EXPECT_EQ(bank->sType(), u"bank");
     EXPECT_TRUE(std::isnan(bank->interest_rate));
     EXPECT_TRUE(newRecord<Data_bank>()->type.isNull());
+}
+
+// A number tells each unit of it up to 2^53.
+TEST_F(DataTest, EveryColumnOfMoneyHoldsWhatTheServerCanSend)
+{
+    const QRegularExpression money(u"money|price|cost|balance|wage|_bid$|^mv$|highestmv|team_value|loan$|investment$"_s);
+    const QRegularExpression other(u"stars|lottery_booth|modifier|stamp|_id$|duration|max_bid_|type_|max_transfer"_s);
+    constexpr double Most = 1LL << 53;
+    int nColumns = 0;
+    for (const RecordClass* table : registeredRecords())
+        for (const auto& column : table->columns()) {
+            const QString name = column->name;
+            if (!money.match(name).hasMatch() || other.match(name).hasMatch())
+                continue;
+            const Ref<Data> record = table->make();
+            column->write(*record, Most);
+            const Value held = column->read(*record);
+            if (!held.isNumber())
+                continue;
+            ++nColumns;
+            EXPECT_EQ(held.toNumber(), Most) << qPrintable(table->type() + u'.' + name);
+        }
+    EXPECT_GT(nColumns, 50);
 }
 
 TEST_F(DataTest, RowsWithOneIdAreOneRecord)

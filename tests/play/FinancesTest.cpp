@@ -214,7 +214,7 @@ TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
 
 TEST_F(FinancesTest, NowFollowsTheMoney)
 {
-    constexpr int Money = 1'234'000;
+    constexpr double Money = 2'500'000'000;
     host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, Money}}));
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(Conversion::currency(Money)); }, 120));
     // Which he can spend.

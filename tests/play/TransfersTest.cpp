@@ -90,7 +90,7 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     tap(u"bidButton"_s);
 
     // Far above what he is worth, the player is asked again.
-    const QString sAmount = QString::number(DataStorage::dataClub()->money);
+    const QString sAmount = QString::number(qint64(DataStorage::dataClub()->money));
     type(sAmount);
     const StyleGUIInputField& look = *as<GUIInputField>(driver->find(u"bidAmount"_s))->styleGUIInputField();
     EXPECT_NE(look.styleGUITextInput->styleGUIText->nColor, look.colorGradDescrEnabled.aColor.front());
@@ -292,6 +292,26 @@ TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
     driver->wait(3);
     EXPECT_TRUE(driver->sees(u"You have been outbid."_s));
     shot(u"transfers-outbid"_s);
+}
+
+TEST_F(TransfersTest, ARichClubCanBidBillions)
+{
+    constexpr double Money = 5'500'000'000, Price = 4'400'000'000;
+    const Ref<Data_transferplayer> found = stranger();
+    host.rows().byId(u"transferplayer"_s, found->transferplayer_id).set(u"act_bid"_s, Price);
+    host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, Money}}));
+    driver->wait(11);
+    tap(found->surname);
+    tap(u"bidButton"_s);
+    EXPECT_TRUE(driver->sees(Conversion::currency(Price)));
+    type(u"5000000000"_s);
+    shot(u"transfers-billions"_s);
+    double nBid = 0;
+    host.gateway().on(u"setElement transferplayer agent_bid"_s,
+                      [&](const Call& call, Answer&) { nBid = call.parameters[u"bid"_s].toNumber(); });
+    tap(u"sendBid"_s);
+    tap(u"confirmBid"_s);
+    EXPECT_EQ(nBid, 5'000'000'000);
 }
 
 TEST_F(TransfersTest, AClubOfAnotherCountryMayHaveTheSameNumber)

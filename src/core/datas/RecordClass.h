@@ -77,8 +77,16 @@ using RecordClasses = std::vector<const RecordClass*>;
 
 namespace column {
 
+// Unsigned 32 bits, but money does not wrap: a number tells each unit of it up to 2^53.
+inline qint64 unsignedOf(const Value& value)
+{
+    constexpr qint64 Most = 1LL << std::numeric_limits<double>::digits;
+    const double number = value.toNumber();
+    return number > std::numeric_limits<quint32>::max() ? qint64(std::min(number, double(Most))) : value.toUInt();
+}
+
 // How values become fields of each type, and fields values.
-inline void assign(qint64& field, const Value& value) { field = value.toUInt(); }
+inline void assign(qint64& field, const Value& value) { field = unsignedOf(value); }
 inline void assign(qint32& field, const Value& value) { field = value.toInt(); }
 inline void assign(double& field, const Value& value) { field = value.toNumber(); }
 inline void assign(bool& field, const Value& value) { field = value.toBool(); }

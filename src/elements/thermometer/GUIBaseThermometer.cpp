@@ -111,8 +111,8 @@ QString GUIBaseThermometer::valueText(double value) const
 
 void GUIBaseThermometer::setRange(double min, double max)
 {
-    _minValue = int(min);
-    _maxValue = int(max);
+    _minValue = std::trunc(min);
+    _maxValue = std::trunc(max);
     _txtMin->setText(valueText(_minValue));
     _txtMax->setText(valueText(_maxValue));
     // It ends with the tube.
@@ -127,7 +127,7 @@ double GUIBaseThermometer::currentValue() const
 void GUIBaseThermometer::currentValue(double value)
 {
     _gripX =
-        (MathUtils::clamp(value, _minValue, _maxValue) - _minValue) / std::max(_maxValue - _minValue, 1) * gripRange();
+        (MathUtils::clamp(value, _minValue, _maxValue) - _minValue) / std::max(_maxValue - _minValue, 1.0) * gripRange();
     update();
 }
 

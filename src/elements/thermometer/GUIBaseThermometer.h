@@ -67,8 +67,8 @@ public:
 
     // Whole numbers; the value has to follow.
     void setRange(double min, double max);
-    int minValue() const { return _minValue; }
-    int maxValue() const { return _maxValue; }
+    double minValue() const { return _minValue; }
+    double maxValue() const { return _maxValue; }
     // How many decimals the values have; below zero, how many zeros they end with.
     void valuePrecision(int precision) { _valuePrecision = precision; }
 
@@ -122,8 +122,8 @@ private:
 
     // Of the grip's left edge; what the value is made of.
     double _gripX = 0;
-    int _minValue = 0;
-    int _maxValue = 60;
+    double _minValue = 0;
+    double _maxValue = 60;
     int _valuePrecision = 0;
     bool _bEnabled = true;
 };

@@ -22,7 +22,7 @@ void GUIDailyLoginDataVizElement::build()
     _txtValue = makeText(panel->getContainer(), {0, nUpper, _width, Strip}, greyBoldText().large().center());
 }
 
-void GUIDailyLoginDataVizElement::setData(const QString& sPicture, int nValue, bool bEnabled)
+void GUIDailyLoginDataVizElement::setData(const QString& sPicture, double nValue, bool bEnabled)
 {
     constexpr double Dimmed = 0.5;
     _picture->loadImage(sPicture);

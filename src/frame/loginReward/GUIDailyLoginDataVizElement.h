@@ -11,7 +11,7 @@ public:
     using GUIElement::GUIElement;
 
     // What the player can't get yet is shown in grey.
-    void setData(const QString& sPicture, int nValue, bool bEnabled = true);
+    void setData(const QString& sPicture, double nValue, bool bEnabled = true);
 
 protected:
     void build() override;

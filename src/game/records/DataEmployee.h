@@ -20,8 +20,8 @@ class KQ_Struct_EmployeeTypeCharacteristics : public Data {
     COLUMN(qint32, skill)
     COLUMN(qint32, motivation)
     COLUMN(qint32, contract_duration)
-    COLUMN(qint32, wage_init)
-    COLUMN(qint32, wage)
+    COLUMN(double, wage_init, 0)
+    COLUMN(double, wage, 0)
     COLUMN(QString, mood)
     COLUMN(QString, coach_type)
     COLUMN(bool, buildingCondInfluenced)
@@ -67,7 +67,7 @@ class Data_employee : public Data {
     COLUMN(QString, v_position)
     COLUMN_OF_ROW(Ref<Data_v_employee_portrait>, v_employee_portrait)
     COLUMN(double, v_motivation_tendency)
-    COLUMN(qint32, v_wage_raise)
+    COLUMN(double, v_wage_raise, 0)
 };
 
 // One employee type of the staff configuration.

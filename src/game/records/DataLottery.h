@@ -55,7 +55,7 @@ class Data_lottery_booth_ticket : public Data {
     COLUMN(qint64, lottery_booth_ticket_id)
     COLUMN(QString, status)
     COLUMN(QString, type)
-    COLUMN(qint32, value)
+    COLUMN(double, value, 0)
     COLUMN(Ref<Data_lottery_booth_prize>, v_dataLotteryBoothPrize)
 
 protected:
@@ -76,7 +76,7 @@ class Data_lottery_booth_prize : public Data {
     static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_OFF = u"off";
     static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_EXPERIENCE = u"experience";
 
-    COLUMN(qint32, amount)
+    COLUMN(double, amount, 0)
     COLUMN(qint32, foreign_id)
     COLUMN(QString, subtype)
     COLUMN(QString, type)
@@ -88,7 +88,7 @@ class Data_video_lottery_price : public Data {
     COLUMN(qint64, video_lottery_price_id)
     COLUMN(QString, type)
     COLUMN(qint32, foreign_id)
-    COLUMN(qint32, value)
+    COLUMN(double, value, 0)
     COLUMN(qint32, chance)
     COLUMN(Value, v_entity)
     COLUMN(bool, v_won)

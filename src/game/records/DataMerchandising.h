@@ -17,7 +17,7 @@ class Data_mdse_job : public Data {
     COLUMN(qint32, duration)
     COLUMN(qint32, duration_reduced)
     COLUMN(qint64, amount)
-    COLUMN(qint32, costs)
+    COLUMN(double, costs, 0)
     COLUMN(QString, v_product_name)
     COLUMN(bool, v_deleted)
     COLUMN(bool, v_finished)
@@ -40,7 +40,7 @@ class Data_mdse_selling_price : public Data {
     COLUMN(qint64, mdse_selling_price_id)
     COLUMN(qint64, mdse_product_type_id)
     COLUMN(qint64, club_id)
-    COLUMN(qint32, price)
+    COLUMN(double, price, 0)
     COLUMN(qint64, stamp)
 };
 

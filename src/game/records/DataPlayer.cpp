@@ -27,7 +27,7 @@ void Data_v_player::fill(const Value& row)
     injury = row[u"injury"_s].toInt();
     talent_activated = row[u"talent_activated"_s].toInt();
     talent_progress = row[u"talent_progress"_s].toUInt();
-    wage = row[u"wage"_s].toUInt();
+    set(u"wage"_s, row[u"wage"_s]);
     v_id = row[u"player_id"_s].toUInt();
     // Without weekly statistics no skill has changed.
     weekly_stat_strength = row[u"strength"_s].toNumber();

@@ -101,7 +101,7 @@ class Data_club_building : public Data {
     COLUMN(qint64, v_is_colorable)
     COLUMN(qint64, v_stars_model_arena_id)
     COLUMN(bool, v_has_stars_model_building)
-    COLUMN(qint32, v_luxury_swap_refund)
+    COLUMN(double, v_luxury_swap_refund, 0)
 
     Ref<Data> setData(const Value& oData) override;
 };
@@ -129,7 +129,7 @@ class Data_building_upgrades : public Data {
     COLUMN(qint64, upgrade_value2)
     COLUMN(QString, v_image)
     COLUMN(bool, v_isDiscounted)
-    COLUMN(qint32, v_discountPrice)
+    COLUMN(double, v_discountPrice, 0)
     COLUMN(qint64, v_OfferEndStamp)
     COLUMN(double, v_discountPercentage)
 };

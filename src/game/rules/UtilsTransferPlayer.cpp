@@ -31,7 +31,7 @@ qint64 UtilsTransferPlayer::hasUserBid(const Data_transferplayer& player)
         if (bid[u"club_id"_s].toUInt() == 0)
             return 0;
         if (isOwnBid(bid))
-            return bid[u"bid"_s].toUInt();
+            return qint64(bid[u"bid"_s].toNumber());
     }
 }
 

@@ -93,13 +93,13 @@ void GUIAdsalesLotteryPriceImage::setData(const Ref<Data_video_lottery_price>& d
 }
 
 QString GUIAdsalesLotteryPriceMoney::sImage() const { return u"images/adsales_lottery_price_money.swf"_s; }
-QString GUIAdsalesLotteryPriceMoney::valueText(int nValue) const { return Conversion::currency(nValue); }
+QString GUIAdsalesLotteryPriceMoney::valueText(double nValue) const { return Conversion::currency(nValue); }
 
 QString GUIAdsalesLotteryPricePremium::sImage() const { return u"images/adsales_lottery_price_premium_box.swf"_s; }
-QString GUIAdsalesLotteryPricePremium::valueText(int nValue) const { return Conversion::days(nValue); }
+QString GUIAdsalesLotteryPricePremium::valueText(double nValue) const { return Conversion::days(qint64(nValue)); }
 
 QString GUIAdsalesLotteryPriceStars::sImage() const { return u"images/adsales_lottery_price_stars.swf"_s; }
-QString GUIAdsalesLotteryPriceStars::valueText(int nValue) const
+QString GUIAdsalesLotteryPriceStars::valueText(double nValue) const
 {
     return GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, nValue}}));
 }

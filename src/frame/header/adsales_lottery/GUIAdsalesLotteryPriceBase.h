@@ -45,7 +45,7 @@ protected:
     void build() override;
 
     virtual QString sImage() const = 0;
-    virtual QString valueText(int nValue) const = 0;
+    virtual QString valueText(double nValue) const = 0;
 
 private:
     Ref<GUIText> _txtValue;
@@ -57,7 +57,7 @@ public:
 
 protected:
     QString sImage() const override;
-    QString valueText(int nValue) const override;
+    QString valueText(double nValue) const override;
 };
 
 class GUIAdsalesLotteryPricePremium : public GUIAdsalesLotteryPriceImage {
@@ -66,7 +66,7 @@ public:
 
 protected:
     QString sImage() const override;
-    QString valueText(int nValue) const override;
+    QString valueText(double nValue) const override;
 };
 
 class GUIAdsalesLotteryPriceStars : public GUIAdsalesLotteryPriceImage {
@@ -75,7 +75,7 @@ public:
 
 protected:
     QString sImage() const override;
-    QString valueText(int nValue) const override;
+    QString valueText(double nValue) const override;
 };
 
 class GUIAdsalesLotteryPriceCard : public GUIAdsalesLotteryPriceBase {

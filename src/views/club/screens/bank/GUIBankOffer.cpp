@@ -127,10 +127,8 @@ void GUIBankOffer::showRules()
         add(GLocale::getLang(u"label_cancel_fee"_s), percent(double(rules.investment_cancel_fee)));
         _stpDuration->addItems(durations);
     }
-    // No deal has a larger amount.
-    constexpr qint64 Most = std::numeric_limits<decltype(Data_bank::amount)>::max();
-    const qint64 nMin = std::min(Most, bIsLoan ? rules.min_loan : rules.min_investment);
-    const qint64 nMax = std::clamp(bIsLoan ? rules.max_loan : rules.max_investment, nMin, Most);
+    const qint64 nMin = bIsLoan ? rules.min_loan : rules.min_investment;
+    const qint64 nMax = std::max(nMin, bIsLoan ? rules.max_loan : rules.max_investment);
     _slider->setRange(double(nMin), double(nMax));
     _slider->valuePrecision(-zerosWithin(nMax - nMin));
     _slider->currentValue(_slider->minValue());

@@ -22,7 +22,7 @@ void GUIPaybackPopUp::init()
 
 void GUIPaybackPopUp::build()
 {
-    constexpr int MostDigits = 10;
+    constexpr int MostDigits = 16;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_payback_caps"_s);
     const double w = getContainerWidth() - 2 * Margin, wButton = (w - Margin) / 2;

@@ -18,7 +18,7 @@ QString numbers(const Stats& stats)
     return QStringList{QString::number(stats.*Columns)...}.join(u" / "_s);
 }
 
-template <qint32 Stats::*Column>
+template <double Stats::*Column>
 QString money(const Stats& stats)
 {
     return Conversion::currency(stats.*Column);

@@ -142,7 +142,7 @@ void GUITransferBidWindow::setData(const Ref<Data_transferplayer>& player)
 void GUITransferBidWindow::onInput()
 {
     // More than anybody has; an endless row of digits is no small number.
-    constexpr qint64 TooMuch = 1LL << 40;
+    constexpr qint64 TooMuch = 1LL << 53;
     bool bIsNumber = false;
     const QString sText = _fldAmount->sText();
     const qint64 nAmount = sText.toLongLong(&bIsNumber);
