@@ -54,7 +54,7 @@ QList<Section> sectionsOf(const Data_income& row)
               {u"label_staffpaper", {}, row.job_ad}}},
             {u"label_misc_caps",
              row.sponsors + row.bank_income + row.bank_interest_income + row.misc_income,
-             row.debit + row.bank + row.misc,
+             qint64(row.debit + row.bank) + row.misc,
              {{u"label_sponsors", row.sponsors, {}},
               {u"label_invest_credit", row.bank_income, row.bank},
               {u"label_yield", row.bank_interest_income, {}},
