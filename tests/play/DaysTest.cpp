@@ -1,3 +1,4 @@
+#include "core/ui/text/GUIText.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTraining.h"
@@ -18,8 +19,12 @@
 
 namespace {
 
+using Whereabouts = std::tuple<const char*, int>;
+
+QString placeOf(const Whereabouts& where) { return QString::fromLatin1(std::get<0>(where)).section(u'/', 1); }
+
 // A player far from the server, late in his evening or soon after his midnight.
-class DaysTest : public Play, public testing::WithParamInterface<std::tuple<const char*, int>> {
+class DaysTest : public Play, public testing::WithParamInterface<Whereabouts> {
 protected:
     DaysTest() : Play({1024, 768})
     {
@@ -28,13 +33,19 @@ protected:
         const QDateTime now = QDateTime::fromMSecsSinceEpoch(qint64(driver->clock.wallTime()), zone);
         const QDateTime then(now.date().addDays(now.time().hour() >= nHour), QTime(nHour, 0), zone);
         driver->clock.setTimeZone(zone);
-        driver->clock.setWallTime(double(then.toMSecsSinceEpoch()));
+        driver->clock.advance(double(then.toMSecsSinceEpoch()) - driver->clock.wallTime());
         server = then.toUTC();
         host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, false);
     }
     static QString dateOf(const Value& stamp, const QString& sFormat = u"dd.MM.yyyy"_s)
     {
         return QDateTime::fromSecsSinceEpoch(qint64(stamp.toNumber()), QTimeZone::utc()).toString(sFormat);
+    }
+    // In a text of its own; the header has the date of a match.
+    bool reads(const QString& sDate) const
+    {
+        const std::vector<Ref<GUIText>> texts = parts<GUIText>(currentScreen());
+        return std::ranges::any_of(texts, [&](const Ref<GUIText>& text) { return text->sText() == sDate; });
     }
     Value newest(const QString& sTable)
     {
@@ -55,7 +66,7 @@ INSTANTIATE_TEST_SUITE_P(Far, DaysTest,
                                                           "Pacific/Auckland"),
                                           testing::Values(1, 23)),
                          [](const auto& test) {
-                             return QString(std::get<0>(test.param)).section(u'/', 1).remove(u'_').toStdString() +
+                             return placeOf(test.param).remove(u'_').toStdString() +
                                     std::to_string(std::get<1>(test.param));
                          });
 
@@ -70,8 +81,8 @@ TEST_P(DaysTest, AreTheServersOnEveryScreen)
     ASSERT_TRUE(logIn());
     driver->wait(2);
     EXPECT_NEAR(driver->placeOf(u"today"_s).x(), driver->placeOf(UtilsLoca::getDayShort(sToday)).x(), 5);
-    shot(u"days-reward-%1"_s.arg(server.date().day()));
-    tap(u"CLOSE"_s);
+    shot(u"days-reward-"_s + placeOf(GetParam()));
+    tap(u"closeWindow"_s);
 
     // What the tutorial calls tomorrow can be planned, and only what has begun at the server has begun.
     const TrainingPlanner& planner = *open<GUIScreenTraining>()->planner();
@@ -86,16 +97,18 @@ TEST_P(DaysTest, AreTheServersOnEveryScreen)
         EXPECT_EQ(GUITrainingUtils::hasStarted(nSession), server.time().hour() >= 8 + 2 * nSession) << nSession;
     const QDateTime first(server.date(), QTime(10, 0), QTimeZone::utc());
     EXPECT_TRUE(driver->sees(first.toTimeZone(driver->clock.timeZone()).toString(u"H:mm"_s)));
-    shot(u"days-training-%1"_s.arg(QString(std::get<0>(GetParam())).section(u'/', 1)));
+    shot(u"days-training-"_s + placeOf(GetParam()));
 
     open<GUIScreenMerchandising>();
     tap(u"BALANCE"_s);
-    EXPECT_TRUE(driver->sees(dateOf(newest(u"mdse_stats"_s))));
+    EXPECT_TRUE(reads(dateOf(newest(u"mdse_stats"_s), u"dd.MM."_s)));
+    tap(u"CASHBOOK"_s);
+    EXPECT_TRUE(reads(dateOf(newest(u"mdse_stats"_s))));
 
     const Ref<Data_player> player = DataStorage::dataVectPlayer()->getElements<Data_player>().first();
     EXPECT_EQ(UtilsPlayer::getBirthday(*player, false), dateOf(player->v_birthday_stamp, u"dd.MM."_s));
 
     open<GUIScreenFinances>();
     tap(u"CASHBOOK"_s);
-    EXPECT_TRUE(driver->sees(dateOf(newest(u"income_cashbook"_s))));
+    EXPECT_TRUE(reads(dateOf(newest(u"income_cashbook"_s))));
 }
