@@ -359,7 +359,8 @@ Value Merchandise::overview() const
     Value demand = Value::list();
     const QList<Value> products = _ground.rows.table(u"mdse_product_type"_s);
     for (const Value& product : products) {
-        stock.set(keyOf(product), product[u"host_stock"_s]);
+        if (product[u"host_stock"_s].toNumber() > 0)
+            stock.set(keyOf(product), product[u"host_stock"_s]);
         demand.append(Value::record({{u"mdse_product_demand_id"_s, product[u"mdse_product_type_id"_s]},
                                      {u"mdse_product_type_id"_s, product[u"mdse_product_type_id"_s]},
                                      {u"v_demand"_s, product[u"v_demand"_s]},

@@ -3,7 +3,7 @@
 #include "runtime/base/Literal.h"
 
 // Addresses and names under which the client and the game host know the same thing. Whoever needs one that nobody has
-// named yet names it here, and both sides read it.
+// named yet names it here, and both sides read it. docs/gateway.md tells what is sent and expected.
 namespace wire {
 
 // Below the game host.
@@ -29,6 +29,14 @@ inline constexpr Literal PLAYER_EXTEND_CONTRACT = u"extend_contract";
 inline constexpr Literal PLAYER_SELL = u"sell";
 inline constexpr Literal PLAYER_SET_TRAINING_POSITION = u"set_training_position";
 inline constexpr Literal PLAYER_SET_NUMBER = u"set_number";
+
+// Reads by "getData": a page of the transfer market, and a league's play-offs.
+inline constexpr Literal TRANSFER_SEARCH = u"transferSearch";
+inline constexpr Literal LEAGUE_RELEGATION = u"leagueRelegation";
+
+// The context and action of "processData" that report what somebody has written.
+inline constexpr Literal INFRINGEMENT = u"asperse";
+inline constexpr Literal REPORT = u"report";
 
 // The action of "setElement" on "friend_invitation" that writes to a friend: {friend_name, friend_email_address}. Below the web
 // domain the page where one registers; who has invited him follows, by the number of his account.

@@ -421,8 +421,7 @@ TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
 TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
 {
     constexpr int Second = 1000, Day = 86'400, Before = 60;
-    const int nNow = GUITrainingUtils::now().time().msecsSinceStartOfDay() / Second;
-    const int nWait = (GUITrainingUtils::sessionStart(1) - Before - nNow + Day) % Day;
+    const qint64 nWait = (GUITrainingUtils::startOf(1) - Before - GUITrainingUtils::now() + Day) % Day;
     driver->clock.setWallTime(driver->clock.wallTime() + double(nWait) * Second);
     GUICardMaskManager::getInstance()->triggerMask(u"training"_s);
     driver->wait(1);

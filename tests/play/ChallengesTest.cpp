@@ -146,6 +146,8 @@ TEST_F(ChallengesTest, ASearchIsCanceledOnlyAfterAQuestion)
     tap(u"auto"_s);
     tap(u"pay_mp"_s);
     EXPECT_EQ(State().state(State::Adhoc), State::Searching);
+    const Value search = host.rows().row(u"v_torvel1on1"_s)[u"running_torvel_1on1_matchmaking"_s];
+    EXPECT_EQ(search[u"strength_type"_s].toText(), u"equal");
     shot(u"challenges-searching"_s);
     tap(u"cancel"_s);
     tap(u"abort"_s);

@@ -1,6 +1,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
 #include "game/records/DataTraining.h"
@@ -419,6 +420,16 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
     driver->wait(61);
     EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
     EXPECT_EQ(nAsked, 3);
+}
+
+TEST_F(TrainingTest, TheHoursAreThoseOfTheChosenClock)
+{
+    Settings::TIME_FORMAT(u"12h"_s);
+    game().rebuild();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"10:00 AM"_s));
+    EXPECT_TRUE(driver->sees(u"8:00 PM"_s));
+    shot(u"training-twelve-hours"_s);
 }
 
 TEST_F(TrainingTest, ShowsWhatRunsNow)

@@ -284,10 +284,10 @@ TEST_F(MatchRules, TheTutorialKnowsWhatItsPicturesSay)
     EXPECT_TRUE(UtilsTutorial::getLabel(47, 1).isEmpty());
     EXPECT_EQ(UtilsTutorial::getLabel(9, 0), QList<QString>{u"label_team"_s});
 
-    // By the device's day, which may be another than the server's.
+    // Also where the player's day is another one.
     EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_thursday!!");
     clock.setTimeZone(QTimeZone(13 * 3600));
-    EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_friday!!");
+    EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_thursday!!");
     clock.setWallTime(double(Noon + 4 * Day) * 1000);
     clock.setTimeZone(QTimeZone::utc());
     EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_monday!!");

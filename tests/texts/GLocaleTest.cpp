@@ -154,6 +154,17 @@ TEST_F(GLocaleLoadTest, LoadsTheLanguageFileOnceForEachLanguage)
     EXPECT_EQ(host.count(wire::LANGUAGE_FILE), 2);
 }
 
+TEST_F(GLocaleLoadTest, TheClientSaysItselfWhatTheGatewayDoesNot)
+{
+    const QString own = u"label_contractend"_s;
+    EXPECT_EQ(GLocale::getLang(own), u"Ends on"_s);
+    GLocale::getInstance()->loadCcode(u"de_DE"_s, u"1"_s, onLoaded);
+    waitForAnswer();
+    EXPECT_EQ(GLocale::getLang(own), u"Endet am"_s);
+    GLocale::setLangString(own, u"Vertragsende"_s);
+    EXPECT_EQ(GLocale::getLang(own), u"Vertragsende"_s);
+}
+
 // The server may have given it up since the player chose it.
 TEST_F(GLocaleLoadTest, TheStartFallsBackToTheServersLanguage)
 {

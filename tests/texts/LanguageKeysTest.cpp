@@ -19,6 +19,9 @@ QDir textFiles()
     return QFileInfo(QCoreApplication::applicationDirPath() + u"/gamehost.files/texts"_s).canonicalFilePath();
 }
 
+// Those that the client brings itself.
+QString ownTexts(const QString& language) { return textFiles().filePath(u"../../texts/%1.json"_s.arg(language)); }
+
 // The variables, nested texts and tags of a text, in any order: other languages put their words elsewhere.
 QStringList marksOf(const QString& text)
 {
@@ -38,11 +41,13 @@ bool hasWords(QString text)
 }
 
 // A screen would show "!!label_…!!" in their place.
-TEST(LanguageKeysTest, TheLanguageFileHasEveryTextThatCodeAsksFor)
+TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
 {
     QSet<QString> known;
     QStringList twice;
-    for (const QFileInfo& file : textFiles().entryInfoList({u"*.json"_s})) {
+    QFileInfoList files = textFiles().entryInfoList({u"*.json"_s});
+    files += QFileInfo(ownTexts(u"en"_s));
+    for (const QFileInfo& file : std::as_const(files)) {
         for (const QString& key : readJsonFile(file.filePath()).keys()) {
             if (known.contains(key))
                 twice += key;
@@ -75,28 +80,33 @@ TEST(LanguageKeysTest, TheLanguageFileHasEveryTextThatCodeAsksFor)
         }
     }
     lacking.removeDuplicates();
-    EXPECT_TRUE(lacking.isEmpty()) << "Write them into gamehost/texts/: " << lacking.join(u", "_s).toStdString();
+    EXPECT_TRUE(lacking.isEmpty()) << "Write them into texts/, or into gamehost/texts/ if every gateway has them: "
+                                   << lacking.join(u", "_s).toStdString();
+}
+
+QStringList notAsInEnglish(const QString& englishFile, const QString& translatedFile)
+{
+    const Value english = readJsonFile(englishFile);
+    const Value translated = QFile::exists(translatedFile) ? readJsonFile(translatedFile) : Value::record();
+    QStringList wrong;
+    for (const auto& [key, text] : english.members()) {
+        if (translated.has(key) ? marksOf(translated[key].toText()) != marksOf(text.toText()) : hasWords(text.toText()))
+            wrong += key;
+    }
+    for (const QString& key : translated.keys()) {
+        if (!english.has(key))
+            wrong += key;
+    }
+    return wrong;
 }
 
 TEST(LanguageKeysTest, EveryLanguageHasAllTextsWithTheSameMarks)
 {
     for (const QString& language : textFiles().entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
-        QStringList wrong;
-        for (const QString& file : textFiles().entryList({u"*.json"_s})) {
-            const Value english = readJsonFile(textFiles().filePath(file));
-            const QString path = textFiles().filePath(language + u'/' + file);
-            const Value translated = QFile::exists(path) ? readJsonFile(path) : Value::record();
-            for (const auto& [key, text] : english.members()) {
-                if (translated.has(key) ? marksOf(translated[key].toText()) != marksOf(text.toText())
-                                        : hasWords(text.toText()))
-                    wrong += key;
-            }
-            for (const QString& key : translated.keys()) {
-                if (!english.has(key))
-                    wrong += key;
-            }
-        }
-        EXPECT_TRUE(wrong.isEmpty()) << "Not as in English: gamehost/texts/" << language.toStdString() << ": "
+        QStringList wrong = notAsInEnglish(ownTexts(u"en"_s), ownTexts(language));
+        for (const QString& file : textFiles().entryList({u"*.json"_s}))
+            wrong += notAsInEnglish(textFiles().filePath(file), textFiles().filePath(language + u'/' + file));
+        EXPECT_TRUE(wrong.isEmpty()) << "Not as in English: " << language.toStdString() << ": "
                                      << wrong.join(u", "_s).toStdString();
     }
 }

@@ -5,6 +5,7 @@
 #include "core/error/GameError.h"
 #include "core/storage/Settings.h"
 #include "core/util/HTML.h"
+#include "core/util/OwnTexts.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/net/HttpTransfer.h"
@@ -22,14 +23,15 @@ public:
 
     QString find(const QString& key, const Value& variables, bool replaceNested = true, bool replaceVariables = true)
     {
-        const auto entry = _texts.constFind(key);
-        if (entry == _texts.cend()) {
+        const QHash<QString, QString>& source = sourceOf(key);
+        const auto entry = source.constFind(key);
+        if (entry == source.cend()) {
             // Before it has come there are none. Who wants a text as it is written asks whether there is one.
             if (!_texts.isEmpty() && (replaceNested || replaceVariables))
                 reportLack(u"The language file has no \"%1\""_s.arg(key));
             return GLocale::SEPARATOR_NOT_FOUND + key + GLocale::SEPARATOR_NOT_FOUND;
         }
-        QString text = counted(key, *entry, variables);
+        QString text = counted(source, key, *entry, variables);
         if (_depth == GLocale::MAX_LOOP_DEPTH || ++_found > MostNested) {
             qWarning("Warning: Glocale detected loop, aborting!");
             _isLoop = true;
@@ -49,10 +51,16 @@ private:
         return text.isRightToLeft() ? FirstStrongIsolate + text + PopDirectionalIsolate : text;
     }
 
-    QString counted(const QString& key, const QString& text, const Value& variables) const
+    const QHash<QString, QString>& sourceOf(const QString& key) const
     {
-        const auto one = _texts.constFind(key + GLocale::FOR_ONE);
-        if (one == _texts.cend())
+        return _texts.contains(key) ? _texts : OwnTexts::getInstance()->texts();
+    }
+
+    static QString counted(const QHash<QString, QString>& source, const QString& key, const QString& text,
+                           const Value& variables)
+    {
+        const auto one = source.constFind(key + GLocale::FOR_ONE);
+        if (one == source.cend())
             return text;
         // The number may also stand beside the text.
         const bool isBeside = !text.contains(GLocale::REPLACE_SEPARATOR.text());
@@ -112,7 +120,7 @@ private:
             if (const qsizetype at = key.indexOf(GLocale::REPLACE_SEPARATOR.text()); at >= 0)
                 key.remove(at, 2);
         }
-        return key != text && _texts.contains(key) ? find(key, variables) : text;
+        return key != text && sourceOf(key).contains(key) ? find(key, variables) : text;
     }
 
     const QHash<QString, QString>& _texts;
@@ -177,6 +185,7 @@ void GLocale::parse(const Value& data)
     // Every language has it.
     if (!data.has(u"label_ok_caps"_s))
         GameError::error(u"This is no language file."_s);
+    OwnTexts::getInstance()->speak(_sCcode);
     for (const auto& [key, text] : data.members())
         _texts.insert(key, gameText(text.toText()));
 }

@@ -117,7 +117,7 @@ int GUICardMaskWindowPlayerCondition::nFirstTab(const Data_player& player) const
     constexpr int InjuryTab = 3;
     if (player.injury > 0)
         return InjuryTab;
-    const int values[] = {int(player.prop_form), int(player.prop_stamina), int(player.prop_freshness)};
+    const int values[] = {wrapInt(player.prop_form), wrapInt(player.prop_stamina), wrapInt(player.prop_freshness)};
     return int(std::ranges::min_element(values) - values);
 }
 

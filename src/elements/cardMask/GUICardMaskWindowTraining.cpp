@@ -45,7 +45,7 @@ void GUICardMaskWindowTraining::buildContent()
 // Each day is a day nearer, and one is over.
 void GUICardMaskWindowTraining::onMinute()
 {
-    const TrainingDate date;
+    const QDate date = GUITrainingUtils::date();
     if (std::exchange(_date, date) != date)
         DataStorageTraining::getInstance()->requestData(true);
 }

@@ -27,7 +27,7 @@ private:
     // Those that the player may plan.
     QList<Ref<Data_v_training>> _days;
     QString _sSelectedDay;
-    TrainingDate _date;
+    QDate _date = GUITrainingUtils::date();
     int _nFirstTab = 0;
     bool _bIsReady = false;
 };

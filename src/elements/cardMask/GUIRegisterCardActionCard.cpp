@@ -123,7 +123,7 @@ void GUIRegisterCardActionCard::updateEffectElements()
 QString GUIRegisterCardActionCard::effortChange(const Data_card& card) const
 {
     constexpr int Step = 25, Plus = 5, PlusPlus = 6;
-    const int nEffort = int(double(_dataMatch->v_user_formation_engagement) + card.trigger_threshold);
+    const int nEffort = wrapInt(double(_dataMatch->v_user_formation_engagement) + card.trigger_threshold);
     const QString sEffort = nEffort / Step == Plus       ? GLocale::getLang(u"label_effortmaxplus"_s)
                             : nEffort / Step >= PlusPlus ? GLocale::getLang(u"label_effortmaxplusplus"_s)
                                                          : UtilsLoca::getFormationEffort(nEffort);

@@ -73,8 +73,8 @@ void GUIRegisterCardPlayerInjuryCard::updateCondition()
     const bool bIsDoped = UtilsPlayer::isDoped(player);
     if (bIsDoped || (card && card->name == u"remove_bruised"))
         return showStatus(u"icons/player_vitamin_shot.swf"_s, u"label_player_doped_colon"_s,
-                          bIsDoped ? UtilsPlayer::getRemainingDopedTime(player) : int(card->trigger_threshold));
-    const int nDays = std::max(0, int(player.injury) - (bIsPreview ? int(card->trigger_threshold) : 0));
+                          bIsDoped ? UtilsPlayer::getRemainingDopedTime(player) : wrapInt(card->trigger_threshold));
+    const int nDays = std::max(0, int(player.injury) - (bIsPreview ? wrapInt(card->trigger_threshold) : 0));
     if (nDays > DataStorage::dataConfigPlayer()->bruised_max)
         showStatus(u"icons/player_injured.swf"_s, u"label_player_injured_colon"_s, nDays);
     else

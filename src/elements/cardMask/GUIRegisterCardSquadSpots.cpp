@@ -60,7 +60,7 @@ void GUIRegisterCardSquadSpots::update()
 {
     const Data_club& club = *DataStorage::dataClub();
     const bool bIsPreview = nUnplayedCardId() > 0;
-    const int nSize = int(club.max_squad_size) + (bIsPreview ? int(cardData()->trigger_threshold) : 0);
+    const int nSize = wrapInt(club.max_squad_size) + (bIsPreview ? wrapInt(cardData()->trigger_threshold) : 0);
     const QString sSize = QString::number(nSize);
     showValue((bIsPreview ? HTML::color(sSize, UtilsColor::COLOR_TEXT_GREEN) : sSize) + u" | "_s +
               QString::number(DataStorage::dataConfigGame()->max_squad_size));

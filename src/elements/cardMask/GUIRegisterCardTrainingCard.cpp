@@ -65,9 +65,8 @@ void GUIRegisterCardTrainingCard::updateFooter()
     if (GUITrainingUtils::hasStarted(1))
         return footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_GREEN, u"icons/countdown_clock.swf"_s,
                                    GLocale::getLang(u"label_trainingruns"_s));
-    const int nPassed = GUITrainingUtils::now().time().msecsSinceStartOfDay() / 1000;
     footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, sHourglass, u"label_redeemcountdown"_s,
-                        GUITrainingUtils::sessionStart(1) - nPassed);
+                        int(GUITrainingUtils::startOf(1) - GUITrainingUtils::now()));
 }
 
 void GUIRegisterCardTrainingCard::onCardChanged()

@@ -105,7 +105,7 @@ void GUIClubName::buildName()
     StyleGUIUserInputField& style = *_inputName->styleGUIUserInputField();
     style.bShowIcon = style.bShowCheckIcons = style.bShowErrorHighlighting = style.bShowStateText = true;
     style.bClearStateOnChange = true;
-    style.styleGUITextInput->nMaxChars = int(config.max_char_club_name);
+    style.styleGUITextInput->nMaxChars = wrapInt(config.max_char_club_name);
     style.styleGUITextInput->sRestrict = config.special_chars_club_name;
     _inputName->setSize(w);
     _inputName->move(Side, box->y() + BoxHeight + 30);

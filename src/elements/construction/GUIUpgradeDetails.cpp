@@ -9,7 +9,6 @@
 #include "elements/construction/GUIPriceTag.h"
 #include "elements/construction/UpgradeChoice.h"
 #include "game/calls/ArenaController.h"
-#include "game/loading/AssetDataManager.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -52,19 +51,9 @@ void GUIUpgradeDetails::setData(const Ref<Data_club_building>& clubBuilding, con
     _dataBuildingUpgrades = upgrade;
     showHeader(upgradeThumb(*upgrade, ThumbSize::Large), UpgradeChoice::name(*upgrade));
     showDescription(
-        {}, GLocale::getLang(u"text_upgrade_"_s + sKeySuffix(),
+        {}, GLocale::getLang(UpgradeChoice::textKey(u"text_upgrade%1"_s, *upgrade),
                              Value::record({{u"0"_s, upgrade->upgrade_value}, {u"1"_s, upgrade->upgrade_value2}})));
     redraw();
-}
-
-// All texts about an upgrade end like the key of its name.
-QString GUIUpgradeDetails::sKeySuffix() const
-{
-    const QString sKey = u"upgrades_large_"_s + _dataBuildingUpgrades->name;
-    const AssetDataManager* const catalogue = AssetDataManager::getInstance();
-    if (!catalogue->hasData(sKey))
-        return _dataBuildingUpgrades->name;
-    return QString(catalogue->getData(sKey).sLocaKey).remove(u"label_upgradename_"_s);
 }
 
 bool GUIUpgradeDetails::isDeprecated() const { return _dataBuildingUpgrades->name == u"san_siro"; }
@@ -192,7 +181,7 @@ void GUIUpgradeDetails::drawInfo()
     addInfo(u"label_duration_colon"_s,
             GLocale::getLang(u"label_daysduration"_s,
                              Value::record({{u"days"_s, nValid > 0 ? nValid : double(upgrade.contract_duration)}})));
-    const QString sEffect = u"label_upgradeeffect_"_s + sKeySuffix();
+    const QString sEffect = UpgradeChoice::textKey(u"label_upgradeeffect%1"_s, upgrade);
     const Value nValue = upgrade.name == u"wembley"
                              ? Value(Conversion::currency(double(upgrade.upgrade_value) / 100, 2))
                              : Value(upgrade.upgrade_value);

@@ -37,7 +37,6 @@ private:
     Ref<GUISpendStarsButton> makePayButton(const QString& sLocaId);
     // Sold no more.
     bool isDeprecated() const;
-    QString sKeySuffix() const;
 
     void onBuy(const DecisionEvent& event);
     void onExtend(const DecisionEvent& event);

@@ -35,9 +35,22 @@ bool UpgradeChoice::isBuilt(const Data_club_building* building)
     return (now ? now : building)->level > 0;
 }
 
-QString UpgradeChoice::name(const Data_building_upgrades& upgrade)
+// None where the catalogue doesn't know it.
+static QString nameKey(const Data_building_upgrades& upgrade)
 {
     const QString sKey = u"upgrades_large_"_s + upgrade.name;
     const AssetDataManager* const catalogue = AssetDataManager::getInstance();
-    return catalogue->hasData(sKey) ? GLocale::getLang(catalogue->getData(sKey).sLocaKey) : upgrade.name;
+    return catalogue->hasData(sKey) ? catalogue->getData(sKey).sLocaKey : QString();
+}
+
+QString UpgradeChoice::name(const Data_building_upgrades& upgrade)
+{
+    const QString sKey = nameKey(upgrade);
+    return sKey.isEmpty() ? upgrade.name : GLocale::getLang(sKey);
+}
+
+QString UpgradeChoice::textKey(const QString& sPattern, const Data_building_upgrades& upgrade)
+{
+    const QString sKey = nameKey(upgrade);
+    return sPattern.arg(sKey.isEmpty() ? u'_' + upgrade.name : sKey.section(u"upgradename"_s, 1));
 }

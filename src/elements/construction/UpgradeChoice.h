@@ -18,4 +18,6 @@ struct UpgradeChoice {
     // An upgrade needs a building; without one it is for the arena, which always stands.
     static bool isBuilt(const Data_club_building* building);
     static QString name(const Data_building_upgrades& upgrade);
+    // All texts about an upgrade end like the key of its name: "text_upgrade%1" describes it.
+    static QString textKey(const QString& sPattern, const Data_building_upgrades& upgrade);
 };

@@ -136,8 +136,8 @@ void GUIMatch::onClub(const GameNotificationEventClub& event)
     const bool bIsHome = nSide == 1;
     qint64& nStrength = bIsHome ? match.v_strength11_club1 : match.v_strength11_club2;
     QString& sName = bIsHome ? match.v_club_1_name_full : match.v_club_2_name_full;
-    if (nStrength != qint64(club.strength11))
-        nStrength = qint64(club.strength11);
+    if (nStrength != wrapInt(club.strength11))
+        nStrength = wrapInt(club.strength11);
     else if (sName != club.name)
         sName = club.v_name_full;
     // The news may be about something else.

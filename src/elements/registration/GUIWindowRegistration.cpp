@@ -144,7 +144,7 @@ void GUIWindowRegistration::buildManagerContent()
 
     _inputClubName = makeField<GUIUserInputField>(_contManager, FieldWidth, 1);
     _inputClubName->styleGUIUserInputField()->styleGUITextInput->nMaxChars =
-        int(DataStorage::dataConfigGeneral()->max_char_club_name);
+        wrapInt(DataStorage::dataConfigGeneral()->max_char_club_name);
     _inputClubName->styleGUIUserInputField()->styleGUITextInput->sRestrict =
         DataStorage::dataConfigGeneral()->special_chars_club_name;
     _inputClubName->setSize(FieldWidth);

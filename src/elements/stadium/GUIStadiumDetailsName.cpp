@@ -45,7 +45,7 @@ void GUIStadiumDetailsName::build()
     addText(u"label_arenaname_new"_s, y);
     _inputName = make<GUIInputField>(_spPanel);
     _inputName->styleGUIInputField()->styleGUITextInput->nMaxChars =
-        int(DataStorage::dataConfigGeneral()->max_char_club_name);
+        wrapInt(DataStorage::dataConfigGeneral()->max_char_club_name);
     _inputName->move(Margin, y);
     _inputName->setSize(w, FieldHeight);
     _inputName->hide();

@@ -8,6 +8,7 @@
 #include "elements/trainingReport/TrainingReportCells.h"
 #include "game/loading/AssetDataManager.h"
 #include "game/records/DataTraining.h"
+#include "game/rules/ServerDay.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
@@ -128,8 +129,7 @@ void GUITrainingsReportStatsAndMentor::setDays(const QList<Ref<Data_training_rep
 {
     QStringList names;
     for (const Ref<Data_training_report>& day : days)
-        names.append(UtilsLoca::getDay(day->weekday) + u" ("_s + Conversion::stampToDateString(day->stamp, false) +
-                     u')');
+        names.append(UtilsLoca::getDay(day->weekday) + u" ("_s + ServerDay::text(day->stamp, false) + u')');
     _stpDay->addItems(names, nSelected);
 }
 

@@ -6,6 +6,7 @@
 #include "core/util/GLocale.h"
 #include "frame/loginReward/GUILoginDayElementMainPrize.h"
 #include "game/records/DataReward.h"
+#include "game/rules/ServerDay.h"
 #include "game/rules/UtilsLoca.h"
 
 constexpr double Gap = 4;
@@ -71,13 +72,12 @@ void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_p
     for (qsizetype i = 0; i < std::min(nTiles, items.size()); ++i) {
         const bool bIsMainPrize = _styleGUILoginDaysWidget->bMainPriceElement && i == nTiles - 1;
         const qint64 nStart = items[i]->v_startstamp;
-        _tiles[i]->setData(
-            {.sDay = _styleGUILoginDaysWidget->bMainPriceElement
-                         ? QString::number(i + 1)
-                         : UtilsLoca::getDayShort(Conversion::stampToDayName(nStart)),
-             .sDate = bIsMainPrize ? Conversion::stampToDateString(nStart) : dateText(nStart, i - nToday),
-             .nIndex = int(i),
-             .item = items[i]});
+        _tiles[i]->setData({.sDay = _styleGUILoginDaysWidget->bMainPriceElement
+                                        ? QString::number(i + 1)
+                                        : UtilsLoca::getDayShort(Conversion::stampToDayName(ServerDay::noonOf(nStart))),
+                            .sDate = bIsMainPrize ? ServerDay::text(nStart) : dateText(nStart, i - nToday),
+                            .nIndex = int(i),
+                            .item = items[i]});
         _tiles[i]->mouseChildren(true);
     }
     if (!preset || items.isEmpty())
@@ -99,7 +99,7 @@ QString GUILoginDaysWidget::dateText(qint64 nStamp, qsizetype nDaysFromNow)
 {
     constexpr Literal Words[] = {u"label_yesterday", u"label_today", u"label_tomorrow"};
     const bool bHasWord = nDaysFromNow >= -1 && nDaysFromNow <= 1;
-    return bHasWord ? GLocale::getLang(Words[nDaysFromNow + 1]) : Conversion::stampToDateString(nStamp);
+    return bHasWord ? GLocale::getLang(Words[nDaysFromNow + 1]) : ServerDay::text(nStamp);
 }
 
 void GUILoginDaysWidget::onTile(const ElementMouseEvent& event)

@@ -6,7 +6,6 @@
 #include "elements/construction/BuildingTexts.h"
 #include "elements/construction/UpgradeChoice.h"
 #include "game/calls/ArenaController.h"
-#include "game/loading/AssetDataManager.h"
 #include "game/records/DataShop.h"
 #include "game/records/DataStadium.h"
 #include "look/controls/GUICheckBoxVisibility.h"
@@ -19,15 +18,9 @@ ArenaController& arena() { return *ArenaController::getInstance(); }
 constexpr Literal ACTIVE = u"active";
 constexpr Literal VisibilityAnswers[] = {ArenaController::CALL_VISIBILITY, ArenaController::CALL_REFUSED};
 
-// All texts about an upgrade end like the key of its name.
 QString textOf(const Data_building_upgrades& upgrade)
 {
-    const QString sKey = u"upgrades_large_"_s + upgrade.name;
-    const AssetDataManager* const catalogue = AssetDataManager::getInstance();
-    const QString sSuffix = catalogue->hasData(sKey)
-                                ? QString(catalogue->getData(sKey).sLocaKey).remove(u"label_upgradename_"_s)
-                                : upgrade.name;
-    return GLocale::getLang(u"text_upgrade_"_s + sSuffix,
+    return GLocale::getLang(UpgradeChoice::textKey(u"text_upgrade%1"_s, upgrade),
                             Value::record({{u"0"_s, upgrade.upgrade_value}, {u"1"_s, upgrade.upgrade_value2}}));
 }
 

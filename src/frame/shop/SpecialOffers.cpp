@@ -40,7 +40,7 @@ QStringList contentOf(const Data_boosterpack& pack)
     for (const Value& part : pack.v_content.values())
         lines.append(amountOf(part[u"num"_s], pack.is_random
                                                   ? GLocale::getLang(u"label_rarity_"_s + part[u"type"_s].toText())
-                                                  : cardName(qint64(part[u"cardId"_s].toNumber()))));
+                                                  : cardName(qint64(part[u"cardId"_s].toUInt()))));
     return lines;
 }
 
@@ -100,7 +100,7 @@ ShopOffer SpecialOffers::describe(const Data_v_user_offer& offer)
 {
     return {.sHeadline = offer.offerHeadline,
             .sText = offer.offerText,
-            .nPrice = qint64(offer.price[u"stars"_s].toNumber()),
+            .nPrice = qint64(offer.price[u"stars"_s].toUInt()),
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, offer.offerHeadline}})),
             .order = [sId = offer.handlerId] {
                 return ShopOrder{call(u"buyUserOffer"_s, u"handlerId"_s, sId), Spending::ofStars(u"text_look_cards"_s),
@@ -130,7 +130,7 @@ ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
 void SpecialOffers::show(GUIShopItemPreview* preview, const Data_v_user_offer& offer)
 {
     if (offer.clientType == u"card")
-        preview->showCard(qint64(offer.data.toNumber()));
+        preview->showCard(qint64(offer.data.toUInt()));
     else
         preview->showPacks(newRecords<Data_boosterpack>(offer.data));
     if (const qint64 nSeconds = secondsLeft(offer.nEndStamp); nSeconds > 0)

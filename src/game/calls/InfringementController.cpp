@@ -1,5 +1,6 @@
 #include "game/calls/InfringementController.h"
 
+#include "core/WireNames.h"
 #include "core/datas/Data.h"
 #include "core/remoteservice/RemoteService.h"
 
@@ -14,6 +15,6 @@ void InfringementController::sendReport(const Data* data, const QString& sText, 
     // Ids are unique only within their database.
     if (!data->db().isNull())
         oReport.set(u"db"_s, data->db());
-    _report.start(RemoteService::getInstance()->processData(u"asperse"_s, u"report"_s, oReport), Trace::again(),
+    _report.start(RemoteService::getInstance()->processData(wire::INFRINGEMENT, wire::REPORT, oReport), Trace::again(),
                   onSuccess, onFailure);
 }

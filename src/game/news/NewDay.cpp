@@ -1,11 +1,11 @@
 #include "game/news/NewDay.h"
 
 #include "core/remoteservice/RemoteServiceTime.h"
-#include "core/util/Constants.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "game/rules/ServerDay.h"
 
-static qint64 today() { return RemoteServiceTime::getInstance()->getTime() / Constants::DAY_IN_SECS; }
+static qint64 today() { return ServerDay::at(RemoteServiceTime::getInstance()->getTime()).toJulianDay(); }
 
 void NewDay::listen(const Callback<>& onNewDay)
 {

@@ -36,7 +36,7 @@ PendingPurchase fromValue(const Value& entry)
                         .priceText = text(u"priceText"_s),
                         .currency = text(u"currency"_s),
                         .locale = text(u"locale"_s)},
-            .nAccount = qint64(entry[u"account"_s].toNumber()),
+            .nAccount = qint64(entry[u"account"_s].toUInt()),
             .bIsSettled = entry[u"settled"_s].toBool()};
 }
 

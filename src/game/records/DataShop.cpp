@@ -3,6 +3,7 @@
 #include "core/datas/RecordClass.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/remoteservice/XMLRPC.h"
+#include "core/util/Constants.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataStadium.h"
 
@@ -51,7 +52,14 @@ void Data_v_user_offer::fill(const Value& row)
 void Data_v_mobile_shop_product::fill(const Value& row)
 {
     Data::fill(row);
-    nEndStamp = v_isUserOffer ? RemoteServiceTime::getInstance()->getTime() + v_userOfferExpireStamp : validTo;
+    if (!v_isUserOffer) {
+        nEndStamp = validTo;
+        return;
+    }
+    // Either the moment or the seconds until then, and no offer lasts for ten years.
+    constexpr qint64 Longest = 10 * 365 * qint64(Constants::DAY_IN_SECS);
+    const bool bIsMoment = v_userOfferExpireStamp > Longest;
+    nEndStamp = v_userOfferExpireStamp + (bIsMoment ? 0 : RemoteServiceTime::getInstance()->getTime());
 }
 
 void Data_v_mobile_shop_products::fill(const Value& row)

@@ -2,16 +2,14 @@
 
 #include "core/datas/DataVect.h"
 #include "core/util/Constants.h"
+#include "core/util/Conversion.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataTraining.h"
+#include "game/rules/ServerDay.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/time/Clock.h"
-
-#include <QTimeZone>
-
-static constexpr int Hour = 3600;
 
 double GUITrainingUtils::getSessionTileHeight(int nSession)
 {
@@ -33,50 +31,33 @@ double GUITrainingUtils::sessionY(int nSession)
 
 // Time
 
-QDateTime GUITrainingUtils::now()
+qint64 GUITrainingUtils::now() { return qint64(std::floor(Clock::current().wallTime() / 1000)); }
+
+QDate GUITrainingUtils::date() { return ServerDay::at(now()); }
+
+QString GUITrainingUtils::today() { return ServerDay::nameOf(date()); }
+
+QString GUITrainingUtils::tomorrow() { return ServerDay::nameOf(date().addDays(1)); }
+
+qint64 GUITrainingUtils::startOf(int nSession)
 {
-    const Clock& clock = Clock::current();
-    return QDateTime::fromMSecsSinceEpoch(qint64(clock.wallTime()), clock.timeZone());
+    constexpr qint64 Day = Constants::DAY_IN_SECS, FirstSession = 10 * Constants::HOUR_IN_SECS;
+    const qint64 nMidnight = now() - (now() + ServerDay::offset()) % Day;
+    return nMidnight + FirstSession +
+           (nSession - 1) * qint64(ConstantDataStorage::dataVectTrainingConfig()->sessionDuration);
 }
 
-static QString nameOf(const QDateTime& day) { return Constants::DAYS[day.date().dayOfWeek() - 1]; }
+QString GUITrainingUtils::startLabel(int nSession) { return Conversion::stampToTimeString(startOf(nSession)); }
 
-QString GUITrainingUtils::today() { return nameOf(now()); }
-
-QString GUITrainingUtils::tomorrow() { return nameOf(now().addDays(1)); }
-
-int GUITrainingUtils::serverOffset()
-{
-    const double nOffset = DataStorage::dataConfigGeneral()->timezone_offset;
-    return std::isnan(nOffset) ? 0 : int(nOffset);
-}
-
-qint64 GUITrainingUtils::serverDay() { return (now().toSecsSinceEpoch() + serverOffset()) / (24 * Hour); }
-
-int GUITrainingUtils::sessionStart(int nSession)
-{
-    constexpr int FirstSession = 10 * Hour;
-    return FirstSession + now().offsetFromUtc() - serverOffset() +
-           (nSession - 1) * int(ConstantDataStorage::dataVectTrainingConfig()->sessionDuration);
-}
-
-QString GUITrainingUtils::startLabel(int nSession)
-{
-    return QTime(0, 0).addSecs(sessionStart(nSession)).toString(u"H:mm"_s);
-}
-
-bool GUITrainingUtils::hasStarted(int nSession)
-{
-    return now().time().msecsSinceStartOfDay() / 1000 >= sessionStart(nSession);
-}
+bool GUITrainingUtils::hasStarted(int nSession) { return now() >= startOf(nSession); }
 
 double GUITrainingUtils::getProgressForCurrentDay()
 {
-    const int nNow = now().time().msecsSinceStartOfDay() / 1000;
+    const qint64 nNow = now();
     for (int nSession = SESSIONS; nSession > 0; --nSession) {
-        const int nStart = sessionStart(nSession), nEnd = sessionStart(nSession + 1);
+        const qint64 nStart = startOf(nSession), nEnd = startOf(nSession + 1);
         if (nNow >= nStart && nEnd > nStart)
-            return sessionY(nSession) + std::min(1.0, double(nNow - nStart) / (nEnd - nStart)) *
+            return sessionY(nSession) + std::min(1.0, double(nNow - nStart) / double(nEnd - nStart)) *
                                             (getSessionTileHeight(nSession) - THICKNESS_OUTLINE);
     }
     return 0;

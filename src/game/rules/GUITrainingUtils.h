@@ -3,12 +3,12 @@
 #include "game/loading/AssetDataManager.h"
 #include "runtime/value/Value.h"
 
-#include <QDateTime>
+#include <QDate>
 
 class Data_trainingprogram;
 
-// The six sessions of a training day: their places in a column of the plan, where height stands for time, and their hours on
-// the device's clock. Sessions count from 1.
+// The six sessions of a training day: their places in a column of the plan, where height stands for time, and their
+// hours. Sessions count from 1.
 struct GUITrainingUtils {
     static constexpr int SESSIONS = 6;
     static constexpr int TACTIC_TILE_ID = 1;
@@ -26,17 +26,16 @@ struct GUITrainingUtils {
     // The distance of a session's top from that of the first one; that of session 7 is the height of all.
     static double sessionY(int nSession);
 
-    static QDateTime now();
+    // Of the device.
+    static qint64 now();
+    // The day by which the server trains.
+    static QDate date();
     // "monday"
     static QString today();
     static QString tomorrow();
-    // Seconds by which the server's clock is ahead of UTC, as far as it tells.
-    static int serverOffset();
-    // The server's day, by which it decides what is over. It turns at another hour than the player's.
-    static qint64 serverDay();
-    // Seconds after midnight. They go on counting where a day of training ends after it.
-    static int sessionStart(int nSession);
-    // "10:00"
+    // Today's sessions.
+    static qint64 startOf(int nSession);
+    // "10:00", where the player is.
     static QString startLabel(int nSession);
     static bool hasStarted(int nSession);
     // How far the present day is, in points.
@@ -51,12 +50,4 @@ struct GUITrainingUtils {
     static int grade(const Data_trainingprogram& program);
     // Its picture, the key of its name, and the colour behind the picture. One that the catalogue doesn't know has none.
     static AssetData look(const Data_trainingprogram& program);
-};
-
-// By which the training week moves on: the player's day and the server's, of which each turns at its own hour.
-struct TrainingDate {
-    QString sToday = GUITrainingUtils::today();
-    qint64 nServerDay = GUITrainingUtils::serverDay();
-
-    bool operator==(const TrainingDate&) const = default;
 };

@@ -12,6 +12,7 @@
 #include "game/rules/Ownership.h"
 #include "game/rules/Rules.h"
 #include "game/rules/SecondsLeft.h"
+#include "game/rules/ServerDay.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
@@ -61,7 +62,7 @@ QString UtilsPlayer::getBirthday(const Data_v_player_master& player, bool bShowA
 {
     if (!(player.v_birthday_stamp > 0) || player.age <= 0)
         return u"?"_s;
-    const QString day = Conversion::stampToDateString(qint64(player.v_birthday_stamp), false);
+    const QString day = ServerDay::text(qint64(player.v_birthday_stamp), false);
     return bShowAge ? u"%1 (%2)"_s.arg(day).arg(player.age) : day;
 }
 

@@ -123,5 +123,5 @@ Value UtilsTutorial::getReplacement(int nQuestId)
     }
 }
 
-// The training plan, to which the quest points, goes by the device's day as well.
+// As the training plan calls it, to which the quest points.
 QString UtilsTutorial::getTomorrowLabel() { return UtilsLoca::getDay(GUITrainingUtils::tomorrow()); }

@@ -9,6 +9,7 @@
 #include "core/util/UtilsColor.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/ServerDay.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/BareTable.h"
@@ -68,7 +69,7 @@ void GUIPlayerContractActualNew::update()
     const Data_player& player = this->player();
     int nRow = 0;
     for (const QString& sValue :
-         {Conversion::stampToDateString(player.v_contract_end), weeks(UtilsPlayer::getRemnantContractTime(player)),
+         {ServerDay::text(player.v_contract_end), weeks(UtilsPlayer::getRemnantContractTime(player)),
           Conversion::currency(double(player.wage))})
         _contract->setValue(u"value"_s, nRow++, Value::record({{u"sText"_s, sValue}}));
     const QList<Value> offers = player.v_contracts.values();

@@ -3,18 +3,16 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/Mapping.h"
+#include "game/rules/ServerDay.h"
 #include "look/controls/GUIChart.h"
 #include "look/controls/GUICheckBoxStatistic.h"
 #include "look/panels/GUIInfoContainer.h"
-#include "runtime/time/Clock.h"
-
-#include <QDateTime>
-#include <QTimeZone>
 
 namespace {
 
@@ -24,12 +22,11 @@ constexpr Literal Strength = u"strength";
 // On a scale of 100, like all others.
 constexpr int StrengthFactor = 10;
 
-// The Monday of this week, or on a Sunday the next one, at the present time of day.
+// Of this week, or on a Sunday the next one.
 qint64 monday()
 {
-    const Clock& clock = Clock::current();
-    const QDateTime now = QDateTime::fromMSecsSinceEpoch(qint64(clock.wallTime()), clock.timeZone());
-    return now.addDays(1 - now.date().dayOfWeek() % 7).toSecsSinceEpoch();
+    const QDate today = ServerDay::at(RemoteServiceTime::getInstance()->getTime());
+    return ServerDay::noonOf(today.addDays(1 - today.dayOfWeek() % 7));
 }
 
 } // namespace

@@ -4,11 +4,11 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataLottery.h"
+#include "game/rules/ServerDay.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIFlag.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -93,5 +93,5 @@ void GUITombolaPrevDrawElement::buildWinner(const Data_tombola& drawing)
             addName(greyBoldText(), manager->y() - Between, w - Flag - Between, drawing.v_club->v_name_full);
     }
     makeText(getContainer(), {x, yLine + Below, w}, greyText().small(), u"text_date_of_draw"_s,
-             Value::record({{u"date"_s, Conversion::stampToDateString(drawing.stamp_drawing)}}));
+             Value::record({{u"date"_s, ServerDay::text(drawing.stamp_drawing)}}));
 }

@@ -10,6 +10,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataFinance.h"
+#include "game/rules/ServerDay.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -46,7 +47,7 @@ public:
                               : text(u"text_investment_job"_s, job.v_profit));
         makeText(getContainer(), {Margin, Margin + 2 * Line, w}, noteText())
             ->setLocaText(u"label_deal_end"_s,
-                          Value::record({{u"date"_s, Conversion::stampToDateString(job.stamp + job.v_weeks * Week)}}));
+                          Value::record({{u"date"_s, ServerDay::text(job.stamp + job.v_weeks * Week)}}));
         const auto button = make<GUI_KQ_Button>(getContainer());
         button->name(u"end%1"_s.arg(nIndex));
         button->setSize(Button);

@@ -3,12 +3,12 @@
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataEmployee.h"
+#include "game/rules/ServerDay.h"
 #include "game/stores/DataStorage.h"
 
 static constexpr double Margin = 20;
@@ -47,8 +47,7 @@ void GUIEmployeeJobAdsTabAdvertisementContainer::setData(const Ref<Data_employee
     const Data_club& club = *DataStorage::dataClub();
     _imgBG->loadImage(ad ? u"employee/staff_jobad_active.swf"_s : u"employee/staff_jobad_none.swf"_s);
     _txtNewspaperLocation->setText(DataStorage::dataConfigEmployee()->jobads_random_city);
-    _txtNewspaperDate->setText(
-        Conversion::stampToDateString(ad ? ad->stamp : qint64(RemoteServiceTime::getInstance()->getTime())));
+    _txtNewspaperDate->setText(ServerDay::text(ad ? ad->stamp : qint64(RemoteServiceTime::getInstance()->getTime())));
     _avatarClub->bIsVisible(ad);
     if (ad) {
         _avatarClub->setData(club.dataAvatar);

@@ -50,8 +50,8 @@ void GUIEmployeeTrainingTabTrainingContainer::build()
 
     _spChoice = SpritePool::getSprite(parent);
     _spRole = SpritePool::getSprite(_spChoice);
-    _stpDuration = addChoice(_spChoice, yChoice, u"duration"_s, u"label_stafftraining_duration"_s);
-    _stpRole = addChoice(_spRole, yChoice + Line + RowHeight + Margin, u"role"_s, u"label_staffselect"_s);
+    _stpDuration = addChoice(_spChoice, yChoice, u"duration"_s, u"label_stafftraining_duration_caps"_s);
+    _stpRole = addChoice(_spRole, yChoice + Line + RowHeight + Margin, u"role"_s, u"label_staffselect_caps"_s);
     const double wButton = std::round(w / 3);
     _btnStartTraining = make<GUI_KQ_Button>(_spChoice);
     _btnStartTraining->name(u"startTraining"_s);

@@ -9,7 +9,7 @@
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFinance.h"
-#include "game/rules/GUITrainingUtils.h"
+#include "game/rules/ServerDay.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/time/Clock.h"
@@ -31,17 +31,6 @@ public:
         addText(Date, sDate);
     }
 };
-
-// Noon, by the player's clock, of a sheet's day. The sheets are the server's, where a week may begin while he still has Sunday.
-qint64 noonOf(qint64 nStamp)
-{
-    constexpr qint64 Hour = 3600;
-    const qint64 nTime = nStamp + GUITrainingUtils::serverOffset();
-    // What began at midnight did so an hour earlier or later if the server's clocks have changed since.
-    const qint64 nSafe = nTime % Hour == 0 ? nTime + Hour : nTime;
-    const QDate day = QDateTime::fromSecsSinceEpoch(nSafe, QTimeZone::utc()).date();
-    return QDateTime(day, QTime(12, 0), Clock::current().timeZone()).toSecsSinceEpoch();
-}
 
 QString fromTo(qint64 nStart, qint64 nEnd)
 {
@@ -87,10 +76,10 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
         const Ref<Data_income> row = as<Data_income>(record);
         if (!row)
             continue;
-        row->stamp = noonOf(row->stamp);
+        row->stamp = ServerDay::noonOf(row->stamp);
         if (const Ref<Data_v_income_season> season = as<Data_v_income_season>(row)) {
-            season->season_start = noonOf(season->season_start);
-            season->season_end = noonOf(season->season_end);
+            season->season_start = ServerDay::noonOf(season->season_start);
+            season->season_end = ServerDay::noonOf(season->season_end);
         }
         _rows.append(row);
     }

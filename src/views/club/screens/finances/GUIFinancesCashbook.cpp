@@ -10,6 +10,7 @@
 #include "core/util/UtilsColor.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFinance.h"
+#include "game/rules/ServerDay.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIDatagridContainer.h"
 
@@ -69,7 +70,7 @@ static Value rowOf(const Data_income_cashbook& booking)
         {{u"icon"_s, Value::record({{u"sUrl"_s, bIsIncome ? u"icons/transfer_player_bought.swf"_s
                                                           : u"icons/transfer_player_sold.swf"_s},
                                     {u"nColor"_s, bIsIncome ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED}})},
-         {u"date"_s, Conversion::stampToDateString(booking.stamp)},
+         {u"date"_s, ServerDay::text(booking.stamp)},
          {u"time"_s, Conversion::stampToTimeString(booking.stamp)},
          {u"article"_s, GLocale::getLang(sArticle, oNames)},
          {u"income"_s, bIsIncome ? sAmount : u"-"_s},

@@ -4,6 +4,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "game/rules/ServerDay.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "views/club/screens/merchandising/GUIMdseContextPanel.h"
@@ -82,5 +83,5 @@ void GUIMdseBalanceTab::onData(const Ref<DataVect>& records)
     }
     add(GLocale::getLang(u"label_sum"_s), all);
     for (qsizetype i = days.size(); i-- > 0;)
-        add(Conversion::stampToDateString(days[i].nStamp), days[i]);
+        add(ServerDay::text(days[i].nStamp), days[i]);
 }

@@ -80,7 +80,7 @@ void GUIMdseDataHandler::setData(const DataVect& records)
     if (all.has(u"fac_jobs"_s))
         _jobs = newRecords<Data_mdse_job>(all[u"fac_jobs"_s]);
     for (const auto& [sKey, nPrice] : all[u"shop_prices"_s].members())
-        _prices[sKey.section(u'_', 1).toLongLong()] = qint64(nPrice.toNumber());
+        _prices[sKey.section(u'_', 1).toLongLong()] = nPrice.toUInt();
     if (all.has(u"shop_racks"_s)) {
         _racks = newRecords<Data_mdse_rack>(all[u"shop_racks"_s]);
         _bHasShop = true;
@@ -155,14 +155,14 @@ MdseProduct GUIMdseDataHandler::product(qint64 nId) const
     product.nBasePrice = product.type->base_price;
     const qint64 nPrice = _prices.value(nId);
     product.nPrice = nPrice > 0 ? nPrice : product.nBasePrice;
-    product.nInStock = qint64(_overview->club_product_stock[keyOf(nId)].toNumber());
+    product.nInStock = _overview->club_product_stock[keyOf(nId)].toUInt();
     if (const auto demand = ofProduct(_overview->club_product_demand->getElements<Data_mdse_product_demand>())) {
         product.nDemand = int(demand->v_demand);
         product.nDemandTendency = demand->v_demand_tendency;
     }
     const Value oQuantity = _config->factory_quantity_credentials[keyOf(nId)];
-    product.nPerHour = qint64(oQuantity[u"per_hour"_s].toNumber());
-    product.nCost = qint64(oQuantity[u"cost"_s].toNumber());
+    product.nPerHour = oQuantity[u"per_hour"_s].toUInt();
+    product.nCost = oQuantity[u"cost"_s].toUInt();
     return product;
 }
 
@@ -238,7 +238,7 @@ static Trace trace(const std::function<std::optional<bool>(const Value& jobs, co
 static Value rowWith(const Value& rows, const QString& sColumn, qint64 nNumber)
 {
     for (const Value& row : rows.values())
-        if (qint64(row[sColumn].toNumber()) == nNumber)
+        if (row[sColumn].toUInt() == nNumber)
             return row;
     return {};
 }

@@ -40,7 +40,7 @@ void GUIMdseFactoryContextPanel::showChoice(const MdseProduct& product)
     QList<qint64> durations;
     QStringList labels;
     for (const Value& nSeconds : handler.config().factory_prod_dur_steps.values()) {
-        durations.append(qint64(nSeconds.toNumber()));
+        durations.append(qint64(nSeconds.toUInt()));
         labels.append(GLocale::getLang(
             u"label_mdse_hours"_s, Value::record({{u"hours"_s, Conversion::number(double(durations.last()) / Hour)}})));
     }

@@ -4,6 +4,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
+#include "game/rules/ServerDay.h"
 #include "views/club/screens/merchandising/MdseFigures.h"
 
 static constexpr double Amounts = 80, Names = 120, Dates = 24, Line = 18;
@@ -66,7 +67,7 @@ void GUIMdseSalesChart::drawGrid(Pen& pen)
         amount(_nLeast);
     const auto date = [&](const MdseDay& day, const QString& sAlign) {
         makeText(this, {Amounts, _height - Line, xEnd - Amounts, Line}, greyText().small().align(sAlign))
-            ->setText(Conversion::stampToDateString(day.nStamp, false));
+            ->setText(ServerDay::text(day.nStamp, false));
     };
     date(_days.first(), GUI_Enum_Alignment::LEFT);
     date(_days.last(), GUI_Enum_Alignment::RIGHT);

@@ -86,7 +86,7 @@ void GUICupLeagueSelectorContext::onLevel()
 qint64 GUICupLeagueSelectorContext::nSelectedCupID() const
 {
     const Ref<ItemData> item = _stpLayer->getSelectedItem();
-    return item ? qint64(item->oItemData().toNumber()) : 0;
+    return item ? qint64(item->oItemData().toUInt()) : 0;
 }
 
 void GUICupLeagueSelectorContext::onBack()

@@ -7,15 +7,16 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataNews.h"
-#include "game/rules/Ownership.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 
 static constexpr double Margin = 10, Closed = 48, Tool = 28, HeaderField = 28, BodyField = 120;
 
-GUICollapsableNewsContainer::GUICollapsableNewsContainer(Sprite* spParent, const Ref<Data_v_press_release>& release)
+GUICollapsableNewsContainer::GUICollapsableNewsContainer(Sprite* spParent, const Ref<Data_v_press_release>& release,
+                                                         bool bIsOwn)
     : GUI_KQ_Content(spParent),
-      _release(release)
+      _release(release),
+      _bIsOwn(bIsOwn)
 {}
 
 void GUICollapsableNewsContainer::init()
@@ -37,9 +38,7 @@ void GUICollapsableNewsContainer::build()
     const auto layer = make<GUIClickLayer>(getContainer());
     layer->setSize(_width, Closed);
     layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICollapsableNewsContainer::onClick});
-    const bool bIsNew = _release->press_release_id == 0;
-    if (_release->type == u"press_release" &&
-        (bIsNew || isOwnClub(_release->club_id, _release->oData()[u"v_club_db"_s].toText())))
+    if (_release->type == u"press_release" && _bIsOwn)
         buildTools();
     update();
 }

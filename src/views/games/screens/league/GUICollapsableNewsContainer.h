@@ -11,7 +11,7 @@ class GUIText;
 // UPDATE_EVENT and DESTROY_EVENT.
 class GUICollapsableNewsContainer : public GUI_KQ_Content {
 public:
-    GUICollapsableNewsContainer(Sprite* spParent, const Ref<Data_v_press_release>& release);
+    GUICollapsableNewsContainer(Sprite* spParent, const Ref<Data_v_press_release>& release, bool bIsOwn);
 
     const Ref<Data_v_press_release>& release() const { return _release; }
     bool bIsOpen() const { return _bIsOpen; }
@@ -46,6 +46,7 @@ private:
     void onDelete();
 
     const Ref<Data_v_press_release> _release;
+    const bool _bIsOwn;
     Ref<GUIText> _txtHeader;
     Ref<GUIText> _txtAuthor;
     Ref<GUIText> _txtBody;

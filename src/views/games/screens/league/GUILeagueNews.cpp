@@ -117,6 +117,7 @@ static Ref<AMFPHPRequest> newsCall(const LeagueId& league)
 void GUILeagueNews::getData(const LeagueId& league)
 {
     // What he writes is published in his own league, wherever he does so.
+    _league = league;
     _bCanWrite = league == LeagueId::own();
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
     // He may have sent it and not waited for the answer: only the server knows whether it has arrived.
@@ -176,7 +177,9 @@ void GUILeagueNews::resumeDraft(const DataVect& rows)
 
 Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_release>& release, bool bFirst)
 {
-    Ref<GUICollapsableNewsContainer> box = make<GUICollapsableNewsContainer>(_scrollPane->getContainer(), release);
+    const bool bIsOwn = release->press_release_id == 0 || _league.isOwnClub(release->club_id);
+    Ref<GUICollapsableNewsContainer> box =
+        make<GUICollapsableNewsContainer>(_scrollPane->getContainer(), release, bIsOwn);
     box->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
     box->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueNews::onBox});
     box->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUILeagueNews::onEdit});

@@ -2,6 +2,7 @@
 
 #include "core/remoteservice/PendingWrite.h"
 #include "core/ui/elements/GUIElement.h"
+#include "elements/league/LeagueId.h"
 #include "look/controls/PanelRead.h"
 
 class DataVect;
@@ -13,7 +14,6 @@ class GUICollapsableNewsContainer;
 class GUIText;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
-struct LeagueId;
 
 // A league's blog. Its clubs write press releases, which they can edit and delete.
 class GUILeagueNews : public GUIElement {
@@ -66,6 +66,7 @@ private:
     // The one that is written, and the one that is to be deleted.
     Ref<GUICollapsableNewsContainer> _edited;
     Ref<GUICollapsableNewsContainer> _deleted;
+    LeagueId _league;
     bool _bCanWrite = false;
     bool _bIsRead = false;
     PanelRead _newsCall;

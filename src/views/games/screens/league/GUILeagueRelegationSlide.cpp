@@ -1,6 +1,7 @@
 #include "views/games/screens/league/GUILeagueRelegationSlide.h"
 
 #include "core/ComponentFactory.h"
+#include "core/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -73,7 +74,7 @@ void GUILeagueRelegationSlide::getData(const LeagueId& league, bool bUp)
     Value oParameters = league.columns();
     oParameters.set(u"up"_s, bUp ? 1 : 0);
     _read.start(
-        [=] { return readAnew(RemoteServiceCache::getInstance()->getData(u"leagueRelegation"_s, oParameters)); },
+        [=] { return readAnew(RemoteServiceCache::getInstance()->getData(wire::LEAGUE_RELEGATION, oParameters)); },
         {this, &GUILeagueRelegationSlide::onPlayOffs});
 }
 

@@ -21,7 +21,7 @@ void leadToClubs(GUIDataGrid* list)
     list->addEventListener(ElementMouseEvent::CLICK_EVENT, {list, [list] {
                                                                 const Data& club = *list->getSelectedRow()->data();
                                                                 MatchLinks::visit(
-                                                                    qint64(club.get(u"club_id"_s).toNumber()),
+                                                                    qint64(club.get(u"club_id"_s).toUInt()),
                                                                     club.get(u"club_db"_s).toText());
                                                             }});
 }

@@ -83,7 +83,7 @@ void GUITrainingDay::updateProgress()
         return;
     const bool bIsToday = isCurrentDay();
     // Members see the whole week from Monday on.
-    const qint64 nNow = GUITrainingUtils::now().toSecsSinceEpoch();
+    const qint64 nNow = GUITrainingUtils::now();
     const bool bIsOver = _day->type == u"history" || (_day->type == u"trainingplan" && !bIsToday &&
                                                       _day->startstamp > 0 && _day->startstamp < nNow);
     drawProgress(bIsToday  ? GUITrainingUtils::getProgressForCurrentDay()

@@ -26,6 +26,7 @@ void GUITrainingTimeline::build()
         pen.drawLine(0, y - 0.5, _width, y - 0.5);
         const auto hour = makeText(getContent(), {.w = _width - 4}, greyBoldText().small().center());
         hour->setText(GUITrainingUtils::startLabel(nSession));
+        hour->fitInto(hour->textHeight());
         hour->move(2, y + (GUITrainingUtils::getSessionTileHeight(nSession) - hour->textHeight()) / 2, true);
     }
     _marker = make<GUIImage>(getContent());

@@ -12,6 +12,7 @@
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "game/rules/Quests.h"
+#include "game/rules/ServerDay.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageTraining.h"
@@ -72,6 +73,9 @@ void TrainingPlanner::onWeek()
         tellTutorial(*day);
 }
 
+// Of the week that is shown.
+QString TrainingPlanner::sToday() const { return ServerDay::nameOf(_date); }
+
 // Today, or else the first day that the player can plan.
 void TrainingPlanner::showPlan()
 {
@@ -83,10 +87,10 @@ void TrainingPlanner::showPlan()
         if (sFirst.isEmpty())
             sFirst = day->weekday;
         bHasDay = bHasDay || day->weekday == _sDay;
-        bHasToday = bHasToday || day->weekday == _date.sToday;
+        bHasToday = bHasToday || day->weekday == sToday();
     }
     if (!bHasDay)
-        _sDay = bHasToday ? _date.sToday : sFirst;
+        _sDay = bHasToday ? sToday() : sFirst;
     if (!slot())
         _slot = {};
     dispatchEvent(Event(PLAN));
@@ -137,7 +141,7 @@ void TrainingPlanner::selectSlot(const TrainingSlot& slot)
 bool TrainingPlanner::bIsMissed(const TrainingSlot& slot) const
 {
     const Ref<Data_v_training> day = store().day(slot.sWeekday);
-    return !bIsPremium() && day && slot.sWeekday == _date.sToday && GUITrainingUtils::hasStarted(slot.nSession) &&
+    return !bIsPremium() && day && slot.sWeekday == sToday() && GUITrainingUtils::hasStarted(slot.nSession) &&
            day->sessions[slot.nSession - 1]->slots[slot.nSlot - 1]->programId < 0;
 }
 
@@ -180,7 +184,7 @@ bool TrainingPlanner::bMayBoost() const
 {
     const Data_v_trainingplan_slot* chosen = slot();
     return !bIsPremium() && chosen && chosen->state == u"unlocked" && chosen->programId >= 0 &&
-           session()->videoCount < MAX_VIDEOS && _slot.sWeekday == _date.sToday &&
+           session()->videoCount < MAX_VIDEOS && _slot.sWeekday == sToday() &&
            GUITrainingUtils::hasStarted(_slot.nSession);
 }
 
@@ -301,11 +305,13 @@ void TrainingPlanner::tellTutorial(const Data_v_training& day)
 
 void TrainingPlanner::onMinute()
 {
-    const TrainingDate date, before = std::exchange(_date, date);
+    const QString sBefore = sToday();
+    const QDate date = GUITrainingUtils::date();
+    const bool bIsAnotherDay = std::exchange(_date, date) != date;
     // Who has left his phone at today's training does not want to see yesterday's.
-    if (_sDay == before.sToday && _slot.sWeekday.isEmpty())
-        _sDay = date.sToday;
-    if (before != date || store().bIsRefused())
+    if (_sDay == sBefore && _slot.sWeekday.isEmpty())
+        _sDay = sToday();
+    if (bIsAnotherDay || store().bIsRefused())
         store().requestData(true);
     pollRunningSession();
 }

@@ -85,6 +85,7 @@ private:
     void onSaved(const GameDataEvent& event);
     void tellTutorial(const Data_v_training& day);
     void onDay(const GameDataEvent& event);
+    QString sToday() const;
     void showPlan();
     Ref<Data_v_training> selectedDay() const;
     bool bIsMissed(const TrainingSlot& slot) const;
@@ -100,7 +101,7 @@ private:
     Ref<Data_v_trainingplan_efficiency> _efficiency;
     double _nEfficiency = 0;
     Ref<Data_trainingplan_session> _running;
-    TrainingDate _date;
+    QDate _date = GUITrainingUtils::date();
     PendingRead _efficiencyCall;
     PendingRead _runningCall;
 };

@@ -179,10 +179,10 @@ void GUIDataGridCell_TransferDate::setValue(const Value& oValue)
     if (sStatus == u"sold" || sStatus == u"bought")
         _icon->loadImage(sStatus == u"sold" ? u"icons/transfer_player_sold.swf"_s
                                             : u"icons/transfer_player_bought.swf"_s);
-    const qint64 nStamp = qint64(oValue[u"nStamp"_s].toNumber());
+    const qint64 nStamp = qint64(oValue[u"nStamp"_s].toUInt());
     _txtDate->setColor(Rgb(oValue[u"nColor"_s].toUInt()));
     _txtDate->setText(Conversion::stampToDateString(nStamp));
     _oSort = keyOf(oValue);
 }
 
-Value GUIDataGridCell_TransferDate::keyOf(const Value& oValue) { return qint64(oValue[u"nStamp"_s].toNumber()); }
+Value GUIDataGridCell_TransferDate::keyOf(const Value& oValue) { return qint64(oValue[u"nStamp"_s].toUInt()); }

@@ -1,5 +1,6 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 
+#include "core/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/manager/PopupManager.h"
@@ -72,7 +73,7 @@ void TransferMarket::search(const Value& oFilter, int nPage)
     _asked = {oFilter, nPage};
     _searchRefusal = nullptr;
     _searchCall.start(readAnew(RemoteServiceCache::getInstance()->getData(
-                          u"transferSearch"_s,
+                          wire::TRANSFER_SEARCH,
                           Value::record({{u"offset"_s, nPage * LIMIT}, {u"limit"_s, LIMIT}, {u"filter"_s, oFilter}}))),
                       {this, &TransferMarket::onResults}, toldBy(this, &TransferMarket::onNoResults));
     dispatchEvent(Event(SEARCH));

@@ -78,9 +78,8 @@ void GUITorvel1on1Options::buildStrengths(double y)
 {
     constexpr double Width = 340, Top = 6;
     QStringList texts;
-    const QStringList types = DataStorage::dataConfigTorvel1on1()->strengthTypes.keys();
-    for (const QString& sType : types)
-        texts.append(GLocale::getLang(u"label_option_"_s + sType));
+    for (const Value& type : DataStorage::dataConfigTorvel1on1()->strengthTypes.values())
+        texts.append(GLocale::getLang(u"label_option_"_s + type.toText()));
     if (texts.size() < 2)
         return;
     _strengths = make<GUI_KQ_TextStepper>(getContent());
@@ -176,7 +175,7 @@ void GUITorvel1on1Options::send(const QString& sPaymentType)
     invitation.overtime = isSet(_overtime);
     invitation.penalty = isSet(_penalty);
     invitation.prepay = isSet(_prepay);
-    invitation.strengthType = types.keys().value(_strengths ? _strengths->getSelectedIndex() : 0);
+    invitation.strengthType = types.values().value(_strengths ? _strengths->getSelectedIndex() : 0).toText();
     invitation.paymentType = sPaymentType;
     sent(true);
     Torvel1on1Calls::invite(_sending, _side, invitation, {}, {this, &GUITorvel1on1Options::onRefused});

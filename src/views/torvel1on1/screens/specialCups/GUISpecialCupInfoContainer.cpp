@@ -211,11 +211,10 @@ void GUISpecialCupFavCupInfoContainer::showOutcome()
     if (!chain)
         return;
     showBonus();
-    describe(sOutcome(*chain),
-             Value::record({{u"fav"_s, strong(chain->v_scFavTeam)},
-                            {u"opp"_s, strong(chain->v_scOpponent)},
-                            {u"date"_s, Conversion::stampToDateString(chain->v_scMatchStartStamp)},
-                            {u"time"_s, Conversion::stampTo_HOUR_MIN(double(chain->v_scMatchStartStamp))}}));
+    describe(sOutcome(*chain), Value::record({{u"fav"_s, strong(chain->v_scFavTeam)},
+                                              {u"opp"_s, strong(chain->v_scOpponent)},
+                                              {u"date"_s, Conversion::stampToDateString(chain->v_scMatchStartStamp)},
+                                              {u"time"_s, Conversion::stampToTimeString(chain->v_scMatchStartStamp)}}));
 }
 
 QString GUISpecialCupFavCupInfoContainer::sOutcome(const Data_torvel_1on1_chain& chain)

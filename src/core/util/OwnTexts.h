@@ -1,0 +1,21 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <QHash>
+
+// The texts that the client brings itself, for where the gateway has no word of its own. GLocale finds them by their keys, like all
+// others.
+class OwnTexts : public Object {
+public:
+    static OwnTexts* getInstance();
+
+    // In English until another language is there.
+    OwnTexts() { speak(u"en"_s); }
+    // By a code such as "de_DE". What a language lacks is English.
+    void speak(const QString& sCcode);
+    const QHash<QString, QString>& texts() const { return _texts; }
+
+private:
+    QHash<QString, QString> _texts;
+};

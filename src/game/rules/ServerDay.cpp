@@ -1,0 +1,40 @@
+#include "game/rules/ServerDay.h"
+
+#include "core/util/Constants.h"
+#include "core/util/Conversion.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/time/Clock.h"
+
+#include <QDateTime>
+#include <QTimeZone>
+
+int ServerDay::offset()
+{
+    const Data_v_config_general* config = DataStorage::dataConfigGeneral();
+    return config ? wrapInt(config->timezone_offset) : 0;
+}
+
+QDate ServerDay::at(qint64 nMoment)
+{
+    return QDateTime::fromSecsSinceEpoch(nMoment + offset(), QTimeZone::utc()).date();
+}
+
+QString ServerDay::nameOf(const QDate& day) { return Constants::DAYS[day.dayOfWeek() - 1]; }
+
+qint64 ServerDay::noonOf(const QDate& day)
+{
+    return QDateTime(day, QTime(12, 0), Clock::current().timeZone()).toSecsSinceEpoch();
+}
+
+qint64 ServerDay::noonOf(qint64 nStamp)
+{
+    constexpr qint64 Hour = Constants::HOUR_IN_SECS;
+    // What began at midnight did so an hour earlier or later if the server's clocks have changed since.
+    return noonOf(at((nStamp + offset()) % Hour == 0 ? nStamp + Hour : nStamp));
+}
+
+QString ServerDay::text(qint64 nStamp, bool bShowYear)
+{
+    return Conversion::stampToDateString(noonOf(nStamp), bShowYear);
+}

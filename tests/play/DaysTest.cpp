@@ -1,0 +1,114 @@
+#include "core/ui/text/GUIText.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataTraining.h"
+#include "game/rules/GUITrainingUtils.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/rules/UtilsTutorial.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/club/screens/merchandising/GUIScreenMerchandising.h"
+#include "views/team/screens/training/GUIScreenTraining.h"
+#include "views/team/screens/training/TrainingPlanner.h"
+
+#include <QDateTime>
+#include <QTimeZone>
+
+namespace {
+
+using Whereabouts = std::tuple<const char*, int>;
+
+QString placeOf(const Whereabouts& where) { return QString::fromLatin1(std::get<0>(where)).section(u'/', 1); }
+
+// A player far from the server, late in his evening or soon after his midnight.
+class DaysTest : public Play, public testing::WithParamInterface<Whereabouts> {
+protected:
+    DaysTest() : Play({1024, 768})
+    {
+        const auto [sPlace, nHour] = GetParam();
+        const QTimeZone zone(sPlace);
+        const QDateTime now = QDateTime::fromMSecsSinceEpoch(qint64(driver->clock.wallTime()), zone);
+        const QDateTime then(now.date().addDays(now.time().hour() >= nHour), QTime(nHour, 0), zone);
+        driver->clock.setTimeZone(zone);
+        driver->clock.advance(double(then.toMSecsSinceEpoch()) - driver->clock.wallTime());
+        server = then.toUTC();
+        host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, false);
+    }
+    static QString dateOf(const Value& stamp, const QString& sFormat = u"dd.MM.yyyy"_s)
+    {
+        return QDateTime::fromSecsSinceEpoch(qint64(stamp.toNumber()), QTimeZone::utc()).toString(sFormat);
+    }
+    // In a text of its own; the header has the date of a match.
+    bool reads(const QString& sDate) const
+    {
+        const std::vector<Ref<GUIText>> texts = parts<GUIText>(currentScreen());
+        return std::ranges::any_of(texts, [&](const Ref<GUIText>& text) { return text->sText() == sDate; });
+    }
+    Value newest(const QString& sTable)
+    {
+        double nNewest = 0;
+        for (const Value& row : host.rows().table(sTable))
+            nNewest = std::max(nNewest, row[u"stamp"_s].toNumber());
+        return nNewest;
+    }
+    static QString nameOf(const QDate& day) { return QLocale::c().dayName(day.dayOfWeek()).toLower(); }
+
+    QDateTime server;
+};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(Far, DaysTest,
+                         testing::Combine(testing::Values("Pacific/Honolulu", "America/Los_Angeles", "Asia/Kolkata",
+                                                          "Pacific/Auckland"),
+                                          testing::Values(1, 23)),
+                         [](const auto& test) {
+                             return placeOf(test.param).remove(u'_').toStdString() +
+                                    std::to_string(std::get<1>(test.param));
+                         });
+
+TEST_P(DaysTest, AreTheServersOnEveryScreen)
+{
+    const QString sToday = nameOf(server.date()), sTomorrow = nameOf(server.date().addDays(1));
+    Value config = host.rows().row(u"v_config_club"_s);
+    config.set(u"login_marathon_preset_id"_s, 81);
+    config.set(u"login_marathon_type"_s, u"normal");
+    start();
+    arrivesAt(u"login"_s);
+    ASSERT_TRUE(logIn());
+    driver->wait(2);
+    EXPECT_NEAR(driver->placeOf(u"today"_s).x(), driver->placeOf(UtilsLoca::getDayShort(sToday)).x(), 5);
+    shot(u"days-reward-"_s + placeOf(GetParam()));
+    tap(u"closeWindow"_s);
+
+    // What the tutorial calls tomorrow can be planned, and only what has begun at the server has begun.
+    const TrainingPlanner& planner = *open<GUIScreenTraining>()->planner();
+    QStringList planned;
+    for (const Ref<Data_v_training>& day : planner.days())
+        if (planner.bIsEditable(*day))
+            planned += day->weekday;
+    EXPECT_EQ(planned, (QStringList{sToday, sTomorrow}));
+    EXPECT_EQ(planner.sSelectedDay(), sToday);
+    EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), UtilsLoca::getDay(sTomorrow));
+    for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession)
+        EXPECT_EQ(GUITrainingUtils::hasStarted(nSession), server.time().hour() >= 8 + 2 * nSession) << nSession;
+    const QDateTime first(server.date(), QTime(10, 0), QTimeZone::utc());
+    EXPECT_TRUE(driver->sees(first.toTimeZone(driver->clock.timeZone()).toString(u"H:mm"_s)));
+    shot(u"days-training-"_s + placeOf(GetParam()));
+
+    open<GUIScreenMerchandising>();
+    tap(u"BALANCE"_s);
+    EXPECT_TRUE(reads(dateOf(newest(u"mdse_stats"_s), u"dd.MM."_s)));
+    tap(u"CASHBOOK"_s);
+    EXPECT_TRUE(reads(dateOf(newest(u"mdse_stats"_s))));
+
+    const Ref<Data_player> player = DataStorage::dataVectPlayer()->getElements<Data_player>().first();
+    EXPECT_EQ(UtilsPlayer::getBirthday(*player, false), dateOf(player->v_birthday_stamp, u"dd.MM."_s));
+
+    open<GUIScreenFinances>();
+    tap(u"CASHBOOK"_s);
+    EXPECT_TRUE(reads(dateOf(newest(u"income_cashbook"_s))));
+}
