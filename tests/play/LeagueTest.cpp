@@ -356,6 +356,30 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     EXPECT_FALSE(driver->sees(u"Hello again"_s));
 }
 
+TEST_F(LeagueTest, AnUnfinishedPressReleaseWaitsForTheNextLoginOfItsWriter)
+{
+    const auto openBlog = [this] {
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
+        driver->wait(2);
+        tap(u"BLOG"_s);
+    };
+    const QString sBody = u"We have won again"_s;
+    tap(u"BLOG"_s);
+    tap(u"writeRelease"_s);
+    fillIn(u"releaseBody"_s, sBody);
+    game().logout(true);
+    // Another manager has a look.
+    driver->tap(u"No account yet?"_s);
+    ASSERT_TRUE(isIn());
+    openBlog();
+    EXPECT_FALSE(driver->sees(sBody));
+    game().logout(true);
+    ASSERT_TRUE(logIn());
+    openBlog();
+    EXPECT_TRUE(driver->sees(sBody));
+    EXPECT_TRUE(driver->sees(u"saveRelease"_s));
+}
+
 TEST_F(LeagueTest, APressReleaseThatIsRefusedBehindHisBackCanBeMended)
 {
     const QString sSave = u"setElement press_release"_s, sBody = u"We have won again"_s;

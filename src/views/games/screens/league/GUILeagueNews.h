@@ -66,6 +66,8 @@ private:
     // The one that is written, and the one that is to be deleted.
     Ref<GUICollapsableNewsContainer> _edited;
     Ref<GUICollapsableNewsContainer> _deleted;
+    // Under this name, one for each of his clubs.
+    QString _sDraft;
     bool _bCanWrite = false;
     bool _bIsRead = false;
     PanelRead _newsCall;
