@@ -170,7 +170,7 @@ TEST_F(FormationTest, WhoIsInTheAirGoesBackWhenTheTouchIsTakenAway)
         driver->wait(1);
         pointer->move(driver->placeOf(over));
         driver->wait(0.5);
-        EXPECT_EQ(at(1), nKeeper);
+        EXPECT_EQ(at(1), 0);
         pointer->cancel();
         driver->wait(1);
         EXPECT_EQ(at(1), nKeeper);

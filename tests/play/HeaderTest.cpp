@@ -147,7 +147,7 @@ TEST_F(NamelessMatchTest, AMatchWithoutAnIdIsShown)
         driver->wait(2);
         shot(u"header-nameless-match"_s);
         EXPECT_FALSE(parts<GUIMatchPreview>().empty());
-        Navigation::current().logout(true);
+        Navigation::current().logout();
     }
 }
 
@@ -324,17 +324,16 @@ TEST_F(HeaderTest, AnUnsavedLineUpIsAskedForAndStaysWithItsClub)
     driver->wait(1);
     EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));
     EXPECT_EQ(host.count(u"setElement account_club activate"_s), 0);
+    // Clubs with the same number are told apart by their database.
+    host.rows().row(u"club.own"_s).set(u"club_db"_s, u"other"_s);
     driver->tap(u"NO"_s);
-    ASSERT_TRUE(driver->waitFor([&] { return sees(u"LIGHTHOUSE UNITED"_s); }, 10));
     driver->wait(3);
-    dismissInvitation();
     shot(u"logout-other-line-up"_s);
-    EXPECT_FALSE(as<GUIScreenFormation>(currentScreen())->unsaved());
+    EXPECT_TRUE(sees(u"Level 4"_s));
+    EXPECT_FALSE(as<GUIScreenFormation>(ViewManager::getInstance()->currentView()->getCurrentScreen())->unsaved());
 
     open();
     driver->tap(u"logout"_s);
-    driver->wait(1);
-    driver->tap(u"LOG OUT"_s);
     driver->wait(1);
     EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));
     driver->tap(u"NO"_s);

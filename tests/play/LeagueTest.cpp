@@ -368,9 +368,17 @@ TEST_F(LeagueTest, AnUnfinishedPressReleaseWaitsForTheNextLoginOfItsWriter)
     tap(u"writeRelease"_s);
     fillIn(u"releaseBody"_s, sBody);
     game().logout(true);
-    // Another manager has a look.
-    driver->tap(u"No account yet?"_s);
-    ASSERT_TRUE(isIn());
+    // Another manager has a look. Here he even has the same club.
+    Value other = host.rows().row(u"account.ingrid"_s);
+    const Value robin = host.rows().row(u"account.own"_s);
+    for (const auto& [column, value] : robin.members())
+        if (!other.has(column))
+            other.set(column, value);
+    other.set(u"status"_s, u"active");
+    host.rows().add(u"login"_s, Value::record({{u"account_id"_s, other[u"account_id"_s]},
+                                               {u"password"_s, u"kickoff"},
+                                               {u"token"_s, u"ingrids-login"}}));
+    ASSERT_TRUE(logIn(u"Ingrid"_s));
     openBlog();
     EXPECT_FALSE(driver->sees(sBody));
     game().logout(true);

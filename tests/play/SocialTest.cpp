@@ -83,6 +83,7 @@ TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
 {
     const auto reply = [this](const QString& sWriter, const QString& sText) {
         open<GUIScreenMails>();
+        tap(u"INBOX"_s);
         tap(sWriter);
         tap(u"REPLY"_s);
         EXPECT_FALSE(driver->sees(u"Dear"_s));
@@ -107,9 +108,8 @@ TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
     ASSERT_TRUE(logIn());
     open<GUIScreenMails>(write);
     EXPECT_TRUE(driver->sees(u"Dear Ingrid"_s));
-    open<GUIScreenMails>();
-    tap(u"Jonas"_s);
-    tap(u"REPLY"_s);
+    MailDraft::getInstance()->writeTo(host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
+    open<GUIScreenMails>(write);
     EXPECT_TRUE(driver->sees(u"Dear Jonas"_s));
     tap(u"sendMail"_s);
     EXPECT_EQ(sent(u"processData privateMessage write"_s).last()[u"body"_s].toText(), u"Dear Jonas");
