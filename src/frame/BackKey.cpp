@@ -5,13 +5,14 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/GUIContextExclusivityManager.h"
 #include "core/manager/PopupManager.h"
-#include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/GUIComboSearch.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/popup/GUIPopUpDecision.h"
 #include "core/ui/view/GUIScreen.h"
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIMenu.h"
+#include "elements/menu/ScreenExit.h"
 #include "frame/GameController.h"
 #include "frame/MenuController.h"
 #include "runtime/window/Application.h"
@@ -36,6 +37,13 @@ bool hasCross(const GUIWindow& window) { return window.btnClose() && window.btnC
 bool isInTheWay(const GUIWindow& window) { return hasCross(window) || window.styleGUIWindow()->bIsModal; }
 bool isOpen(const GUISimpleContextContainer& bubble) { return bubble.bOpen(); }
 
+// By any other answer something happens, and he has to choose it himself.
+bool canBeDeclined(const GUIPopUpDecision& question)
+{
+    const QString& sNo = question.styleGUIPopUp()->sButtonNegLabelKey;
+    return sNo == u"label_no_caps" || sNo == u"label_cancel_caps";
+}
+
 void tap(const Ref<GUIWindowCloseButton>& cross)
 {
     if (cross->bEnabled())
@@ -48,9 +56,14 @@ bool closeFrontWindow(const Sprite* layer)
     const Ref<GUIWindow> window = frontOf<GUIWindow>(layer, &isInTheWay);
     if (!window)
         return false;
+    if (!window->mouseChildren())
+        return true;
     // Its cross may have more to do than to close it, or take no taps now.
-    if (hasCross(*window) && window->mouseChildren())
+    if (hasCross(*window))
         tap(window->btnClose());
+    else if (const Ref<GUIPopUpDecision> question = frontOf<GUIPopUpDecision>(layer, &canBeDeclined);
+             question && question->btnNo() == window->btnOk())
+        question->close();
     return true;
 }
 
@@ -87,7 +100,7 @@ bool close(const Ref<GUISimpleContextContainer>& bubble)
     return bubble;
 }
 
-bool closeFrontBubble() { return close(frontOf<GUISimpleContextContainer>(Controller::spContextBubbles(), &isOpen)); }
+bool closeFrontBubble(const Sprite* layer) { return close(frontOf<GUISimpleContextContainer>(layer, &isOpen)); }
 
 // Many hang in the screen or the window that they belong to.
 bool closeBubbleIn(const Sprite* layer)
@@ -98,9 +111,9 @@ bool closeBubbleIn(const Sprite* layer)
 
 bool closeFront()
 {
-    return closeFrontBubble() || closeBubbleIn(Controller::spWindows()) || closeFrontWindow(Controller::spWindows()) ||
-           closeBubbleIn(Controller::spViews()) || closeByCross(Controller::spHUD()) ||
-           closeByCross(Controller::spViews());
+    return closeFrontBubble(Controller::spContextBubbles()) || closeBubbleIn(Controller::spWindows()) ||
+           closeFrontWindow(Controller::spWindows()) || closeBubbleIn(Controller::spViews()) ||
+           closeByCross(Controller::spHUD()) || closeByCross(Controller::spViews());
 }
 
 // What lies below belongs to what he waits for, and his finger does not reach it either.
@@ -119,17 +132,17 @@ void BackKey::constructed()
 
 void BackKey::onPressed()
 {
-    if (closeFrontWindow(Controller::spPopup()))
+    // Hints lie above all else.
+    if (closeFrontBubble(Controller::spTooltips()) || closeFrontWindow(Controller::spPopup()))
         return;
     if (isWaiting())
         return askToLeave();
     if (closeFront())
         return;
-    const MenuController* menus = MenuController::getInstance();
-    if (ViewManager::getInstance()->bHasHistory() || !menus->bUserMenu())
-        menus->menu()->leadBack();
+    if (GUIMenu* menu = MenuController::getInstance()->menu(); menu && menu->bLeadsBack())
+        menu->leadBack();
     else
-        askToLeave();
+        leaveScreen({this, &BackKey::askToLeave});
 }
 
 void BackKey::askToLeave()

@@ -132,6 +132,12 @@ void GameController::goToHome()
                                                   UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s));
 }
 
+QString GameController::sOwnClub() const
+{
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    return club ? club->club_db + u' ' + QString::number(club->club_id) : QString();
+}
+
 Value GameController::checkScreenParams(const QString& sView, const QString& sScreen)
 {
     return _gameLayer ? QuestBook::getInstance()->checkScreenParams(sView, sScreen) : Value();

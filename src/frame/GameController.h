@@ -89,6 +89,7 @@ public:
 
     bool bUserMenu() const override;
     void goToHome() override;
+    QString sOwnClub() const override;
     Value checkScreenParams(const QString& sView, const QString& sScreen) override;
 
 protected:

@@ -200,6 +200,9 @@ void GameController::loginBySso(const LoginCallback& funcOnLogin)
 
 void GameController::initLogin(const LoginCallback& funcOnLogin)
 {
+    // He may come back to another club.
+    if (_bIsLoggedIn)
+        resetStorages();
     _funcOnLogin = funcOnLogin;
     const AMFPHPNetConnection* connection = AMFPHPNetConnection::getInstance();
     const bool bIsAutomatic = connection->bSSO() || !connection->sToken().isEmpty();
@@ -221,7 +224,6 @@ void GameController::enterAgain()
 {
     destroyGameLayer();
     ViewManager::getInstance()->destroy();
-    resetStorages();
     initLogin({KQAccountStatusHandler::getInstance(), &KQAccountStatusHandler::onLoggedInAgain});
 }
 

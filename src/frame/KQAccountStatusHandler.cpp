@@ -121,7 +121,21 @@ void KQAccountStatusHandler::onLoggedOut()
 {
     _encryptedPassword = QString();
     _bIsLogOutRequested = false;
+    // What it would do is about the one who has gone.
+    _call = {};
 }
+
+void KQAccountStatusHandler::deleteAccount()
+{
+    // Before any news of it can arrive.
+    bIsLogOutRequested(true);
+    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
+                                                         u"requestDeletion"_s),
+                Trace::again(), {this, &KQAccountStatusHandler::logout}, {this, &KQAccountStatusHandler::onNotDeleted},
+                u"WAITING_DELETION_REQUEST"_s);
+}
+
+void KQAccountStatusHandler::onNotDeleted() { bIsLogOutRequested(false); }
 
 void KQAccountStatusHandler::askWhetherToStay()
 {

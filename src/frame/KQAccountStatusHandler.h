@@ -21,6 +21,8 @@ public:
     // good as the password, and forgotten at the logout.
     void encryptedPassword(const QString& sDigest);
 
+    // Asks for the deletion, and leads the player out, whatever he does meanwhile.
+    void deleteAccount();
     // The player has asked for the deletion of his account, and is on his way out.
     bool bIsLogOutRequested() const { return _bIsLogOutRequested; }
     void bIsLogOutRequested(bool bIsRequested);
@@ -32,6 +34,7 @@ private:
     void logout();
     void goToRegistration();
 
+    void onNotDeleted();
     void askWhetherToStay();
     void onStayDecided(const DecisionEvent& event);
     void onDeletionUndone();

@@ -118,12 +118,12 @@ void MenuController::goBack()
 }
 
 void MenuController::goToHome() { ViewOwner::current().goToHome(); }
-void MenuController::logout(bool bHard) { GameController::getInstance()->logout(bHard); }
-void MenuController::enterAgain() { GameController::getInstance()->enterAgain(); }
-void MenuController::bIsLogOutRequested(bool bIsRequested)
+void MenuController::logout()
 {
-    KQAccountStatusHandler::getInstance()->bIsLogOutRequested(bIsRequested);
+    leaveScreen({this, [] { GameController::getInstance()->logout(true); }});
 }
+void MenuController::deleteAccount() { KQAccountStatusHandler::getInstance()->deleteAccount(); }
+void MenuController::enterAgain() { GameController::getInstance()->enterAgain(); }
 void MenuController::reloadLangFile() { GameController::getInstance()->reloadLangFile(); }
 ComponentMessenger* MenuController::hudMessenger() const { return GameController::getInstance()->hudMessenger(); }
 

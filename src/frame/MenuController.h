@@ -36,9 +36,9 @@ public:
                   bool bForceViewBuild = false, const ScreenArguments& arguments = {}) override;
     void goBack() override;
     void goToHome() override;
-    void logout(bool bHard = false) override;
+    void logout() override;
+    void deleteAccount() override;
     void enterAgain() override;
-    void bIsLogOutRequested(bool bIsRequested) override;
     void reloadLangFile() override;
     ComponentMessenger* hudMessenger() const override;
 

@@ -27,7 +27,13 @@ void SavedLogin::keep(const QString& sToken)
     SecretStore::current().write(TOKEN, sToken.toUtf8());
 }
 
-void SavedLogin::forget() { SecretStore::current().remove(TOKEN); }
+// The system's store may have been opened so late that another club was begun meanwhile: the login from before comes back.
+void SavedLogin::forget()
+{
+    SecretStore::current().bringBack(TOKEN);
+    if (isThere())
+        FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, false);
+}
 
 bool SavedLogin::isThere() { return !token().isEmpty(); }
 bool SavedLogin::isKept() { return isThere() && SecretStore::current().write(TOKEN, token().toUtf8()); }

@@ -3,8 +3,8 @@
 #include "core/ui/popup/GUIPopUp.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/GameLayer.h"
+#include "frame/KQAccountStatusHandler.h"
 #include "game/records/DataClub.h"
-#include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "look/popups/GUIMultiInfringementPopUp.h"
 #include "play/Play.h"
@@ -126,7 +126,7 @@ TEST_P(AccountStatusTest, WhoHasAskedForHisDeletionIsAskedWhenHeComesBack)
 {
     start();
     ASSERT_TRUE(isIn());
-    Navigation::current().bIsLogOutRequested(true);
+    KQAccountStatusHandler::getInstance()->bIsLogOutRequested(true);
     hearOf(u"deletion_requested"_s);
     EXPECT_FALSE(driver->sees(u"Your account will be deleted in 3 days."_s));
     game().logout();
@@ -203,10 +203,17 @@ TEST_P(AccountStatusTest, AClubThatIsGoneLeadsToTheRegistration)
     EXPECT_FALSE(game().gameLayer());
     picture(u"registration"_s);
     host.rows().write(u"account"_s, robin(u"active"_s));
+    // The new club has nobody yet.
+    ASSERT_GT(DataStorage::dataVectEmployees()->length(), 0);
+    host.gateway().on(u"getData main"_s, [&](const Call& call, Answer& answer) {
+        answer.withhold(u"employee"_s);
+        host.gateway().accounts().openSession(call, answer);
+    });
     driver->tap(u"REGISTER"_s);
     driver->tap(u"JOIN"_s);
     ASSERT_TRUE(isIn());
     EXPECT_TRUE(game().gameLayer());
+    EXPECT_EQ(DataStorage::dataVectEmployees()->length(), 0);
 }
 
 TEST_P(AccountStatusTest, AClubThatIsGoneWhileTheGameLoadsDoesSoToo)

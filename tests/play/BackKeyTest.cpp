@@ -1,8 +1,11 @@
+#include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/GameLayer.h"
+#include "frame/MenuController.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
 #include "frame/cardDeck/GUICardDetailView.h"
@@ -36,6 +39,7 @@ TEST_F(BackKeyTest, ClosesWhatLiesInFrontAndLeadsBack)
     make<GUIWindowRegistration>();
     const auto style = make<StyleGUIPopUp>();
     style->styleGUIWindow->bDrawCloseButton = false;
+    style->sButtonNegLabelKey = u"label_logout_caps"_s;
     PopupManager::showDecisionPopup(u"This or that?"_s, {}, GUI_Enum_Alignment::CENTER, style);
     PopupManager::showDecisionPopup(u"Sell him?"_s);
 
@@ -99,6 +103,72 @@ TEST_F(BackKeyTest, TakesBackAQuestionAboutTheLineUp)
     back();
     EXPECT_FALSE(sees(u"UNSAVED LINE-UP"_s));
     EXPECT_EQ(ViewManager::getInstance()->currentView_Screen(), u"team_formation");
+}
+
+TEST_F(BackKeyTest, LeadsHomeFromWhereverTheMenuHasLed)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    const auto place = [] { return ViewManager::getInstance()->currentView_Screen(); };
+    const QString home = place();
+    // With the sub-menu open he is still at home.
+    tap(u"Team"_s);
+    back();
+    EXPECT_TRUE(sees(u"Career"_s));
+    EXPECT_FALSE(sees(QUESTION));
+
+    tap(u"Team"_s);
+    tap(u"Line-up"_s);
+    ASSERT_EQ(place(), u"team_formation");
+    driver->wait(2);
+    driver->drag(u"place1"_s, u"place12"_s);
+    back();
+    EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));
+    EXPECT_EQ(place(), u"team_formation");
+    tap(u"NO"_s);
+    EXPECT_EQ(place(), home);
+    // A link ends a visit, and leaves no way back to it.
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    driver->wait(1);
+    openScreen(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
+    driver->wait(1);
+    ASSERT_EQ(place(), u"games_league");
+    back();
+    EXPECT_EQ(place(), home);
+    EXPECT_FALSE(sees(QUESTION));
+    back();
+    EXPECT_TRUE(sees(QUESTION));
+}
+
+TEST_F(BackKeyTest, SaysNoWhereNoChangesNothing)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    const auto style = make<StyleGUIPopUp>();
+    style->styleGUIWindow->bDrawCloseButton = false;
+    style->sButtonNegLabelKey = u"label_no_caps"_s;
+    struct Owner : Object {
+        void onDecided(const DecisionEvent& event) { answer = event.bYes() ? u"yes"_s : u"no"_s; }
+        QString answer;
+    };
+    const auto owner = make<Owner>();
+    const Ref<GUIPopUpDecision> question =
+        PopupManager::showDecisionPopup(u"End the investment?"_s, {}, GUI_Enum_Alignment::CENTER, style);
+    question->addEventListener(DecisionEvent::EVENT, {owner.get(), &Owner::onDecided});
+    // A hint lies above it.
+    const auto hint = make<GUITooltip>(question->btnYes());
+    hint->setText(u"It costs you a little."_s);
+    hint->open();
+    driver->wait(1);
+    back();
+    EXPECT_FALSE(sees(u"It costs you a little."_s));
+    EXPECT_EQ(owner->answer, u"");
+    back();
+    EXPECT_EQ(owner->answer, u"no");
+    EXPECT_FALSE(sees(u"End the investment?"_s));
+    EXPECT_FALSE(sees(QUESTION));
 }
 
 TEST_F(BackKeyTest, ClosesACardAndThenTheBook)

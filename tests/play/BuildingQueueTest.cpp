@@ -159,6 +159,32 @@ TEST_F(BuildingQueueTest, JobsAreAddedPutInOrderAndThrownAway)
     EXPECT_TRUE(driver->sees(Snacks));
 }
 
+// By a call, or a gesture from the edge.
+TEST_F(BuildingQueueTest, ATouchThatIsTakenAwayIsNoDrop)
+{
+    openQueue();
+    drag(Stand, place(0));
+    drag(Snacks, place(1));
+    const QList<qint64> jobs{stand, snacks, clinic};
+    expectJobs(jobs);
+    const QString sReorder = u"setElement club_building arena_reorder"_s;
+    const int nReordered = host.count(sReorder);
+    const auto loseOver = [&](const Driver::Spot& from, const Driver::Spot& over) {
+        press(from);
+        move(nowhere());
+        move(over);
+        Pointer::getInstance()->cancel();
+        driver->wait(1.5);
+        expectJobs(jobs);
+    };
+    loseOver(place(2), place(0));
+    loseOver(Fair, place(1));
+    EXPECT_TRUE(driver->sees(Fair));
+    EXPECT_EQ(host.count(sReorder), nReordered);
+    drag(place(2), place(0));
+    expectJobs({clinic, stand, snacks});
+}
+
 // The trash takes what is dropped a little beside it, but not from the last place above it.
 TEST_F(BuildingQueueTest, AJobCanBeMovedToTheEndOfAFullQueue)
 {

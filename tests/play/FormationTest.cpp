@@ -13,6 +13,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIAccordionTabSheet.h"
 #include "play/Play.h"
+#include "runtime/input/Pointer.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationField.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
@@ -156,6 +157,26 @@ TEST_F(FormationTest, PlayersChangePlaces)
     driver->tap(place(15));
     driver->wait(1);
     EXPECT_EQ(at(15), nCaptain);
+}
+
+// By a call, or a gesture from the edge.
+TEST_F(FormationTest, WhoIsInTheAirGoesBackWhenTheTouchIsTakenAway)
+{
+    open();
+    const qint64 nKeeper = at(1), nSub = at(12);
+    Pointer* const pointer = Pointer::getInstance();
+    for (const Driver::Spot& over : {Driver::Spot(place(12)), Driver::Spot(QPointF(5, 5))}) {
+        pointer->press(driver->placeOf(place(1)));
+        driver->wait(1);
+        pointer->move(driver->placeOf(over));
+        driver->wait(0.5);
+        EXPECT_EQ(at(1), 0);
+        pointer->cancel();
+        driver->wait(1);
+        EXPECT_EQ(at(1), nKeeper);
+        EXPECT_EQ(at(12), nSub);
+        EXPECT_FALSE(editor().bIsUnsaved());
+    }
 }
 
 TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)

@@ -14,6 +14,7 @@
 #include "views/club/screens/employees/GUIScreenEmployees.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 #include "views/club/screens/merchandising/GUIScreenMerchandising.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
 
 namespace {
 
@@ -146,7 +147,7 @@ TEST_F(NamelessMatchTest, AMatchWithoutAnIdIsShown)
         driver->wait(2);
         shot(u"header-nameless-match"_s);
         EXPECT_FALSE(parts<GUIMatchPreview>().empty());
-        Navigation::current().logout(true);
+        Navigation::current().logout();
     }
 }
 
@@ -305,6 +306,38 @@ TEST_F(HeaderTest, AClubWhoseAnswerIsLostOpensAllTheSame)
     driver->tap(u"NEW CLUB"_s);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"NEW HARBOUR"_s); }, 20));
     EXPECT_EQ(host.count(u"processData topManagerAddClub"_s), 1);
+}
+
+TEST_F(HeaderTest, AnUnsavedLineUpIsAskedForAndStaysWithItsClub)
+{
+    const auto open = [this] {
+        Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
+        driver->wait(3);
+        driver->drag(u"place1"_s, u"place12"_s);
+        driver->wait(1);
+    };
+    DataStorage::dataAccount()->v_no_of_clubs = 2;
+    open();
+    driver->tap(u"logout"_s);
+    driver->wait(1);
+    driver->tap(u"Lighthouse United"_s);
+    driver->wait(1);
+    EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));
+    EXPECT_EQ(host.count(u"setElement account_club activate"_s), 0);
+    // Clubs with the same number are told apart by their database.
+    host.rows().row(u"club.own"_s).set(u"club_db"_s, u"other"_s);
+    driver->tap(u"NO"_s);
+    driver->wait(3);
+    shot(u"logout-other-line-up"_s);
+    EXPECT_TRUE(sees(u"Level 4"_s));
+    EXPECT_FALSE(as<GUIScreenFormation>(ViewManager::getInstance()->currentView()->getCurrentScreen())->unsaved());
+
+    open();
+    driver->tap(u"logout"_s);
+    driver->wait(1);
+    EXPECT_TRUE(sees(u"UNSAVED LINE-UP"_s));
+    driver->tap(u"NO"_s);
+    EXPECT_TRUE(arrives(u"login_login"_s));
 }
 
 TEST_F(HeaderTest, LeadsIntoAnotherClub)

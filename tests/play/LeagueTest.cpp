@@ -356,6 +356,38 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     EXPECT_FALSE(driver->sees(u"Hello again"_s));
 }
 
+TEST_F(LeagueTest, AnUnfinishedPressReleaseWaitsForTheNextLoginOfItsWriter)
+{
+    const auto openBlog = [this] {
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
+        driver->wait(2);
+        tap(u"BLOG"_s);
+    };
+    const QString sBody = u"We have won again"_s;
+    tap(u"BLOG"_s);
+    tap(u"writeRelease"_s);
+    fillIn(u"releaseBody"_s, sBody);
+    game().logout(true);
+    // Another manager has a look. Here he even has the same club.
+    Value other = host.rows().row(u"account.ingrid"_s);
+    const Value robin = host.rows().row(u"account.own"_s);
+    for (const auto& [column, value] : robin.members())
+        if (!other.has(column))
+            other.set(column, value);
+    other.set(u"status"_s, u"active");
+    host.rows().add(u"login"_s, Value::record({{u"account_id"_s, other[u"account_id"_s]},
+                                               {u"password"_s, u"kickoff"},
+                                               {u"token"_s, u"ingrids-login"}}));
+    ASSERT_TRUE(logIn(u"Ingrid"_s));
+    openBlog();
+    EXPECT_FALSE(driver->sees(sBody));
+    game().logout(true);
+    ASSERT_TRUE(logIn());
+    openBlog();
+    EXPECT_TRUE(driver->sees(sBody));
+    EXPECT_TRUE(driver->sees(u"saveRelease"_s));
+}
+
 TEST_F(LeagueTest, APressReleaseThatIsRefusedBehindHisBackCanBeMended)
 {
     const QString sSave = u"setElement press_release"_s, sBody = u"We have won again"_s;

@@ -21,8 +21,7 @@ protected:
         start();
         arrivesAt(u"login"_s);
         logIn();
-        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s), player(31015));
-        driver->wait(2);
+        openPlayer();
     }
     static Ref<Data_player> player(qint64 nId)
     {
@@ -33,6 +32,11 @@ protected:
         return as<GUIScreenPlayer>(ViewManager::getInstance()->currentView()->getCurrentScreen())
             ->squadList()
             ->playerProfile();
+    }
+    void openPlayer()
+    {
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s), player(31015));
+        driver->wait(2);
     }
     void tab(int nTab)
     {
@@ -206,6 +210,20 @@ TEST_F(ProfileTest, WhoGoesOnBeforeTheAnswerStillReadsOfARefusal)
     EXPECT_FALSE(driver->sees(u"SAVE"_s));
     driver->tap(u"Delacour"_s);
     driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"SAVE"_s));
+}
+
+TEST_F(ProfileTest, AnUnfinishedNoteWaitsForTheNextLogin)
+{
+    const QString sNew = player(31015)->v_note + u" Soon."_s;
+    tab(GUIUserPlayerProfile::NOTES);
+    driver->tap(u"edit"_s);
+    write(u" Soon."_s);
+    game().logout(true);
+    ASSERT_TRUE(logIn());
+    openPlayer();
+    tab(GUIUserPlayerProfile::NOTES);
+    EXPECT_TRUE(driver->sees(sNew));
     EXPECT_TRUE(driver->sees(u"SAVE"_s));
 }
 

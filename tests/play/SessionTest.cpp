@@ -127,6 +127,22 @@ TEST_F(SessionTest, ASavedLoginOpensTheGameAtTheNextStart)
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
+// The system's store was opened late, and he has begun another club meanwhile.
+TEST_F(SessionTest, ALoginThatWasPutAsideIsOfferedAfterTheNextOne)
+{
+    secrets.write(u"token.aside"_s, "robins-saved-login");
+    open();
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_NE(saved(), u"robins-saved-login");
+    game().logout(true);
+    driver->tap(u"MY CLUB"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
+    game().logout(true);
+    EXPECT_EQ(saved(), u"");
+}
+
 TEST_F(SessionTest, ASavedLoginThatIsRefusedLeadsToTheLoginView)
 {
     secrets.write(u"token"_s, "long forgotten");

@@ -1,4 +1,5 @@
 #include "core/storage/Settings.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
 #include "frame/header/settings/GUISettingsWindow.h"
 #include "frame/header/settings/game/GUISettingsGameGraphics.h"
 #include "game/records/DataClub.h"
@@ -322,6 +323,47 @@ TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
     EXPECT_EQ(host.count(call), 4);
     EXPECT_TRUE(sees(u"You ignore nobody."_s));
     shot(u"settings-ignored-none"_s);
+}
+
+// The line is slow, and he closes the settings before the answer comes.
+TEST_F(SettingsTest, WhatFollowsAChangeNeedsNoPage)
+{
+    const auto close = [this] {
+        driver->tap(parts<GUIWindowCloseButton>().back().get());
+        driver->wait(1);
+        EXPECT_FALSE(sees(u"SETTINGS"_s));
+    };
+    constexpr double Slow = 3000;
+    Settings::USER_NAME(u"Robin"_s);
+    Settings::PASSWORD(u"kickoff"_s);
+    open(u"ACCOUNT"_s, u"Password"_s);
+    fill(u"Current password"_s, u"kickoff"_s);
+    fill(u"New password"_s, u"Fußball7"_s);
+    fill(u"Repeat the new password"_s, u"Fußball7"_s);
+    driver->wait(3);
+    host.delay(Slow);
+    driver->tap(u"CHANGE"_s);
+    close();
+    driver->wait(5);
+    EXPECT_EQ(Settings::PASSWORD(), u"Fußball7");
+
+    host.delay(0);
+    open(u"GAME"_s, u"Language"_s);
+    driver->tap(driver->placeOf(u"English"_s) + QPointF(80, 5));
+    host.delay(Slow);
+    driver->tap(u"USE THIS LANGUAGE"_s);
+    close();
+    EXPECT_TRUE(driver->waitFor([this] { return sees(u"Verein"_s); }, 20));
+}
+
+TEST_F(SettingsTest, AnAccountIsGivenUpAlsoWithoutThePage)
+{
+    open(u"ACCOUNT"_s, u"Other"_s);
+    host.delay(3000);
+    driver->tap(u"DELETE ACCOUNT"_s);
+    driver->tap(u"OK"_s);
+    driver->tap(parts<GUIWindowCloseButton>().back().get());
+    EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
 TEST_F(SettingsTest, AnAccountIsGivenUp)

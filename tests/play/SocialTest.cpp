@@ -79,6 +79,42 @@ TEST_F(SocialTest, AnAnswerGoesToWhoHasWrittenAndSurvivesALookElsewhere)
     EXPECT_TRUE(MailDraft::getInstance()->sBody.isEmpty());
 }
 
+TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
+{
+    const auto reply = [this](const QString& sWriter, const QString& sText) {
+        open<GUIScreenMails>();
+        tap(u"INBOX"_s);
+        tap(sWriter);
+        tap(u"REPLY"_s);
+        EXPECT_FALSE(driver->sees(u"Dear"_s));
+        tap(u"mailBody"_s);
+        driver->type(sText);
+        tap(QPointF(5, 5));
+    };
+    reply(u"Jonas"_s, u"Dear Jonas"_s);
+    reply(u"Ingrid"_s, u"Dear Ingrid"_s);
+    const Value write = Value::record({{u"sType"_s, u"mail_write"}});
+    // Whoever plays on this phone meanwhile sees nothing of it.
+    game().logout(true);
+    driver->tap(u"No account yet?"_s);
+    ASSERT_TRUE(isIn());
+    open<GUIScreenMails>(write);
+    EXPECT_TRUE(driver->sees(u"sendMail"_s));
+    EXPECT_FALSE(driver->sees(u"Dear"_s));
+    game().logout(true);
+    driver->wait(1);
+    restart();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    open<GUIScreenMails>(write);
+    EXPECT_TRUE(driver->sees(u"Dear Ingrid"_s));
+    MailDraft::getInstance()->writeTo(host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
+    open<GUIScreenMails>(write);
+    EXPECT_TRUE(driver->sees(u"Dear Jonas"_s));
+    tap(u"sendMail"_s);
+    EXPECT_EQ(sent(u"processData privateMessage write"_s).last()[u"body"_s].toText(), u"Dear Jonas");
+}
+
 TEST_F(SocialTest, AMailOpensAlthoughAnotherOneArrives)
 {
     open<GUIScreenMails>();

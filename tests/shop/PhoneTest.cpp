@@ -1,4 +1,6 @@
 #include "game/phone/ConversionTracking.h"
+#include "game/phone/PushNotificationController.h"
+#include "game/phone/RewardedVideoController.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
@@ -52,6 +54,32 @@ TEST_F(PhoneTest, TheServerKnowsTheDeviceForAsLongAsSomebodyIsLoggedIn)
     driver->wait(2);
     EXPECT_EQ(push->calls.count(u"registerDevice"_s), 1 + 4);
     EXPECT_EQ(tokens(u"register_device"_s).size(), 1);
+}
+
+TEST_F(PhoneTest, WhoLogsOutWithoutALineIsOut)
+{
+    begin();
+    host.fail(GameHost::Fault::HangUp);
+    PushNotificationController::getInstance()->registerDevice();
+    game().logout();
+    driver->wait(5);
+    EXPECT_EQ(game().viewIdentifier(), u"login");
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+}
+
+TEST_F(PhoneTest, AFilmDoesNotBeginAfterTheLogout)
+{
+    const auto films = make<StandInRewardedVideo>();
+    films->onRequest = {};
+    begin();
+    PhoneServices::getInstance()->rewardedVideo = films;
+    RewardedVideoController::getInstance()->playVideo(u"reward"_s);
+    game().logout();
+    films->onRequest = {RewardedVideoService::Status::Ready, RewardedVideoService::Status::NotFound};
+    films->request({});
+    driver->wait(1);
+    EXPECT_FALSE(films->calls.contains(u"show"_s));
+    EXPECT_FALSE(driver->sees(u"OK"_s));
 }
 
 TEST_F(PhoneTest, SessionsAndPurchasesAreCountedWhereTheServerWantsIt)

@@ -273,9 +273,8 @@ void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDra
 {
     const int nSource = _queue.placeOf(building), nTarget = placeOf(target);
     const bool bWasJob = nSource != ConstructionQueue::OUTSIDE;
-    // It is back in the list, or it was done while the finger held it.
-    if (bWasJob ? ConstructionQueue::ofClub().placeOf(building) == ConstructionQueue::OUTSIDE
-                : nTarget == ConstructionQueue::OUTSIDE)
+    // It is back where it was, or it was done while the finger held it.
+    if (nSource == nTarget || (bWasJob && ConstructionQueue::ofClub().placeOf(building) == ConstructionQueue::OUTSIDE))
         return;
     const ConstructionQueue queue =
         nTarget == ConstructionQueue::OUTSIDE ? _queue.preview(nSource, nTarget) : _queue.with(building, nTarget);

@@ -98,6 +98,13 @@ void GUIUserMenu::onScreenEntered()
     updateHomeButton();
 }
 
+bool GUIUserMenu::bLeadsBack() const
+{
+    const ViewManager* views = ViewManager::getInstance();
+    return views->bHasHistory() || (_subMenuCurrent && !_bClosing) ||
+           classIdOf(views->currentView()) != UtilsViewScreen::getViewClass(u"home"_s);
+}
+
 // It leads back as long as there is a way.
 void GUIUserMenu::updateHomeButton()
 {

@@ -17,6 +17,7 @@ public:
     void jumpToMenuPoint(const ViewClass& view, const ScreenClass& screen, const Value& oScreenData,
                          bool bCreateHistory = false, bool bForceViewBuild = false) override;
     void updateMenuHighlighting() override;
+    bool bLeadsBack() const override;
     // As it stands on the home view.
     void resetMenu();
 

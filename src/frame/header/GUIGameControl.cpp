@@ -108,7 +108,7 @@ void GUIGameControl::onLogout()
     } else if (!DataStorage::dataAccount()->v_pwd_set) {
         make<GUILogoutWindow>();
     } else {
-        Navigation::current().logout(true);
+        Navigation::current().logout();
     }
 }
 

@@ -1,6 +1,5 @@
 #include "frame/header/GUILogoutContextContainer.h"
 
-#include "core/Controller.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
@@ -9,8 +8,10 @@
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "elements/menu/ScreenExit.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/header/GUITopManagerClubInfoTile.h"
+#include "game/calls/AccountChanges.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
@@ -139,42 +140,32 @@ void GUILogoutContextContainer::arrange(int nTiles)
 
 void GUILogoutContextContainer::onClub(const ElementMouseEvent& event)
 {
-    const Ref<Data_account_club> club = as<GUITopManagerClubInfoTile>(event.element())->data();
-    switchBy(RemoteService::getInstance()->setElement(u"account_club"_s, club->account_club_id, u"activate"_s),
-             Trace::again());
+    leaveScreen({this, [this, nId = as<GUITopManagerClubInfoTile>(event.element())->data()->account_club_id] {
+                     changeClub(RemoteService::getInstance()->setElement(u"account_club"_s, nId, u"activate"_s),
+                                Trace::again());
+                 }});
 }
 
-void GUILogoutContextContainer::onNewClub()
+void GUILogoutContextContainer::onNewClub() { leaveScreen({this, &GUILogoutContextContainer::addClub}); }
+
+void GUILogoutContextContainer::addClub()
 {
-    switchBy(
+    changeClub(
         RemoteService::getInstance()->processData(
             u"topManagerAddClub"_s, u""_s, Value::record({{u"accountId"_s, DataStorage::dataAccount()->account_id}})),
         {clubsCall(), [n = _nClubs](const DataVect& rows) { return rows.length() > n; }});
 }
 
-// The answer brings the order to build the game anew, for the other club.
-void GUILogoutContextContainer::switchBy(const Ref<RPCRequest>& request, const Trace& trace)
+void GUILogoutContextContainer::changeClub(const Ref<RPCRequest>& request, const Trace& trace)
 {
     close(false);
-    Controller::startWaiting();
-    _switchCall.start(request, trace, {this, &GUILogoutContextContainer::onSwitched},
-                      {this, &GUILogoutContextContainer::onRefused});
+    AccountChanges::getInstance()->changeClub(request, trace);
 }
-
-void GUILogoutContextContainer::onSwitched(const Ref<DataVect>& records)
-{
-    Controller::stopWaiting();
-    // The answer was lost, and its order with it. What he does next would be saved to the other club.
-    if (records->meta()[u"trigger"_s].isNone())
-        Navigation::current().enterAgain();
-}
-
-void GUILogoutContextContainer::onRefused() { Controller::stopWaiting(); }
 
 void GUILogoutContextContainer::onLogout()
 {
     if (DataStorage::dataAccount()->v_pwd_set)
-        return Navigation::current().logout(true);
+        return Navigation::current().logout();
     const auto style = make<StyleGUIPopUp>();
     style->bYesButtonRed = true;
     style->sButtonPosLabelKey = u"label_setpass_caps"_s;
@@ -192,5 +183,5 @@ void GUILogoutContextContainer::onDecided(const DecisionEvent& event)
     if (event.bYes())
         GUIWindowRegistration::secureAccount();
     else
-        Navigation::current().logout(true);
+        Navigation::current().logout();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/remoteservice/PendingRead.h"
-#include "core/remoteservice/PendingWrite.h"
+#include "core/remoteservice/Trace.h"
 #include "core/ui/context/GUIContextContainer.h"
 
 class DecisionEvent;
@@ -34,9 +34,8 @@ private:
     void onClubs(const Ref<DataVect>& records);
     void onClub(const ElementMouseEvent& event);
     void onNewClub();
-    void switchBy(const Ref<RPCRequest>& request, const Trace& trace);
-    void onSwitched(const Ref<DataVect>& records);
-    void onRefused();
+    void addClub();
+    void changeClub(const Ref<RPCRequest>& request, const Trace& trace);
 
     void onLogout();
     void onDecided(const DecisionEvent& event);
@@ -47,5 +46,4 @@ private:
     QList<Ref<GUITile>> _tiles;
     qsizetype _nClubs = 0;
     PendingRead _clubsCall;
-    PendingWrite _switchCall;
 };

@@ -53,5 +53,5 @@ void GUILogoutWindow::onSetPassword()
 void GUILogoutWindow::onLogout()
 {
     close();
-    Navigation::current().logout(true);
+    Navigation::current().logout();
 }

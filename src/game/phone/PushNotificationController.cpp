@@ -38,7 +38,7 @@ void PushNotificationController::onRegistered(const QString& sError)
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
         return service().unregisterDevice();
     if (const QString sToken = service().deviceToken(); !sToken.isEmpty())
-        _registration.start(tokenCall(u"register_device"_s, sToken), Trace::again(), {}, untold(this, [] {
+        _registration.start(tokenCall(u"register_device"_s, sToken), {}, untold(this, [] {
                                 reportError(u"PushNotificationController >> Token registration failed"_s);
                             }));
 }

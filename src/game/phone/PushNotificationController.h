@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingWrite.h"
+#include "core/remoteservice/PendingRead.h"
 
 #include <QString>
 
@@ -18,5 +18,6 @@ private:
 
     // Tries for the whole run.
     int _nRetries = 0;
-    PendingWrite _registration;
+    // No write: the player has not asked for it, and need not hear that it was lost.
+    PendingRead _registration;
 };

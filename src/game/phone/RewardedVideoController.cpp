@@ -2,6 +2,7 @@
 
 #include "core/BuildSettings.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -28,6 +29,7 @@ void RewardedVideoController::playVideo(const QString& sVideoParam)
 {
     changeUser();
     _sVideoParam = sVideoParam;
+    _nSession = AMFPHPNetConnection::getInstance()->session();
     if (!_service)
         return onNone();
     _service->request(sVideoParam);
@@ -35,6 +37,9 @@ void RewardedVideoController::playVideo(const QString& sVideoParam)
 
 void RewardedVideoController::onStatus(Status status, const QString& sMessage)
 {
+    // He has logged out meanwhile, and somebody else may be there.
+    if (_nSession != AMFPHPNetConnection::getInstance()->session())
+        return;
     switch (status) {
     case Status::Ready:
         return _service->show();

@@ -22,12 +22,12 @@ public:
     virtual void goToOpponent(const Value& /*oData*/, bool /*bRememberUserMenuState*/ = true,
                               const ScreenClass& /*classJumpScreen*/ = {})
     {}
-    // Out of the game. A hard one also forgets the saved login.
-    virtual void logout(bool /*bHard*/ = false) {}
+    // Out of the game, as soon as he may leave the current screen. The saved login is forgotten.
+    virtual void logout() {}
+    // Out of the game for good.
+    virtual void deleteAccount() {}
     // Into the game anew, with the club that the server now has for him.
     virtual void enterAgain() {}
-    // He is on his way out because he wants his account deleted, and need not be asked whether he stays.
-    virtual void bIsLogOutRequested(bool /*bIsRequested*/) {}
     // Builds the game anew in the language that his account now has.
     virtual void reloadLangFile() {}
     // The bus on which header, menu and card deck talk to each other; none outside the game.

@@ -14,7 +14,7 @@ void Finger::press(const Node* pressed, const QPointF& place)
     _layer = layer;
     _offers.clear();
     _holder = nullptr;
-    _isTaken = _isPulling = _hasLetGo = false;
+    _isTaken = _isPulling = _hasLetGo = _isTakenAway = false;
     _pressed = place;
     _way = {};
 }

@@ -39,6 +39,11 @@ public:
     // The pointer tells where he is.
     void press(const Node* pressed, const QPointF& place);
     void move(const QPointF& place);
+    // The system has taken him away, by a call or a gesture of its own: what he holds is not dropped where he is, but back where
+    // it was.
+    void takeAway() { _isTakenAway = true; }
+    bool isTakenAway() const { return _isTakenAway; }
+
     // True once, when he pulls: what was pressed is no longer his.
     bool letsGo() { return _isPulling && !std::exchange(_hasLetGo, true); }
 
@@ -58,6 +63,7 @@ private:
     bool _isTaken = false;
     bool _isPulling = false;
     bool _hasLetGo = false;
+    bool _isTakenAway = false;
     // The layer of the stage that he touches, which has the game's measure.
     Weak<const Node> _layer;
     QPointF _pressed;

@@ -109,6 +109,7 @@ void Pointer::cancel()
     const Ref<Node> pressed = std::exchange(_pressed, nullptr);
     if (!pressed)
         return;
+    Finger::getInstance()->takeAway();
     const Ref<Node> stage = Stage::getInstance();
     send(PointerEvent::MOUSE_UP, stage);
     if (pressed != stage)

@@ -88,7 +88,7 @@ private:
         _waiting.exec(QEventLoop::ExcludeUserInputEvents);
     }
 
-    QSet<QString> _unread = {u"token"_s, u"password"_s, u"purchase"_s};
+    QSet<QString> _unread = {u"token"_s, besides(u"token"_s), u"password"_s, u"purchase"_s};
     bool _hasService = false;
     QEventLoop _waiting;
     int _jobs = 0;
@@ -124,4 +124,11 @@ void SecretStore::setAside(const QString& entry)
 {
     write(besides(entry), read(entry));
     write(entry, {});
+}
+
+void SecretStore::bringBack(const QString& entry)
+{
+    write(entry, read(besides(entry)));
+    if (!read(entry).isEmpty())
+        write(besides(entry), {});
 }

@@ -21,6 +21,8 @@ public:
     void remove(const QString& entry);
     // For an entry that makes no sense to its reader: keeps it beside the new one that will be written, until remove().
     void setAside(const QString& entry);
+    // Removes the entry, and what lies aside takes its place.
+    void bringBack(const QString& entry);
 
 protected:
     static void setCurrent(SecretStore* store);

@@ -40,6 +40,7 @@ void ViewManager::showTargetView()
 {
     if (!_viewData)
         return;
+    _sClub = ViewOwner::current().sOwnClub();
     const Ref<GUIView> view = _viewData->classView.make(Controller::spViews());
     view->sIdentifier(_viewData->sIdentifier);
     _currentView = view;
@@ -104,7 +105,7 @@ void ViewManager::reloadCurrentView(const Value& arguments)
     destroyKeptView();
     if (_screenData && arguments.size() > 0)
         _screenData->arguments = arguments;
-    const Ref<Object> unsaved = _currentView->unsaved();
+    const Ref<Object> unsaved = _sClub == ViewOwner::current().sOwnClub() ? _currentView->unsaved() : nullptr;
     destroyCurrentView();
     showTargetView();
     if (_currentView)

@@ -45,6 +45,8 @@ public:
     // Whether the player is at home, and not on a visit to another club.
     virtual bool bUserMenu() const { return true; }
     virtual void goToHome() {}
+    // Names his club. What he has entered for one is not for another.
+    virtual QString sOwnClub() const { return {}; }
     // The tutorial may want a screen to open with arguments of its own; none else.
     virtual Value checkScreenParams(const QString& /*sView*/, const QString& /*sScreen*/) { return {}; }
 };
@@ -94,6 +96,8 @@ private:
     void tellOfScreen(const QString& sType);
 
     Ref<GUIView> _currentView;
+    // For which it was built.
+    QString _sClub;
     Ref<ViewData> _viewData;
     Ref<ScreenData> _screenData;
     std::optional<History> _history;

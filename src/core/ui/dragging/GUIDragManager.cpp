@@ -306,7 +306,11 @@ void GUIDragManager::stopDragging()
 {
     if (!_bIsDragging)
         return;
-    const Ref<GUIDragTargetSlot> slot = slotUnderPointer();
+    const bool bGoesBack = Finger::getInstance()->isTakenAway();
+    const Ref<GUIDragTargetSlot> slot = bGoesBack ? _slotCurrent.get() : slotUnderPointer();
+    // Its owner may go by the last one that was found.
+    if (bGoesBack && slot)
+        markSlot(slot);
     _bIsDragging = false;
     if (const Ref<GUIDragTargetSlot> slotOver = _slotOver.get())
         showMark(slotOver, 1, {});

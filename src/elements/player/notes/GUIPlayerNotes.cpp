@@ -10,19 +10,20 @@
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataPlayer.h"
+#include "game/stores/Drafts.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIDarkContent.h"
-#include "runtime/base/Single.h"
 #include "runtime/input/PointerEvent.h"
 
 namespace {
 
 constexpr double Margin = 16, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
 
-// By table and player, what he has written and not saved when he looked at something else.
-struct NoteDrafts : Object {
-    QHash<std::pair<QString, qint64>, QString> texts;
-};
+// What he has written and not saved when he looked at something else.
+QString draftOf(const QString& sDataID, qint64 nPlayerID)
+{
+    return u"note "_s + sDataID + u' ' + QString::number(nPlayerID);
+}
 
 } // namespace
 
@@ -95,7 +96,7 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
     QString sDraft;
     if (bIsNew) {
         _call = {};
-        sDraft = perLogin<NoteDrafts>()->texts.take({sDataID, nPlayerID});
+        sDraft = Drafts::read(draftOf(sDataID, nPlayerID)).toText();
         // One that was on its way has been saved since.
         _bEditMode = !sDraft.isEmpty() && sDraft != sNote;
     }
@@ -106,8 +107,9 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
 
 void GUIPlayerNotesBase::keepDraft() const
 {
-    if (_bEditMode && _input->sText() != _sNote)
-        perLogin<NoteDrafts>()->texts.insert({_sDataID, _nPlayerID}, _input->sText());
+    if (_nPlayerID != 0)
+        Drafts::write(draftOf(_sDataID, _nPlayerID),
+                      _bEditMode && _input->sText() != _sNote ? Value(_input->sText()) : Value());
 }
 
 void GUIPlayerNotesBase::onDestroy()

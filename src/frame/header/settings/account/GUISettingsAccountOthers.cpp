@@ -3,7 +3,6 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/RemoteService.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/MakeText.h"
@@ -71,15 +70,6 @@ void GUISettingsAccountOthers::onDelete()
 void GUISettingsAccountOthers::onDecided(const DecisionEvent& event)
 {
     _popup = nullptr;
-    if (!event.bYes())
-        return;
-    Navigation::current().bIsLogOutRequested(true);
-    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
-                                                         u"requestDeletion"_s),
-                Trace::again(), {this, &GUISettingsAccountOthers::onRequested},
-                {this, &GUISettingsAccountOthers::onNotRequested}, u"WAITING_DELETION_REQUEST"_s);
+    if (event.bYes())
+        Navigation::current().deleteAccount();
 }
-
-void GUISettingsAccountOthers::onRequested() { Navigation::current().logout(); }
-
-void GUISettingsAccountOthers::onNotRequested() { Navigation::current().bIsLogOutRequested(false); }

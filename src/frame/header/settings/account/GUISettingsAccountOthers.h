@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 class DecisionEvent;
@@ -18,9 +17,6 @@ protected:
 private:
     void onDelete();
     void onDecided(const DecisionEvent& event);
-    void onRequested();
-    void onNotRequested();
 
     Ref<GUIPopUpDecision> _popup;
-    PendingWrite _call;
 };

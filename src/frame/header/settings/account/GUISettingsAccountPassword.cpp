@@ -5,11 +5,10 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/message/ComponentMessenger.h"
-#include "core/remoteservice/RemoteService.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/util/GLocale.h"
-#include "core/util/Hash.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
+#include "game/calls/AccountChanges.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsAccount.h"
@@ -138,28 +137,18 @@ bool GUISettingsAccountPassword::isComplete()
 void GUISettingsAccountPassword::onChange()
 {
     // A second write would fail on the old password, although the first one has changed it.
-    if (_call.isRunning())
+    if (AccountChanges::getInstance()->isSettingPassword())
         return;
     if (!isComplete())
         return playErrorSound();
-    send(_inputOld->getInput(), toldBy(this, &GUISettingsAccountPassword::onFailed));
-}
-
-void GUISettingsAccountPassword::send(const QString& sOld, const OnRefusal& onRefusal)
-{
-    const Value passwords = Value::record(
-        {{u"oldPassword"_s, Hash::calculate(sOld)}, {u"newPassword"_s, Hash::calculate(_inputNew->getInput())}});
-    // Whether there is one at all the account tells, but not which.
-    const Trace trace = _bIsFirst ? Trace([] { return DataStorage::dataAccount()->v_pwd_set; }) : Trace::none();
-    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
-                                                         u"password"_s, passwords),
-                trace, {this, &GUISettingsAccountPassword::onChanged}, onRefusal, u"passwordChange"_s);
+    AccountChanges::getInstance()->setPassword(_inputOld->getInput(), _inputNew->getInput(),
+                                               {this, &GUISettingsAccountPassword::onChanged},
+                                               toldBy(this, &GUISettingsAccountPassword::onFailed));
 }
 
 void GUISettingsAccountPassword::onChanged()
 {
     constexpr int ShownFor = 3000;
-    UtilsAccount::followPassword(_inputNew->getInput());
     if (!_tooltip) {
         _tooltip = make<GUITooltip>(_btnChange);
         _tooltip->styleGUIContextContainer()->nMillisecondsToClose = ShownFor;
@@ -178,9 +167,6 @@ void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
 {
     if (const auto* reason = records->getElement<Data_exception_showclient>())
         _inputOld->showError(reason->err_message_full);
-    else if (_bIsFirst)
-        PopupManager::showRefusal(*records);
     else
-        // Perhaps only the answer was lost. Then the new one counts already, and can be changed into itself.
-        send(_inputNew->getInput(), toldBy(this, [records] { PopupManager::showRefusal(*records); }));
+        PopupManager::showRefusal(*records);
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
+class DataVect;
 class GUITooltip;
 class GUIUserInputPassword;
 
@@ -27,7 +27,6 @@ private:
 
     bool isComplete();
     void onChange();
-    void send(const QString& sOld, const OnRefusal& onRefusal);
     void onChanged();
     void onFailed(const Ref<DataVect>& records);
 
@@ -36,7 +35,6 @@ private:
     Ref<GUIUserInputPassword> _inputRepeat;
     Ref<GUI_KQ_Button> _btnChange;
     Ref<GUITooltip> _tooltip;
-    PendingWrite _call;
     bool _bIsMasked = true;
     // The account has none yet.
     bool _bIsFirst = false;

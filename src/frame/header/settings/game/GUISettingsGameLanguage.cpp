@@ -1,12 +1,10 @@
 #include "frame/header/settings/game/GUISettingsGameLanguage.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
+#include "game/calls/AccountChanges.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
-#include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
@@ -51,21 +49,8 @@ int GUISettingsGameLanguage::nIndexOfAccount() const
 
 void GUISettingsGameLanguage::onSet()
 {
-    const Value columns = Value::record({{u"lcode"_s, _aCodes[_stepper->getSelectedIndex()]}});
-    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
-                                                         u"set_language"_s, columns),
-                Trace::again(), {this, &GUISettingsGameLanguage::onChanged}, {this, &GUISettingsGameLanguage::onFailed},
-                u"changeLang"_s);
-}
-
-// The answer has brought the account as it is now. Either of these builds the game anew, and ends this page with its window.
-void GUISettingsGameLanguage::onChanged()
-{
-    const QString sCode = DataStorage::dataAccount()->lcode;
-    Navigation::current().reloadLangFile();
-    Settings::CCODE(sCode);
-    // Numbers are written as the new language does it.
-    Settings::DECIMAL_SEPARATOR(Settings::DECIMAL_SEPARATOR());
+    AccountChanges::getInstance()->setLanguage(_aCodes[_stepper->getSelectedIndex()],
+                                               {this, &GUISettingsGameLanguage::onFailed});
 }
 
 void GUISettingsGameLanguage::onFailed() { _stepper->selectItemAt(nIndexOfAccount()); }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 class GUI_KQ_TextStepper;
@@ -17,11 +16,9 @@ protected:
 private:
     int nIndexOfAccount() const;
     void onSet();
-    void onChanged();
     void onFailed();
 
     // None where the server offers no language.
     Ref<GUI_KQ_TextStepper> _stepper;
     QStringList _aCodes;
-    PendingWrite _call;
 };

@@ -17,9 +17,9 @@
 #include "game/records/DataMatch.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
+#include "game/stores/Drafts.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUI_KQ_Content.h"
-#include "runtime/base/Single.h"
 #include "views/games/screens/league/GUICollapsableNewsContainer.h"
 
 namespace {
@@ -27,15 +27,6 @@ namespace {
 constexpr double Margin = 12, Gap = 10;
 // Shorter releases say nothing.
 constexpr int MIN_CHARACTERS = 3;
-
-// What a manager was writing when he left the page. He finds it when he comes back.
-struct Draft : Object {
-    qint64 nClubId = 0;
-    qint64 nReleaseId = 0;
-    qint64 nLastNumber = 0;
-    QString sHeader;
-    QString sBody;
-};
 
 } // namespace
 
@@ -93,14 +84,14 @@ void GUILeagueNews::updateButtons()
 
 void GUILeagueNews::onDestroy()
 {
-    if (_edited) {
-        Draft& draft = *single<Draft>();
-        draft.nClubId = _edited->release()->club_id;
-        draft.nReleaseId = _edited->release()->press_release_id;
-        draft.nLastNumber = nLastNumber();
-        draft.sHeader = _edited->sHeader();
-        draft.sBody = _edited->sBody();
-    }
+    // What he was writing he finds when he comes back.
+    if (_edited)
+        Drafts::write(_sDraft, Value::record({{u"press_release_id"_s, _edited->release()->press_release_id},
+                                              {u"last_number"_s, nLastNumber()},
+                                              {u"header"_s, _edited->sHeader()},
+                                              {u"body"_s, _edited->sBody()}}));
+    else if (_bCanWrite && _bIsRead)
+        Drafts::write(_sDraft, {});
     GUIElement::onDestroy();
 }
 
@@ -121,7 +112,9 @@ void GUILeagueNews::getData(const LeagueId& league)
     _bCanWrite = league == LeagueId::own();
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
     // He may have sent it and not waited for the answer: only the server knows whether it has arrived.
-    const bool bHasDraft = _bCanWrite && single<Draft>()->nClubId != 0;
+    const Data_club& club = *DataStorage::dataClub();
+    _sDraft = u"press_release "_s + club.club_db + u' ' + QString::number(club.club_id);
+    const bool bHasDraft = _bCanWrite && !Drafts::read(_sDraft).isNone();
     const auto request = [=]() -> Ref<RPCRequest> { return bHasDraft ? readAnew(newsCall(league)) : newsCall(league); };
     _newsCall.start(request, {this, &GUILeagueNews::onNews}, {}, u"getPressReleases"_s);
     updateButtons();
@@ -160,19 +153,20 @@ qint64 GUILeagueNews::nLastNumber() const
 
 void GUILeagueNews::resumeDraft(const DataVect& rows)
 {
-    Draft& draft = *single<Draft>();
-    if (std::exchange(draft.nClubId, 0) != DataStorage::dataClub()->club_id ||
-        numberOf(rows, draft.sHeader, draft.sBody, draft.nLastNumber) != 0)
+    const Value draft = Drafts::read(_sDraft);
+    const QString sHeader = draft[u"header"_s].toText(), sBody = draft[u"body"_s].toText();
+    if (draft.isNone() || numberOf(rows, sHeader, sBody, draft[u"last_number"_s].toUInt()) != 0)
         return;
+    const qint64 nId = draft[u"press_release_id"_s].toUInt();
     const auto isIt = [&](const Ref<GUICollapsableNewsContainer>& box) {
-        return box->release()->press_release_id == draft.nReleaseId;
+        return box->release()->press_release_id == nId;
     };
-    if (draft.nReleaseId == 0)
+    if (nId == 0)
         onWrite();
     else if (const auto found = std::ranges::find_if(_aNews, isIt); found != _aNews.end())
         edit(*found);
     if (_edited)
-        _edited->setTexts(draft.sHeader, draft.sBody);
+        _edited->setTexts(sHeader, sBody);
 }
 
 Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_release>& release, bool bFirst)

@@ -67,6 +67,8 @@ private:
     Ref<GUICollapsableNewsContainer> _edited;
     Ref<GUICollapsableNewsContainer> _deleted;
     LeagueId _league;
+    // Under this name, one for each of his clubs.
+    QString _sDraft;
     bool _bCanWrite = false;
     bool _bIsRead = false;
     PanelRead _newsCall;

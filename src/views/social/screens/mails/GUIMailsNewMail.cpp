@@ -98,6 +98,12 @@ void GUIMailsNewMail::showDraft()
         _recipient->resetSelection();
     else
         _recipient->setResult(draft.sRecipient);
+    showTexts();
+}
+
+void GUIMailsNewMail::showTexts()
+{
+    const MailDraft& draft = *MailDraft::getInstance();
     _header->setText(draft.sHeader);
     _body->setText(draft.sBody);
     check();
@@ -142,13 +148,13 @@ void GUIMailsNewMail::onFound()
 {
     if (const Data_search_result* hit = _recipient->chosen())
         MailDraft::getInstance()->address(hit->account_id, hit->account_alias);
-    check();
+    showTexts();
 }
 
 void GUIMailsNewMail::onForgotten()
 {
     MailDraft::getInstance()->address(0, {});
-    check();
+    showTexts();
 }
 
 // Writing
@@ -158,6 +164,7 @@ void GUIMailsNewMail::onTyped()
     MailDraft& draft = *MailDraft::getInstance();
     draft.sHeader = _header->sText();
     draft.sBody = _body->sText();
+    draft.keep();
     check();
 }
 

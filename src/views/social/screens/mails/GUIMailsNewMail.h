@@ -26,6 +26,7 @@ private:
     Ref<GUIInputField> addInput(const QString& sName, const QRectF& place, bool bMultiline);
     void buildRecipient(double y, double w);
 
+    void showTexts();
     void loadFriends();
     void onFriends(const Ref<DataVect>& rows);
     void onFriendsButton();

@@ -43,9 +43,9 @@ void GUIScreenMails::arrive(const Value& args)
     forgetArguments();
     if (oWish[u"sType"_s].toText() == u"mail_write") {
         if (const auto* const entry = oWish[u"dataBuddy"_s].toObject<Data_buddylist>())
-            MailDraft::getInstance()->address(entry->buddy_account_id, entry->buddy_alias);
+            MailDraft::getInstance()->writeTo(entry->buddy_account_id, entry->buddy_alias);
         else if (const auto* const account = oWish[u"dataAccount"_s].toObject<Data_account>())
-            MailDraft::getInstance()->address(account->account_id, account->alias);
+            MailDraft::getInstance()->writeTo(account->account_id, account->alias);
         _tabs->select(WRITE, true);
     } else {
         _tabs->select(std::max(int(INCOMING), _tabs->nCurrentTabIndex()), true);

@@ -7,18 +7,62 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
+#include "game/stores/Drafts.h"
 #include "views/social/screens/mails/MailFolder.h"
+
+namespace {
+
+constexpr Literal LAST = u"mail";
+
+QString mailTo(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
+
+} // namespace
+
+void MailDraft::constructed()
+{
+    EventDispatcher::constructed();
+    const Value last = Drafts::read(LAST);
+    open(last[u"account_id"_s].toUInt(), last[u"alias"_s].toText());
+}
+
+void MailDraft::open(qint64 nAccountId, const QString& sAlias)
+{
+    const Value letter = Drafts::read(mailTo(nAccountId));
+    nRecipient = nAccountId;
+    sRecipient = sAlias;
+    sHeader = letter[u"header"_s].toText();
+    sBody = letter[u"body"_s].toText();
+}
+
+void MailDraft::keep() const
+{
+    const bool bIsBegun = !sHeader.isEmpty() || !sBody.isEmpty();
+    Drafts::write(mailTo(nRecipient), bIsBegun ? Value::record({{u"header"_s, sHeader}, {u"body"_s, sBody}}) : Value());
+    Drafts::write(LAST, Value::record({{u"account_id"_s, nRecipient}, {u"alias"_s, sRecipient}}));
+}
+
+void MailDraft::writeTo(qint64 nAccountId, const QString& sAlias)
+{
+    keep();
+    open(nAccountId, sAlias);
+    keep();
+}
 
 void MailDraft::address(qint64 nAccountId, const QString& sAlias)
 {
+    if (!Drafts::read(mailTo(nAccountId)).isNone())
+        return writeTo(nAccountId, sAlias);
+    Drafts::write(mailTo(nRecipient), {});
     nRecipient = nAccountId;
     sRecipient = sAlias;
+    keep();
 }
 
 void MailDraft::answer(const Data_private_message& mail)
 {
-    address(mail.account_2_id, mail.account_2_alias);
+    writeTo(mail.account_2_id, mail.account_2_alias);
     sHeader = GLocale::getLang(u"label_reply_prefix"_s) + u' ' + mail.header;
+    keep();
 }
 
 void MailDraft::send()
@@ -44,14 +88,18 @@ void MailDraft::send()
 
 void MailDraft::onSent()
 {
+    const Value sent = Value::record({{u"header"_s, _sent.sHeader}, {u"body"_s, _sent.sBody}});
+    if (deeplyEqual(Drafts::read(mailTo(_sent.nRecipient)), sent))
+        Drafts::write(mailTo(_sent.nRecipient), {});
     // What he has begun to write in the meantime is the next mail.
     if (sBody == _sent.sBody) {
-        if (sHeader == _sent.sHeader) {
-            if (nRecipient == _sent.nRecipient)
-                address(0, {});
-            sHeader = QString();
-        }
+        const bool bIsDone = sHeader == _sent.sHeader;
         sBody = QString();
+        if (bIsDone)
+            sHeader = QString();
+        if (bIsDone && nRecipient == _sent.nRecipient)
+            writeTo(0, {});
+        keep();
     }
     dispatchEvent(Event(SENT));
 }

@@ -6,7 +6,7 @@
 
 class Data_private_message;
 
-// The mail that the player is writing. It stays when he looks at something else, until it is sent.
+// The mail that the player is writing. He may have begun others: each recipient has his own. They stay until they are sent.
 class MailDraft : public EventDispatcher {
 public:
     static constexpr Literal SENT = u"mailSent";
@@ -14,17 +14,24 @@ public:
 
     static MailDraft* getInstance() { return perLogin<MailDraft>(); }
 
+    // Goes on with the one to him.
+    void writeTo(qint64 nAccountId, const QString& sAlias);
+    // It is for somebody else now, unless there is one for him already.
     void address(qint64 nAccountId, const QString& sAlias);
     void answer(const Data_private_message& mail);
     void send();
     bool bIsSending() const { return _call.isRunning(); }
     bool bIsEmpty() const { return nRecipient == 0 && sHeader.isEmpty() && sBody.isEmpty(); }
 
-    // 0 for nobody.
+    // After a change of these. The recipient is 0 for nobody.
+    void keep() const;
     qint64 nRecipient = 0;
     QString sRecipient;
     QString sHeader;
     QString sBody;
+
+protected:
+    void constructed() override;
 
 private:
     struct Letter {
@@ -33,6 +40,7 @@ private:
         QString sBody;
     };
 
+    void open(qint64 nAccountId, const QString& sAlias);
     void onSent();
     void onRefused();
 

@@ -1,0 +1,80 @@
+#include "game/calls/AccountChanges.h"
+
+#include "core/Controller.h"
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/storage/Settings.h"
+#include "core/util/Hash.h"
+#include "game/records/DataClub.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/UtilsAccount.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+Ref<AMFPHPRequest> change(const QString& sAction, const Value& columns)
+{
+    return RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
+                                                    sAction, columns);
+}
+
+} // namespace
+
+void AccountChanges::setPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet,
+                                 const OnRefusal& onRefusal)
+{
+    const auto refused = [=, this, bIsFirst = !DataStorage::dataAccount()->v_pwd_set](const Ref<DataVect>& reason) {
+        if (bIsFirst || reason->getElement<Data_exception_showclient>())
+            return onRefusal(reason);
+        // Perhaps only the answer was lost. Then the new one counts already, and can be changed into itself.
+        sendPassword(sNew, sNew, onSet, toldBy(this, [=] { onRefusal(reason); }));
+    };
+    sendPassword(sOld, sNew, onSet, toldBy(this, refused));
+}
+
+void AccountChanges::sendPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet,
+                                  const OnRefusal& onRefusal)
+{
+    // Whether there is one at all the account tells, but not which.
+    const Trace trace = DataStorage::dataAccount()->v_pwd_set
+                            ? Trace::none()
+                            : Trace([] { return DataStorage::dataAccount()->v_pwd_set; });
+    const auto set = [=] {
+        UtilsAccount::followPassword(sNew);
+        onSet();
+    };
+    _password.start(change(u"password"_s, Value::record({{u"oldPassword"_s, Hash::calculate(sOld)},
+                                                         {u"newPassword"_s, Hash::calculate(sNew)}})),
+                    trace, {this, set}, onRefusal, u"passwordChange"_s);
+}
+
+void AccountChanges::setLanguage(const QString& sCode, const OnRefusal& onRefusal)
+{
+    _language.start(change(u"set_language"_s, Value::record({{u"lcode"_s, sCode}})), Trace::again(),
+                    {this, &AccountChanges::onLanguage}, onRefusal, u"changeLang"_s);
+}
+
+// The answer has brought the account as it is now.
+void AccountChanges::onLanguage()
+{
+    const QString sCode = DataStorage::dataAccount()->lcode;
+    Navigation::current().reloadLangFile();
+    Settings::CCODE(sCode);
+    // Numbers are written as the new language does it.
+    Settings::DECIMAL_SEPARATOR(Settings::DECIMAL_SEPARATOR());
+}
+
+void AccountChanges::changeClub(const Ref<RPCRequest>& request, const Trace& trace)
+{
+    Controller::startWaiting();
+    _club.start(request, trace, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
+}
+
+void AccountChanges::onClub(const Ref<DataVect>& records)
+{
+    Controller::stopWaiting();
+    // The answer was lost, and its order with it. What he does next would be saved to the other club.
+    if (records->meta()[u"trigger"_s].isNone())
+        Navigation::current().enterAgain();
+}

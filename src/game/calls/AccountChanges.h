@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "runtime/base/Single.h"
+
+// What the player changes about his account, and what follows from it for the client, also when he has closed the settings
+// meanwhile.
+class AccountChanges : public Object {
+public:
+    static AccountChanges* getInstance() { return perLogin<AccountChanges>(); }
+
+    // Without a password yet, the old one is empty.
+    void setPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
+    bool isSettingPassword() const { return _password.isRunning(); }
+
+    // Builds the game anew in it.
+    void setLanguage(const QString& sCode, const OnRefusal& onRefusal);
+
+    // The answer brings the order to build the game anew, for another of his clubs.
+    void changeClub(const Ref<RPCRequest>& request, const Trace& trace);
+
+private:
+    void sendPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
+    void onLanguage();
+    void onClub(const Ref<DataVect>& records);
+
+    PendingWrite _password;
+    PendingWrite _language;
+    PendingWrite _club;
+};

@@ -1,0 +1,22 @@
+#include "game/stores/Drafts.h"
+
+#include "core/storage/FileSystemStorage.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/base/Single.h"
+
+namespace {
+
+struct OfPlayer : FileSystemStorage {
+    OfPlayer() : FileSystemStorage(u"drafts"_s + QString::number(DataStorage::dataAccount()->account_id)) {}
+};
+
+} // namespace
+
+Value Drafts::read(const QString& sKey) { return perLogin<OfPlayer>()->readKey(sKey); }
+
+void Drafts::write(const QString& sKey, const Value& draft)
+{
+    if (!deeplyEqual(read(sKey), draft))
+        perLogin<OfPlayer>()->writeKey(sKey, draft);
+}
