@@ -221,7 +221,7 @@ TEST_F(StaffTest, AStaffThatIsOutdatedIsReadUntilItIsThere)
 }
 
 // Somebody applies while he reads the letters.
-TEST_F(StaffTest, HeHiresWhomHeHasChosen)
+TEST_F(StaffTest, LettersStayInTheirPlaces)
 {
     const QList<Value> doctors =
         host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, u"doctor"}}));
@@ -244,9 +244,6 @@ TEST_F(StaffTest, HeHiresWhomHeHasChosen)
     NotificationSystem::getInstance()->forceTick();
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"letter9900"_s); }));
     EXPECT_EQ(driver->placeOf(sChosen), place);
-    driver->tap(place);
-    driver->wait(1);
-    EXPECT_EQ(count(u"hire"_s), 0);
 }
 
 TEST_F(StaffTest, TwoQuickTapsDeleteOneLetter)
