@@ -107,15 +107,32 @@ TEST_F(PointerInput, ASecondTapIsNotForWhatHasComeUpMeanwhile)
         driver.tap(place);
         return ear->take().join(u' ');
     };
-    tap(onLeft);
     const Ref<Sprite> window = box(u"window"_s, 0);
-    panel->addChild(window);
-    pointer->cameUp(window);
+    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] {
+                                                     panel->addChild(window);
+                                                     pointer->cameUp(window);
+                                                     pointer->cameUp(right);
+                                                 }});
+    tap(onLeft);
     EXPECT_EQ(tap(onLeft + QPointF(5, 5)), u"");
+    // The finger goes there on purpose.
+    EXPECT_EQ(tap(onRight), u"stage<right:click");
     driver.wait(0.4);
     EXPECT_EQ(tap(onLeft), u"stage<window:click");
-    // The finger went there on purpose.
+}
+
+TEST_F(PointerInput, NoTapIsForWhatHasComeByItself)
+{
+    ear->listen(stage, {PointerEvent::CLICK});
+    const auto tap = [&](const QPointF& place) {
+        driver.tap(place);
+        return ear->take().join(u' ');
+    };
+    tap(onLeft);
     pointer->cameUp(right);
+    EXPECT_EQ(tap(onLeft), u"stage<left:click");
+    EXPECT_EQ(tap(onRight), u"") << "wherever he has tapped before";
+    driver.wait(0.4);
     EXPECT_EQ(tap(onRight), u"stage<right:click");
 }
 

@@ -1,4 +1,5 @@
 #include "core/datas/DataVect.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
 #include "gamehost/Rows.h"
@@ -217,4 +218,50 @@ TEST_F(StaffTest, AStaffThatIsOutdatedIsReadUntilItIsThere)
     host.fail(GameHost::Fault::None, u"getData employee"_s);
     tap(u"JOB ADS"_s);
     EXPECT_TRUE(UtilsEmployee::getHired(u"coach"_s));
+}
+
+// Somebody applies while he reads the letters.
+TEST_F(StaffTest, LettersStayInTheirPlaces)
+{
+    const QList<Value> doctors =
+        host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, u"doctor"}}));
+    ASSERT_EQ(doctors.size(), 2);
+    for (Value doctor : doctors)
+        doctor.set(u"status"_s, u"application_noticed");
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_doctor"_s);
+    const auto hire = [&](int nPlace) {
+        return u"hire%1"_s.arg(GUIEmployeeDataHandler::applications(u"doctor"_s).at(nPlace)->employee_id);
+    };
+    const QString sChosen = hire(1);
+    const QPointF place = driver->placeOf(sChosen);
+    Value newcomer = doctors.first().copyOfMembers();
+    newcomer.set(u"employee_id"_s, 9900);
+    newcomer.set(u"status"_s, u"applied");
+    newcomer.set(u"stamp"_s, host.time());
+    host.gateway().push(u"employee"_s, newcomer);
+    NotificationSystem::getInstance()->forceTick();
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"letter9900"_s); }));
+    EXPECT_EQ(driver->placeOf(sChosen), place);
+}
+
+TEST_F(StaffTest, TwoQuickTapsDeleteOneLetter)
+{
+    const QList<Value> doctors =
+        host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, u"doctor"}}));
+    for (Value doctor : doctors)
+        doctor.set(u"status"_s, u"application_noticed");
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_doctor"_s);
+    const auto letters = [] { return GUIEmployeeDataHandler::applications(u"doctor"_s); };
+    ASSERT_EQ(letters().size(), 2);
+    const QPointF place = driver->placeOf(u"delete%1"_s.arg(letters().first()->employee_id));
+    for (const double nBetween : {0.1, 0.2, 0.3}) {
+        driver->tap(place);
+        driver->wait(nBetween);
+    }
+    driver->wait(2);
+    EXPECT_EQ(letters().size(), 1);
 }

@@ -103,6 +103,26 @@ TEST_F(YouthScoutingTest, WhoIsSentAwayGivesHisPlaceToTheNext)
     EXPECT_EQ(widget(2)->dataPlayer()->youthplayer_id, all[2]->youthplayer_id);
 }
 
+// All is read anew after a youth match, in the server's order.
+TEST_F(YouthScoutingTest, EverybodyStaysInHisPlace)
+{
+    openScouts();
+    tap(1, true);
+    driver->wait(5);
+    tap(1, false);
+    tap(1, false);
+    const auto shown = [&] {
+        QList<qint64> ids;
+        for (int i = 0; i < 3; ++i)
+            ids.append(widget(i)->dataPlayer()->youthplayer_id);
+        return ids;
+    };
+    const QList<qint64> before = shown();
+    host.gateway().outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_match_update"_s);
+    driver->wait(35);
+    EXPECT_EQ(shown(), before);
+}
+
 TEST_F(YouthScoutingTest, WhoJoinsTheSquadTakesAPlaceInIt)
 {
     openScouts();

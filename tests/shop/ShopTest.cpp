@@ -1,5 +1,6 @@
 #include "TestStore.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
 #include "core/ui/popup/GUIPopUpMessage.h"
 #include "core/ui/text/GUITextHtml.h"
@@ -268,4 +269,30 @@ TEST_F(WideShopTest, LongTextsFindRoom)
     shot(u"shop-upgrade-active"_s);
     openShop(ShopFront::UPGRADES, Value::record({{u"id"_s, 13}}));
     shot(u"shop-upgrade-offer"_s);
+}
+
+// The offer ends while he reads it. The package itself is still there.
+TEST_F(ShopTest, ThePackageThatHeHasChosenStays)
+{
+    enterShop(ShopFront::STARS);
+    tapTile(3);
+    const QPointF buy = driver->placeOf(u"shopBuy"_s);
+    Value package = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].at(3);
+    package.set(u"packageId"_s, u"stars_package_xl");
+    package.set(u"v_isUserOffer"_s, false);
+    package.set(u"v_origPackageId"_s, u"");
+    RemoteServiceCache::getInstance()->deleteAll();
+    Value states = host.rows().row(u"v_shop_offer_states"_s).copyOfMembers();
+    states.set(u"stars"_s, Value::record({{u"normal"_s, false}, {u"special"_s, false}}));
+    host.gateway().push(u"v_shop_offer_states"_s, states);
+    NotificationSystem::getInstance()->forceTick();
+    const auto shown = [&] { return parts<GUIShopItem>().at(3); };
+    const Ref<GUIShopItem> before = shown();
+    ASSERT_TRUE(driver->waitFor([&] { return shown() != before; }));
+    driver->tap(buy);
+    driver->wait(1);
+    EXPECT_EQ(calls(u"purchase"_s), 0) << "he has not read the new price";
+    driver->tap(buy);
+    driver->wait(3);
+    EXPECT_EQ(calls(u"purchase stars_package_xl"_s), 1);
 }

@@ -12,6 +12,7 @@
 #include "frame/shop/ShopPurchase.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "runtime/input/Pointer.h"
 
 void GUIStandardShopTab::buildContent()
 {
@@ -80,6 +81,17 @@ const ShopItem* GUIStandardShopTab::asked() const
     return found == _items.end() ? nullptr : &*found;
 }
 
+const ShopItem* GUIStandardShopTab::wanted() const
+{
+    if (const ShopItem* item = asked())
+        return item;
+    const auto regular = [](const ShopItem& item) { return item.sRegularId.isEmpty() ? item.sId : item.sRegularId; };
+    auto found = std::ranges::find(_items, _chosen.sId, &ShopItem::sId);
+    if (found == _items.end())
+        found = std::ranges::find(_items, regular(_chosen), regular);
+    return found == _items.end() ? nullptr : &*found;
+}
+
 void GUIStandardShopTab::refill()
 {
     if (_rows)
@@ -98,6 +110,8 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
     fillOptions();
     fillList();
     onOffers();
+    // What he is about to buy may be another thing now, or have another price.
+    Pointer::getInstance()->cameUp(this);
 }
 
 void GUIStandardShopTab::fillOptions()
@@ -113,7 +127,7 @@ void GUIStandardShopTab::fillOptions()
         hasItems(i) ? option->enable() : option->disable();
     }
     const int nBefore = _options->getSelectedIndex();
-    int nOption = asked() ? asked()->nGroup : nBefore >= 0 ? nBefore : nPreferredOption();
+    int nOption = wanted() ? wanted()->nGroup : nBefore >= 0 ? nBefore : nPreferredOption();
     for (int i = 0; i < nAll && !hasItems(nOption); ++i)
         nOption = i;
     _options->select(nOption, false);
@@ -125,7 +139,7 @@ void GUIStandardShopTab::fillList()
     _shown.clear();
     std::ranges::copy_if(_items, std::back_inserter(_shown),
                          [=](const ShopItem& item) { return item.nGroup == nOption; });
-    const QString sWanted = asked() ? asked()->sId : _sChosen;
+    const QString sWanted = wanted() ? wanted()->sId : QString();
     _asked.clear();
     _list->clearAllElements();
     int nChosen = 0;
@@ -143,9 +157,8 @@ void GUIStandardShopTab::onOption() { fillList(); }
 
 void GUIStandardShopTab::onItem()
 {
-    const ShopItem item = _shown.at(_list->getSelectedIndex());
-    _sChosen = item.sId;
-    showItem(item);
+    _chosen = _shown.at(_list->getSelectedIndex());
+    showItem(_chosen);
 }
 
 void GUIStandardShopTab::onOffers()

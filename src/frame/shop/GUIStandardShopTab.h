@@ -55,6 +55,8 @@ private:
     void fillOptions();
     void fillList();
     const ShopItem* asked() const;
+    // Asked for, or chosen before. What he has chosen may have got an offer meanwhile, or have lost it.
+    const ShopItem* wanted() const;
     void onOption();
     void onItem();
     void onOffers();
@@ -66,7 +68,7 @@ private:
     QList<ShopItem> _items;
     // What lies on the shelf now.
     QList<ShopItem> _shown;
-    QString _sChosen;
+    ShopItem _chosen;
     // Counts once.
     QStringList _asked;
 };

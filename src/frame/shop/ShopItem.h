@@ -21,4 +21,6 @@ struct ShopItem {
     QString sOffer = {};
     // Builds the picture into a box of its own, as large as it may be.
     std::function<void(GUIElement* box)> picture;
+    // By which it lies there without its offer, if that is another one.
+    QString sRegularId = {};
 };

@@ -38,7 +38,7 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers)
     _lastPress = place;
     if (!isMeant)
         return;
-    _newcomers.clear();
+    std::erase_if(_newcomers, [](const Newcomer& one) { return !one.isSurprise; });
     _pressed = target;
     _lastPressed = target.get();
     _trail.push_back({Clock::current().elapsedTime(), place});
@@ -116,18 +116,20 @@ void Pointer::cancel()
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
 }
 
-void Pointer::cameUp(Node* node)
+void Pointer::cameUp(Node* node) { comes(node, !_isTelling); }
+
+void Pointer::comes(Node* node, bool isSurprise)
 {
     const double now = Clock::current().elapsedTime();
     std::erase_if(_newcomers,
                   [&](const Newcomer& one) { return !one.node || now - one.time > DoubleClickMilliseconds; });
-    _newcomers.push_back({now, node});
+    _newcomers.push_back({now, node, isSurprise});
 }
 
 void Pointer::goesAway(const Sprite* sprite)
 {
     if (sprite->contains(_lastPressed))
-        cameUp(Stage::getInstance());
+        comes(Stage::getInstance(), false);
 }
 
 void Pointer::builtAgain(const Sprite* sprite)
@@ -141,13 +143,13 @@ void Pointer::builtAgain(const Sprite* sprite)
 bool Pointer::reaches(const QPointF& place) const
 {
     const QPointF way = place - _lastPress;
-    if (std::hypot(way.x(), way.y()) > Stage::getInstance()->size().height() * SamePlaceShare)
-        return true;
+    const bool isSamePlace = std::hypot(way.x(), way.y()) <= Stage::getInstance()->size().height() * SamePlaceShare;
     const double now = Clock::current().elapsedTime();
     const Node* const target = Stage::getInstance()->nodeAt(place);
     return std::none_of(_newcomers.begin(), _newcomers.end(), [&](const Newcomer& one) {
         const auto* sprite = as<Sprite>(one.node.get());
-        return sprite && now - one.time <= DoubleClickMilliseconds && sprite->contains(target);
+        return sprite && (isSamePlace || one.isSurprise) && now - one.time <= DoubleClickMilliseconds &&
+               sprite->contains(target);
     });
 }
 
@@ -206,7 +208,9 @@ void Pointer::send(const QString& type, const Ref<Node>& target, int delta)
     event.delta(delta);
     event.buttonDown(_pressed);
     event.modifiers(_modifiers);
+    const bool wasTelling = std::exchange(_isTelling, true);
     target->dispatchEvent(event);
+    _isTelling = wasTelling;
 }
 
 // Whether somebody heard of a swipe: such a touch is no click.

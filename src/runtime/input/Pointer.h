@@ -25,8 +25,8 @@ public:
     void wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers = {});
     // The press ends as a release on the stage, without a click: the system took the touch away.
     void cancel();
-    // The node has come up just now, perhaps under the finger. A tap that follows at once where the last one was is not meant for
-    // it, and reaches nobody.
+    // The node has come up just now, or what is in it has moved, perhaps under the finger. A tap that follows at once is not meant
+    // for it, and reaches nobody. What his own tap has brought takes the next one, unless that comes where the last one was.
     void cameUp(Node* node);
     // The sprite goes now. If he has tapped it away, neither is the next tap there meant for what it has covered.
     void goesAway(const Sprite* sprite);
@@ -52,8 +52,11 @@ private:
     struct Newcomer {
         double time;
         Weak<Node> node;
+        // News or an answer have brought it, so that he knows of it nowhere.
+        bool isSurprise;
     };
 
+    void comes(Node* node, bool isSurprise);
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
@@ -65,8 +68,9 @@ private:
     Ref<Node> _pressed;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
-    // Since the last press.
+    // Lately.
     std::vector<Newcomer> _newcomers;
+    bool _isTelling = false;
     QPointF _lastPress;
     Weak<Node> _lastPressed;
     // Where the pressed finger was lately.

@@ -81,10 +81,32 @@ void GUIEmployeeApplicationTab::showType()
     _txtNone->bIsVisible(!bIsMdse && _shown.isEmpty() && handler().isComplete(GUIEmployeeDataHandler::Applications));
 }
 
+static QList<int> idsOf(const GUIElementScrollList& letters)
+{
+    QList<int> ids;
+    for (const Ref<GUIElement>& letter : letters.vElements())
+        ids.append(static_cast<GUIEmployeeApplicationEnvelope*>(letter.get())->applicant()->employee_id);
+    return ids;
+}
+
+// Who has just applied takes a free place, or comes in front of the others, out of sight.
+static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList<int>& before, int nPlaces)
+{
+    const bool bHasRoom = applicants.size() <= nPlaces;
+    std::ranges::stable_sort(applicants, {}, [&](const Ref<Data_employee>& applicant) {
+        const qsizetype nPlace = before.indexOf(applicant->employee_id);
+        return nPlace < 0 && bHasRoom ? before.size() : nPlace;
+    });
+}
+
 // Those that are still the same stay under the finger.
 void GUIEmployeeApplicationTab::showLetters()
 {
-    const GUIEmployeeDataHandler::Employees applicants = handler().applications(handler().sType());
+    const bool bIsSameJob = handler().sType() == std::exchange(_sShownType, handler().sType());
+    GUIEmployeeDataHandler::Employees applicants = handler().applications(_sShownType);
+    const StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
+    const QList<int> before = bIsSameJob ? idsOf(*_letters) : QList<int>();
+    keepOrder(applicants, before, style.nNumVisibleElements);
     const Ref<Data_employee> rival = UtilsEmployee::getHired(handler().sType());
     QStringList wanted;
     for (const Ref<Data_employee>& applicant : applicants)
@@ -92,10 +114,13 @@ void GUIEmployeeApplicationTab::showLetters()
             u"%1 %2 %3"_s.arg(applicant->employee_id).arg(applicant->status).arg(rival ? rival->employee_id : 0));
     if (wanted == std::exchange(_shown, wanted))
         return;
-    const bool bIsSameJob = handler().sType() == std::exchange(_sShownType, handler().sType());
-    const int nFirst = bIsSameJob ? _letters->nMinScrollIndex() : 0;
+    // The first one that is seen, or who follows him.
+    int nFirst = 0;
+    for (qsizetype i = before.size(); i-- > _letters->nMinScrollIndex();)
+        if (const auto now = std::ranges::find(applicants, before[i], &Data_employee::employee_id);
+            now != applicants.end())
+            nFirst = int(now - applicants.begin());
     _letters->clearAllElements();
-    const StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
     for (const Ref<Data_employee>& applicant : applicants) {
         const auto letter = make<GUIEmployeeApplicationEnvelope>(nullptr, applicant);
         letter->setSize(style.nElementWidth, style.nElementHeight);

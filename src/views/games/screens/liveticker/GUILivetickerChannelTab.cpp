@@ -4,6 +4,7 @@
 #include "core/events/CellClickEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/Refill.h"
@@ -208,10 +209,7 @@ void GUILivetickerChannelTab::showSelection()
     const auto shown = std::ranges::find(bookings, _ticker->nMatchId(), &Data_booked_match::match_id);
     const bool bIsListed = shown != bookings.end();
     _grid->selectRow(bIsListed ? int(shown - bookings.begin()) : -1);
-    if (bIsListed && bIsRemovable(**shown))
-        _btnDelete->enable();
-    else
-        _btnDelete->disable(GLocale::getLang(u"label_deleteticker"_s));
+    enableIf(_btnDelete, bIsListed && bIsRemovable(**shown), GLocale::getLang(u"label_deleteticker"_s));
 }
 
 Ref<Data_booked_match> GUILivetickerChannelTab::selected() const

@@ -115,11 +115,11 @@ QString GUIYouthScoutingExploreContainer::sPosition() const
 void GUIYouthScoutingExploreContainer::onPosition()
 {
     if (YouthScouting::getInstance()->config())
-        onLoaded();
+        showFirst();
     dispatchEvent(Event(POSITION));
 }
 
-void GUIYouthScoutingExploreContainer::onLoaded()
+void GUIYouthScoutingExploreContainer::showFirst()
 {
     const QList<Ref<Data_youthplayer>> players = YouthScouting::getInstance()->suggested(sPosition());
     for (int i = 0; i < NUMBER_OF_WIDGETS; ++i)
@@ -127,10 +127,16 @@ void GUIYouthScoutingExploreContainer::onLoaded()
     showCounter();
 }
 
+void GUIYouthScoutingExploreContainer::onLoaded() { update(true); }
+
 void GUIYouthScoutingExploreContainer::onChanged()
 {
-    if (!YouthScouting::getInstance()->config())
-        return;
+    if (YouthScouting::getInstance()->config())
+        update(false);
+}
+
+void GUIYouthScoutingExploreContainer::update(bool bIsSettled)
+{
     QList<Ref<Data_youthplayer>> players = YouthScouting::getInstance()->suggested(sPosition());
     std::array<Ref<Data_youthplayer>, NUMBER_OF_WIDGETS> shown;
     for (int i = 0; i < NUMBER_OF_WIDGETS; ++i) {
@@ -143,7 +149,7 @@ void GUIYouthScoutingExploreContainer::onChanged()
         players.erase(now);
     }
     for (int i = 0; i < NUMBER_OF_WIDGETS; ++i)
-        _widgets[i]->setData(shown[i] || players.isEmpty() ? shown[i] : players.takeFirst());
+        _widgets[i]->setData(shown[i] || players.isEmpty() ? shown[i] : players.takeFirst(), bIsSettled);
     showCounter();
 }
 

@@ -32,9 +32,11 @@ private:
     void buildSuggestions(double y);
     void onPosition();
     // The first ones of the position.
+    void showFirst();
     void onLoaded();
-    // Who is shown stays, and the next one takes a free place.
     void onChanged();
+    // Who is shown stays, and the next one takes a free place.
+    void update(bool bIsSettled);
     void showCounter();
 
     Ref<GUI_KQ_ViewStepper> _positions;

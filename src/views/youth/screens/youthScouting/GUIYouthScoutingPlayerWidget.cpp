@@ -55,6 +55,7 @@ void GUIYouthScoutingPlayerWidget::setData(const Ref<Data_youthplayer>& player, 
     if (bIsNew) {
         _bAsksForRemoval = false;
         _slotMachine->reset();
+        Pointer::getInstance()->cameUp(this);
     }
     if (!player)
         return;
