@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 
+#include <QDateTime>
 #include <QJsonDocument>
 #include <QJsonObject>
 
@@ -146,9 +147,22 @@ void Shop::bookStars(const Call& call, Answer& answer)
             continue;
         _receipts.insert(token);
         _purse.earnStars(answer, package[u"credit"_s].toNumber());
+        listOrder(package, call.parameters);
         return answerCode(Booked);
     }
     answerCode(Unsigned);
+}
+
+void Shop::listOrder(const Value& package, const Value& receipt)
+{
+    const QString currency = receipt[u"currency"_s].toText();
+    const QString price = QString::number(receipt[u"price"_s].toNumber(), 'f', 2);
+    const QDateTime now = QDateTime::fromSecsSinceEpoch(qint64(_ground.time()), Qt::UTC);
+    _ground.rows.add(u"v_shop_orderings"_s, Value::record({{u"date"_s, now.toString(u"dd.MM.yyyy"_s)},
+                                                           {u"amount"_s, package[u"credit"_s].toText()},
+                                                           {u"price"_s, price},
+                                                           {u"priceFormatted"_s, u"%1 %2"_s.arg(price, currency)},
+                                                           {u"currency"_s, currency}}));
 }
 
 void Shop::redeem(const Call& call, Answer& answer)

@@ -26,6 +26,9 @@ private:
     void bookStars(const Call& call, Answer& answer);
     void redeem(const Call& call, Answer& answer);
 
+    // Among those that the player has paid with money.
+    void listOrder(const Value& package, const Value& receipt);
+
     // The offer that the call names, paid for; undefined for a call that is refused.
     Value sold(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer);
 

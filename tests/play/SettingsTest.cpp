@@ -154,6 +154,16 @@ TEST_F(SettingsTest, WhatIsRefusedGoesBackAtOnce)
     EXPECT_EQ(Settings::CURRENCY_ISO(), u"EUR");
 }
 
+TEST_F(SettingsTest, WhatWasSwitchedOffIsAskedAgain)
+{
+    Settings::STARS_CONFIRMATION(false);
+    open(u"GAME"_s, u"Other"_s);
+    driver->tap(u"RESET"_s);
+    driver->wait(1);
+    EXPECT_TRUE(Settings::STARS_CONFIRMATION());
+    EXPECT_EQ(host.count(u"processData userEvents reset"_s), 1);
+}
+
 TEST_F(SettingsTest, TheGameSpeaksAnotherLanguage)
 {
     open(u"GAME"_s, u"Language"_s);

@@ -2,6 +2,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
+#include "core/ui/context/GUITooltip.h"
 #include "core/ui/popup/GUIPopUpMessage.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/window/GUIWindow.h"
@@ -10,6 +11,7 @@
 #include "frame/shop/GUIShopItem.h"
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOfferDetails.h"
+#include "frame/shop/GUIShopStarsTab.h"
 #include "frame/shop/ShopPurchase.h"
 #include "frame/shop/UtilsShop.h"
 #include "game/news/NotificationSystem.h"
@@ -102,6 +104,7 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     EXPECT_EQ(calls(u"purchase"_s), 1);
     EXPECT_TRUE(store->owned.isEmpty());
     EXPECT_TRUE(PendingPurchaseStorage::getPurchases().isEmpty());
+    EXPECT_EQ(host.rows().table(u"v_shop_orderings"_s).size(), 2);
     tapTile(1);
     shot(u"shop-stars-promotion"_s);
     tapTile(3);
@@ -119,11 +122,10 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     EXPECT_LT(timeLeft(), sBefore);
 
     tap(u"VOUCHER"_s);
-    const auto redeem = [&](const QString& sCode) {
-        enter(u"Code"_s, sCode);
-        tap(u"shopBuy"_s);
-    };
-    redeem(u"WRONG"_s);
+    shot(u"shop-voucher-focus"_s);
+    // He can type at once.
+    driver->type(u"WRONG\n"_s);
+    tap(u"shopBuy"_s);
     EXPECT_TRUE(driver->sees(lang(u"text_host_no_voucher"_s)));
     EXPECT_TRUE(parts<GUIPopUpMessage>().empty());
     // What he has typed outlives news about the offers.
@@ -134,7 +136,8 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     shot(u"shop-voucher-refused"_s);
     parts<GUIUserInputField>().front()->setInput({});
     host.fail(GameHost::Fault::LostAnswer, u"processData redeemVoucher"_s);
-    redeem(u"KICKOFF"_s);
+    enter(u"Code"_s, u"KICKOFF"_s);
+    tap(u"shopBuy"_s);
     host.fail(GameHost::Fault::None, u"processData redeemVoucher"_s);
     driver->wait(8);
     EXPECT_TRUE(driver->sees(lang(u"label_voucher_success_general"_s)));
@@ -154,6 +157,65 @@ TEST_F(ShopTest, AnUpgradeThatHasEndedIsExtended)
     EXPECT_TRUE(driver->sees(lang(u"text_buyupgrade_ack1"_s)));
     driver->wait(2);
     EXPECT_EQ(host.count(u"setElement club_building_upgrades extend"_s), 1);
+}
+
+// Whom he can write to, and whose the package is.
+TEST_F(ShopTest, APurchaseThatCannotGoOnSaysWhy)
+{
+    enterShop(ShopFront::STARS);
+    store->owned.append({.productId = u"stars_package_l"_s,
+                         .signedData = uR"({"orderId":"GX-17","productId":"stars_package_l"})"_s,
+                         .signature = u"forged"_s,
+                         .transactionReceipt = u"receipt"_s});
+    openShop(ShopFront::STARS, Value::record({{u"acpcodes"_s, Value::list({u"stars_package_l"})}}));
+    tap(u"shopBuy"_s);
+    tap(u"OK"_s);
+    shot(u"shop-purchase-refused"_s);
+    EXPECT_TRUE(driver->sees(u"GX-17"_s));
+    tap(u"OK"_s);
+    EXPECT_TRUE(store->owned.isEmpty());
+    EXPECT_EQ(calls(u"purchase"_s), 0);
+
+    // Somebody else has paid, and is gone.
+    DataStorage::dataAccount()->account_id += 1;
+    DataStorage::dataAccount()->alias = u"Kim"_s;
+    host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
+    tap(u"shopBuy"_s);
+    tap(u"OK"_s);
+    DataStorage::dataAccount()->account_id -= 1;
+    tap(u"shopBuy"_s);
+    shot(u"shop-purchase-of-another"_s);
+    EXPECT_TRUE(driver->sees(u"Kim"_s));
+}
+
+TEST_F(ShopTest, NewsOfOffersDoNotOpenWhatIsInMaintenance)
+{
+    enterShop(ShopFront::STARS);
+    parts<GUIShopStarsTab>().front()->showMaintenance(*newRecord<Data_v_stars_shop_maintenance>(
+        Value::record({{u"duration_string"_s, u"2 h"}, {u"end_time_text"_s, u"18:00"}})));
+    NotificationSystem::getInstance()->dispatchNotification(
+        newRecord<Data_v_shop_offer_states>(Value::record({{u"stars"_s, Value::record({{u"special"_s, true}})}})));
+    driver->wait(2);
+    shot(u"shop-maintenance"_s);
+    EXPECT_TRUE(driver->sees(lang(u"label_shopmaintenance"_s)));
+    EXPECT_TRUE(parts<GUIShopItem>().empty());
+}
+
+TEST_F(ShopTest, EachOfferSaysWhatItBringsAndWhyItIsClosed)
+{
+    Value offer = host.rows().matching(u"v_shop_premium_offer"_s, Value::record({{u"days"_s, 30}})).constFirst();
+    offer.set(u"card_amount"_s, 1);
+    offer.set(u"card_id"_s, host.rows().row(u"card.form_1"_s)[u"card_id"_s]);
+    Value owned = host.rows().table(u"club_building_upgrades"_s).constFirst();
+    grow(owned, u"valid_till"_s, 400 * 86400);
+    enterShop(ShopFront::PREMIUM, Value::record({{u"id"_s, offer[u"v_shop_premium_offer_id"_s]}}));
+    tap(u"+ 1"_s);
+    shot(u"shop-premium-month"_s);
+    EXPECT_FALSE(parts<GUIClickTooltip>().empty());
+    openShop(ShopFront::UPGRADES, Value::record({{u"id"_s, owned[u"building_upgrades_id"_s]}}));
+    shot(u"shop-upgrade-full"_s);
+    EXPECT_FALSE(driver->sees(lang(u"label_extend_upgrade"_s)));
+    EXPECT_TRUE(driver->sees(lang(u"text_renewcap"_s)));
 }
 
 // As with "make run".

@@ -5,6 +5,7 @@
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "runtime/services/PhoneServices.h"
+#include "runtime/value/Amf3.h"
 
 namespace {
 
@@ -118,7 +119,7 @@ TEST_F(StarPurchaseTest, NobodyElseCanBuyWhatWaitsForItsOwner)
     account(2);
     buyAll();
     EXPECT_EQ(sold(), 1);
-    EXPECT_EQ(told, QList<int>(2, int(StarPurchase::News::Failed)));
+    EXPECT_EQ(told, (QList<int>{int(StarPurchase::News::Failed), int(StarPurchase::News::OfAnother)}));
 }
 
 // An order that the store has not answered soundly is none that can be booked.
@@ -193,4 +194,46 @@ TEST_F(StarPurchaseTest, AnEntryThatMakesNoSenseIsKeptAside)
     secrets.write(PendingPurchaseStorage::ID_PURCHASE, "nonsense");
     scan();
     EXPECT_EQ(secrets.read(u"purchase.aside"_s), "nonsense");
+}
+
+// The server has booked them, and nobody has heard it.
+TEST_F(StarPurchaseTest, WhoCanBuyAgainSeesTheStarsThatHeHasBought)
+{
+    const qint64 nStars = DataStorage::dataAccount()->coins;
+    host.fail(GameHost::Fault::LostAnswer, u"processData SaiBookProduct"_s);
+    const Ref<StarPurchase> purchase = client();
+    buy(purchase);
+    EXPECT_TRUE(driver->waitFor([this, nBefore = stars()] { return stars() > nBefore; }));
+    host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
+    finish(purchase);
+    EXPECT_EQ(DataStorage::dataAccount()->coins, nStars + StarsInPackage);
+    EXPECT_TRUE(told.isEmpty());
+}
+
+// As clients before this one have kept it.
+TEST_F(StarPurchaseTest, OlderEntriesAreStillBooked)
+{
+    const int nStars = stars();
+    const auto entry = [](const QString& sReceipt) {
+        return Value::record(
+            {{u"productId"_s, Package},
+             {u"signedData"_s, uR"({"productId":"%1","purchaseToken":"%2"})"_s.arg(QString(Package), sReceipt)},
+             {u"signature"_s, u"signed"},
+             {u"transactionReceipt"_s, sReceipt},
+             {u"quantity"_s, 1},
+             {u"product"_s, Package},
+             {u"price"_s, 1.99},
+             {u"priceText"_s, u"€1.99"},
+             {u"currency"_s, u"EUR"},
+             {u"locale"_s, u""},
+             {u"account"_s, double(DataStorage::dataAccount()->account_id)},
+             {u"settled"_s, sReceipt == u"old"}});
+    };
+    secrets.write(PendingPurchaseStorage::ID_PURCHASE,
+                  writeAmf3(Value::list({entry(u"old"_s), entry(u"paid"_s), entry({})})));
+    scan();
+    EXPECT_EQ(stars(), nStars + StarsInPackage);
+    const QList<PendingPurchase> left = PendingPurchaseStorage::getPurchases();
+    ASSERT_FALSE(left.isEmpty());
+    EXPECT_EQ(left.last().state, PendingPurchase::State::Unsure);
 }

@@ -27,19 +27,22 @@ constexpr struct {
 };
 constexpr int BonusPlace = 6, Columns = 4;
 
-// What comes with it. Other offers say it by their badge alone.
+QString cardName(const Data_v_shop_premium_offer& offer)
+{
+    const Data_card* card = UtilsCard::getCard(offer.card_id);
+    return card ? GLocale::getLang(u"label_card_"_s + card->name + u"_long"_s) : QString();
+}
+
+// What comes with it.
 QString bonusText(const Data_v_shop_premium_offer& offer)
 {
     constexpr qint64 Fortnight = 14, Quarter = 90, Year = 365;
     if (offer.days == Fortnight)
         return GLocale::getLang(u"text_premium_incentive_14"_s);
-    if (offer.days == Quarter) {
-        const Data_card* card = UtilsCard::getCard(offer.card_id);
-        const QString sCard = card ? GLocale::getLang(u"label_card_"_s + card->name + u"_long"_s) : QString();
-        return GLocale::getLang(u"text_premium_incentive_90"_s, Value::record({{u"cardname"_s, sCard}}));
-    }
+    if (offer.days == Quarter)
+        return GLocale::getLang(u"text_premium_incentive_90"_s, Value::record({{u"cardname"_s, cardName(offer)}}));
     if (offer.days != Year)
-        return {};
+        return offer.card_amount > 0 ? cardName(offer) : GLocale::getLang(u"text_premium_packs"_s);
     return GLocale::getLang(offer.name == u"squadspot_365d"         ? u"text_premium_incentive_squad"_s
                             : offer.name == u"premium_booster_365d" ? u"text_premium_365d_promo_booster"_s
                                                                     : u"text_premium_incentive_365"_s);

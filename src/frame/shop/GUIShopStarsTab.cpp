@@ -111,6 +111,8 @@ Ref<GUIElement> GUIShopStarsTab::makeDetails(Sprite* spParent)
 
 void GUIShopStarsTab::read()
 {
+    if (_bIsClosed)
+        return;
     _read.start([] { return RemoteServiceCache::getInstance()->getData(u"saiPackages"_s); },
                 {this, &GUIShopStarsTab::onPackages});
 }
@@ -131,6 +133,8 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
         return fill(rows);
     _read.waits();
     InAppBillingManager::getInstance()->loadProducts(ids, {this, [=, this] {
+                                                               if (_bIsClosed)
+                                                                   return;
                                                                _read.ends();
                                                                fill(rows);
                                                            }});
@@ -178,6 +182,8 @@ void GUIShopStarsTab::showMaintenance(const Data_v_stars_shop_maintenance& maint
 {
     constexpr double Width = 339, Headline = 47, Body = 112, Top = 75, Gap = 6, ConeWidth = 102, ConeHeight = 124,
                      ConeGap = 40, Line = 24;
+    if (std::exchange(_bIsClosed, true))
+        return;
     _read.drop();
     _shelf->hide();
     const double x = std::round((_width - Width) / 2);

@@ -31,4 +31,6 @@ private:
     Ref<GUIShopStarsDetails> _details;
     // Of the offers that were known when the packages were read.
     QString _sStates;
+    // For maintenance.
+    bool _bIsClosed = false;
 };

@@ -24,6 +24,13 @@ QString textOf(const Data_building_upgrades& upgrade)
                             Value::record({{u"0"_s, upgrade.upgrade_value}, {u"1"_s, upgrade.upgrade_value2}}));
 }
 
+// It can't last any longer.
+bool isFull(const Data_upgrade_offer& offer)
+{
+    constexpr int YearInDays = 365;
+    return offer.v_remainingDays > YearInDays;
+}
+
 // Then it is extended, also after its year has ended.
 bool isOwned(const Data_upgrade_offer& offer)
 {
@@ -58,13 +65,12 @@ void GUIShopUpgradeDetails::build()
 
 void GUIShopUpgradeDetails::setData(const Ref<Data_upgrade_offer>& offer)
 {
-    constexpr int YearInDays = 365;
     _offer = offer;
     const Data_building_upgrades& upgrade = *offer->dataBuildingUpgrade;
     std::optional<QString> sObstacle;
     if (!offer->v_purchasable)
         sObstacle = QString();
-    else if (offer->v_remainingDays > YearInDays)
+    else if (isFull(*offer))
         sObstacle = GLocale::getLang(u"text_renewcap"_s);
     showOffer({.sHeadline = UpgradeChoice::name(upgrade),
                .sText = textOf(upgrade),
@@ -97,7 +103,8 @@ void GUIShopUpgradeDetails::showState()
                 Value::record({{u"buildingname"_s,
                                 neededBuildingName(_offer->dataBuildingUpgrade->arena_building_category, 1)}})));
     else if (bIsActive)
-        bar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s, GLocale::getLang(u"label_extend_upgrade"_s));
+        bar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
+            GLocale::getLang(isFull(*_offer) ? u"text_renewcap"_s : u"label_extend_upgrade"_s));
     else if (!sStatus.isEmpty())
         bar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s, GLocale::getLang(u"label_upgrade_terminated"_s));
 }

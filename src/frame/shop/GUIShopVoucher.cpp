@@ -46,6 +46,7 @@ void GUIShopVoucher::build()
     _field->move(0, InfoHeight);
     _field->name(u"voucherCode"_s);
     _field->initData({.sLabel = GLocale::getLang(u"label_enter_voucher"_s)});
+    _field->setFocus();
 }
 
 void GUIShopVoucher::redeem()

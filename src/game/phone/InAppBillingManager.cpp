@@ -18,6 +18,13 @@ QString advertisingId(const QString& sAnswer)
     return sAnswer.section(u',', 0, 0).section(u':', 1, 1).remove(u'"').remove(u'}').trimmed();
 }
 
+// What the store wrote on the player's bill.
+QString orderNumber(const StorePurchase& purchase)
+{
+    const QString sNumber = purchase.signedData.section(u"\"orderId\":\""_s, 1, 1).section(u'"', 0, 0);
+    return sNumber.isEmpty() ? purchase.transactionReceipt : sNumber;
+}
+
 } // namespace
 
 InAppBillingManager* InAppBillingManager::getInstance() { return single<InAppBillingManager>(); }
@@ -42,13 +49,17 @@ void InAppBillingManager::init()
 void InAppBillingManager::deinit()
 {
     _bIsRunning = _bWasSuspended = false;
+    _patience.stop();
     _purchase->stop();
     _products.clear();
 }
 
 void InAppBillingManager::setUp()
 {
+    constexpr double Patience = 20'000;
     phone().billing->setUp(BuildSettings::current().storeKey, {this, &InAppBillingManager::onSetUp});
+    // A store that never answers keeps nobody from his stars.
+    _patience.start(Patience, {_purchase.get(), &StarPurchase::scan});
 }
 
 void InAppBillingManager::onSetUp(const QString& sError)
@@ -56,6 +67,7 @@ void InAppBillingManager::onSetUp(const QString& sError)
     constexpr int MAX_TRIES_TO_INIT = 3;
     if (!_bIsRunning)
         return;
+    _patience.stop();
     if (!sError.isEmpty() && phone().billing->isSupported()) {
         if (_nRetries++ < MAX_TRIES_TO_INIT)
             return setUp();
@@ -67,12 +79,12 @@ void InAppBillingManager::onSetUp(const QString& sError)
 
 void InAppBillingManager::askForDeviceId()
 {
-    _purchase->deviceId(phone().deviceId);
+    _booking->deviceId(phone().deviceId);
     if (!phone().advertisingId->isSupported())
         return;
     phone().advertisingId->request({this, [this](const QString& sAnswer) {
                                         if (const QString sId = advertisingId(sAnswer); !sId.isEmpty())
-                                            _purchase->deviceId(sId);
+                                            _booking->deviceId(sId);
                                     }});
 }
 
@@ -105,13 +117,21 @@ const StoreProduct* InAppBillingManager::getAppStoreProduct(const QString& sProd
     return found == _products.constEnd() ? nullptr : &*found;
 }
 
-void InAppBillingManager::onNews(StarPurchase::News news)
+void InAppBillingManager::onNews(StarPurchase::News news, const PendingPurchase& purchase)
 {
     using News = StarPurchase::News;
-    const QString sText = news == News::Found     ? u"text_purchase_pending_transaction_found"_s
-                          : news == News::Refused ? u"text_purchase_check_failed"_s
-                                                  : u"text_shoperror"_s;
-    const auto popup = PopupManager::showMessagePopup(GLocale::getLang(sText), GLocale::getLang(u"label_error_caps"_s));
+    static const QHash<News, QString> texts = {{News::Found, u"text_purchase_pending_transaction_found"_s},
+                                               {News::Refused, u"text_purchase_check_failed"_s},
+                                               {News::Failed, u"text_shoperror"_s},
+                                               {News::Unpaid, u"text_purchase_unpaid"_s},
+                                               {News::OfAnother, u"text_purchase_of_another"_s}};
+    const QString sManager =
+        purchase.sManager.isEmpty() ? GLocale::getLang(u"label_another_manager"_s) : purchase.sManager;
+    const Value parts = Value::record({{u"order"_s, orderNumber(purchase.purchase)}, {u"manager"_s, sManager}});
+    const bool bIsError = news != News::Unpaid && news != News::OfAnother;
+    const auto popup =
+        PopupManager::showMessagePopup(GLocale::getLang(texts[news], parts),
+                                       GLocale::getLang(bIsError ? u"label_error_caps"_s : u"label_attention_caps"_s));
     if (news == News::Found)
         popup->addEventListener(DecisionEvent::EVENT, {_purchase.get(), &StarPurchase::goOn});
 }

@@ -34,12 +34,14 @@ private:
     void askForDeviceId();
     void onSuspend() { _bWasSuspended = true; }
     void onActivate();
-    void onNews(StarPurchase::News news);
+    void onNews(StarPurchase::News news, const PendingPurchase& purchase);
 
-    const Ref<StarPurchase> _purchase = make<StarPurchase>();
+    const Ref<StarBooking> _booking = make<StarBooking>();
+    const Ref<StarPurchase> _purchase = make<StarPurchase>(_booking);
     QHash<QString, StoreProduct> _products;
     bool _bIsRunning = false;
     bool _bWasSuspended = false;
     // Of the whole run.
     int _nRetries = 0;
+    Timer _patience;
 };

@@ -1,14 +1,18 @@
 #include "game/phone/PendingPurchaseStorage.h"
 
+#include "core/remoteservice/RemoteServiceTime.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/value/Amf3.h"
 
 namespace {
 
+using State = PendingPurchase::State;
+
 Value toValue(const PendingPurchase& pending)
 {
     const StorePurchase& purchase = pending.purchase;
     const StoreProduct& product = pending.product;
+    const State state = atRest(pending.state);
     return Value::record({{u"productId"_s, purchase.productId},
                           {u"signedData"_s, purchase.signedData},
                           {u"signature"_s, purchase.signature},
@@ -20,27 +24,56 @@ Value toValue(const PendingPurchase& pending)
                           {u"currency"_s, product.currency},
                           {u"locale"_s, product.locale},
                           {u"account"_s, pending.nAccount},
-                          {u"settled"_s, pending.bIsSettled}});
+                          {u"manager"_s, pending.sManager},
+                          {u"end"_s, state == State::Unsold ? 0 : pending.nEndStamp},
+                          {u"settled"_s, state == State::Settled}});
 }
 
 PendingPurchase fromValue(const Value& entry)
 {
     const auto text = [&](const QString& sName) { return entry[sName].toText(); };
-    return {.purchase = {.productId = text(u"productId"_s),
-                         .signedData = text(u"signedData"_s),
-                         .signature = text(u"signature"_s),
-                         .transactionReceipt = text(u"transactionReceipt"_s),
-                         .quantity = entry[u"quantity"_s].toInt()},
-            .product = {.id = text(u"product"_s),
-                        .price = entry[u"price"_s].toNumber(),
-                        .priceText = text(u"priceText"_s),
-                        .currency = text(u"currency"_s),
-                        .locale = text(u"locale"_s)},
-            .nAccount = qint64(entry[u"account"_s].toUInt()),
-            .bIsSettled = entry[u"settled"_s].toBool()};
+    PendingPurchase pending = {.purchase = {.productId = text(u"productId"_s),
+                                            .signedData = text(u"signedData"_s),
+                                            .signature = text(u"signature"_s),
+                                            .transactionReceipt = text(u"transactionReceipt"_s),
+                                            .quantity = entry[u"quantity"_s].toInt()},
+                               .product = {.id = text(u"product"_s),
+                                           .price = entry[u"price"_s].toNumber(),
+                                           .priceText = text(u"priceText"_s),
+                                           .currency = text(u"currency"_s),
+                                           .locale = text(u"locale"_s)},
+                               .nAccount = qint64(entry[u"account"_s].toUInt()),
+                               .sManager = text(u"manager"_s)};
+    // Entries of older clients do not say it.
+    pending.nEndStamp = entry.has(u"end"_s) ? qint64(entry[u"end"_s].toNumber()) : PendingPurchaseStorage::latestSale();
+    if (!pending.purchase.transactionReceipt.isEmpty())
+        pending.state = entry[u"settled"_s].toBool() ? State::Settled : State::Paid;
+    else
+        pending.state = pending.nEndStamp > 0 ? State::Unsure : State::Unsold;
+    return pending;
 }
 
 } // namespace
+
+PendingPurchase::State atRest(State state)
+{
+    switch (state) {
+    case State::Selling:
+        return State::Unsure;
+    case State::Found:
+    case State::Pricing:
+    case State::Booking:
+        return State::Paid;
+    case State::Returning:
+        return State::Settled;
+    case State::Wanted:
+    case State::Doubled:
+    case State::Clearing:
+        return State::Over;
+    default:
+        return state;
+    }
+}
 
 QList<PendingPurchase> PendingPurchaseStorage::getPurchases()
 {
@@ -63,8 +96,17 @@ void PendingPurchaseStorage::setPurchases(const QList<PendingPurchase>& purchase
 {
     Value list = Value::list();
     for (const PendingPurchase& pending : purchases)
-        list.append(toValue(pending));
+        if (atRest(pending.state) != State::Over)
+            list.append(toValue(pending));
+    const bool bIsEmpty = list.items().isEmpty();
     // An empty entry would be written for nothing at every login.
-    if (!purchases.isEmpty() || !SecretStore::current().read(ID_PURCHASE).isEmpty())
-        SecretStore::current().write(ID_PURCHASE, purchases.isEmpty() ? QByteArray() : writeAmf3(list));
+    if (!bIsEmpty || !SecretStore::current().read(ID_PURCHASE).isEmpty())
+        SecretStore::current().write(ID_PURCHASE, bIsEmpty ? QByteArray() : writeAmf3(list));
+}
+
+// Stores give up a payment that has not come after three days.
+qint64 PendingPurchaseStorage::latestSale()
+{
+    constexpr qint64 ThreeDays = 3 * 24 * 60 * 60;
+    return RemoteServiceTime::getInstance()->getTime() + ThreeDays;
 }

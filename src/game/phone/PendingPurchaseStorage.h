@@ -2,25 +2,59 @@
 
 #include "runtime/services/BillingService.h"
 
-// A purchase of stars that is not over yet.
+// A purchase of stars, from the player's tap to its end.
 struct PendingPurchase {
-    // Without a receipt the store was asked to sell, and nobody knows yet whether it has.
+    enum class State : quint8 {
+        // The player has tapped on it. What the store has sold him before goes first.
+        Wanted,
+        // The store's dialog is before him.
+        Selling,
+        // The store has not said whether it has sold it: he may pay at a till, or ask his parents.
+        Unsure,
+        // The store has said no. Its list proves it.
+        Unsold,
+        // The store says that he still has one, and is asked for it once more.
+        Doubled,
+        // It knows nothing of that one, and is to take it back.
+        Clearing,
+        // The store has the money, and the game's server shall hear of it.
+        Paid,
+        // He reads that it was found.
+        Found,
+        // The store tells its price.
+        Pricing,
+        // The server is asked to book it.
+        Booking,
+        // The server has decided. The store still counts it as the player's.
+        Settled,
+        // The store is asked to let the product be bought again.
+        Returning,
+        Over,
+    };
+
     StorePurchase purchase;
     // With its price of that moment; without an id it is not known.
     StoreProduct product;
     // Who pays, and gets the stars.
     qint64 nAccount = 0;
-    // The game's server has decided about it. Only the store still counts it as the player's.
-    bool bIsSettled = false;
-
-    bool bIsPaid() const { return !purchase.transactionReceipt.isEmpty(); }
+    QString sManager = {};
+    // The server's time after which the store sells it no more.
+    qint64 nEndStamp = 0;
+    State state = State::Wanted;
 };
+
+// What remains of it when the player logs out or the program ends.
+PendingPurchase::State atRest(PendingPurchase::State state);
 
 // Keeps them beyond the end of the program, in the system's store for secrets.
 struct PendingPurchaseStorage {
     static constexpr Literal ID_PURCHASE = u"purchase";
 
-    // In the order in which they were begun. An entry that makes no sense is set aside, and counts as none.
+    // In the order in which they were begun, and all at rest. An entry that makes no sense is set aside, and counts as none.
     static QList<PendingPurchase> getPurchases();
+    // What would be over at rest is left out.
     static void setPurchases(const QList<PendingPurchase>& purchases);
+
+    // How long the store may take to sell what is ordered now.
+    static qint64 latestSale();
 };

@@ -1,11 +1,7 @@
 #include "game/phone/StarPurchase.h"
 
-#include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/util/MathUtils.h"
-#include "game/phone/ConversionTracking.h"
+#include "core/remoteservice/RemoteServiceTime.h"
 #include "game/records/DataClub.h"
-#include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/services/PhoneServices.h"
 
@@ -15,282 +11,457 @@ namespace {
 constexpr Literal BUSY = u"6";
 constexpr Literal STILL_OWNED = u"7";
 
+// How long the store may take where it does not wait for the player.
+constexpr double Patience = 20'000;
+
 BillingService& store() { return *PhoneServices::getInstance()->billing; }
 
-// As the server expects it: the low byte of each character, and a line feed after every 76 letters, also after the last ones.
-QString encoded(const QString& sSignedData)
+bool isSound(const StorePurchase& purchase)
 {
-    constexpr qsizetype LineLength = 76;
-    QByteArray bytes;
-    for (const QChar character : sSignedData)
-        bytes.append(char(character.unicode() & 0xFF));
-    QString text = QString::fromLatin1(bytes.toBase64());
-    for (qsizetype end = LineLength; end <= text.size(); end += LineLength + 1)
-        text.insert(end, u'\n');
-    return text;
+    return purchase.error.isEmpty() && !purchase.transactionReceipt.isEmpty() && !purchase.signedData.isEmpty();
 }
 
 } // namespace
 
-void StarPurchase::buy(const StoreProduct& product) { begin(product); }
+using enum PendingPurchase::State;
 
-void StarPurchase::scan() { begin({}); }
+const StarPurchase::Step StarPurchase::Steps[] = {
+    // Without the list, something that is paid already could be paid again.
+    {Wanted, On::Turn, Selling, &StarPurchase::sell},
+    {Wanted, On::Barred, Over, &StarPurchase::tellObstacle},
+    {Wanted, On::Replaced, Over},
+    {Wanted, On::NoList, Over, &StarPurchase::tellFailed},
 
-void StarPurchase::begin(const StoreProduct& wanted)
+    {Selling, On::Sold, Pricing, &StarPurchase::price},
+    {Selling, On::Unpaid, Unsure, &StarPurchase::tellUnpaid},
+    {Selling, On::Cancelled, Over},
+    {Selling, On::Unsold, Unsold, &StarPurchase::tellFailed},
+    {Selling, On::StillOwned, Doubled, &StarPurchase::lookAgain},
+    // He is back from the dialog, and its answer may never come.
+    {Selling, On::Waking, Selling, &StarPurchase::lookAgain},
+    {Selling, On::Missing, Unsure},
+    {Selling, On::NoList, Unsure},
+
+    {Unsure, On::Sold, Paid},
+    {Unsure, On::Unpaid, Unsure, &StarPurchase::tellUnpaid},
+    {Unsure, On::Cancelled, Over},
+    {Unsure, On::Unsold, Unsold},
+    {Unsure, On::StillOwned, Unsold},
+    {Unsure, On::Expired, Over},
+    {Unsold, On::Sold, Paid},
+    {Unsold, On::Missing, Over},
+    {Unsold, On::Expired, Over},
+
+    {Doubled, On::Turn, Clearing, &StarPurchase::giveBack},
+    {Doubled, On::Barred, Over, &StarPurchase::tellObstacle},
+    {Doubled, On::Replaced, Over},
+    {Doubled, On::NoList, Over, &StarPurchase::tellFailed},
+    {Clearing, On::Returned, Selling, &StarPurchase::sellAgain},
+    {Clearing, On::Busy, Clearing, &StarPurchase::pause},
+    {Clearing, On::Again, Clearing, &StarPurchase::giveBack},
+    {Clearing, On::Refused, Over, &StarPurchase::tellFailed},
+    {Clearing, On::Silence, Over, &StarPurchase::tellFailed},
+
+    {Paid, On::Turn, Found, &StarPurchase::tellFound},
+    {Found, On::Read, Pricing, &StarPurchase::price},
+    {Found, On::Waking, Pricing, &StarPurchase::price},
+    {Pricing, On::Priced, Booking, &StarPurchase::book},
+    {Pricing, On::Refused, Paid, &StarPurchase::tellFailed},
+    {Pricing, On::Silence, Paid, &StarPurchase::tellFailed},
+    {Booking, On::Booked, Returning, &StarPurchase::giveBack},
+    {Booking, On::NeverBooked, Returning, &StarPurchase::tellRefused},
+    {Booking, On::NotBooked, Paid, &StarPurchase::tellFailed},
+
+    {Settled, On::Turn, Returning, &StarPurchase::giveBack},
+    {Settled, On::Returned, Over},
+    {Settled, On::Missing, Over},
+    {Returning, On::Returned, Over},
+    {Returning, On::Busy, Returning, &StarPurchase::pause},
+    {Returning, On::Again, Returning, &StarPurchase::giveBack},
+    {Returning, On::Refused, Settled},
+    {Returning, On::Silence, Settled},
+};
+
+const StarPurchase::Step* StarPurchase::stepOf(const Order* order, On on)
 {
-    if (_attempt)
+    const auto* const step = std::ranges::find_if(
+        Steps, [&](const Step& each) { return order && each.state == order->state && each.on == on; });
+    return step == std::end(Steps) ? nullptr : step;
+}
+
+bool StarPurchase::happen(int nId, On on)
+{
+    Order* const order = find(nId);
+    const Step* const step = stepOf(order, on);
+    if (!step)
+        return false;
+    const bool bIsToBeSaved = atRest(std::exchange(order->state, step->next)) != atRest(step->next);
+    // What is done may end it.
+    const Order now = *order;
+    if (now.state == Over)
+        _orders.removeIf([&](const Order& each) { return each.nId == nId; });
+    if (bIsToBeSaved)
+        save();
+    if (step->act)
+        (this->*step->act)(now);
+    // The list that is on its way may be older than this.
+    if (_nLook != 0 && (on == On::Sold || on == On::Returned))
+        look();
+    return true;
+}
+
+StarPurchase::Order* StarPurchase::expecting(int nId, On on)
+{
+    Order* const order = find(nId);
+    if (stepOf(order, on))
+        return order;
+    qInfo("StarPurchase: answer %d was not expected by purchase %d in state %d", int(on), nId,
+          order ? int(order->state) : int(Over));
+    return nullptr;
+}
+
+void StarPurchase::answer(int nId, On on)
+{
+    if (!expecting(nId, on))
         return;
-    _attempt = make<Object>();
-    _nAccount = DataStorage::dataAccount()->account_id;
-    _wanted = wanted;
-    _purchases = PendingPurchaseStorage::getPurchases();
-    // The system may have refused to keep it the last time.
-    save();
-    _sCurrent.clear();
-    _kept.clear();
-    _bIsWaiting = _bIsTold = _bIsBooked = _bIsSecondOrder = false;
-    findOwned();
-    dispatchEvent(Event(CHANGE));
+    happen(nId, on);
+    next();
 }
 
-void StarPurchase::end()
-{
-    _attempt = nullptr;
-    _pause.stop();
-    dispatchEvent(Event(CHANGE));
-}
+// The round
 
-void StarPurchase::stop()
+void StarPurchase::buy(const StoreProduct& product)
 {
-    if (!_attempt)
+    if (isRunning())
         return;
-    _booking = {};
-    end();
+    begin(product.id);
+    add({.purchase = {.productId = product.id}, .product = product, .nEndStamp = PendingPurchaseStorage::latestSale()});
+    look();
+    next();
 }
 
-void StarPurchase::fail()
+void StarPurchase::scan()
 {
-    const Ref<Object> attempt = _attempt;
-    _onNews(News::Failed);
-    if (attempt == _attempt)
-        end();
-}
-
-PendingPurchase* StarPurchase::paid(const QString& sReceipt)
-{
-    const auto found = std::ranges::find_if(_purchases, [&](const PendingPurchase& pending) {
-        return pending.bIsPaid() && pending.purchase.transactionReceipt == sReceipt;
-    });
-    return found == _purchases.end() ? nullptr : &*found;
-}
-
-// Find
-
-void StarPurchase::findOwned()
-{
-    store().loadOwned(
-        {_attempt.get(), [this](const QString& sError, const QList<StorePurchase>& owned) { onOwned(sError, owned); }});
-}
-
-void StarPurchase::onOwned(const QString& sError, const QList<StorePurchase>& owned)
-{
-    if (sError.isEmpty()) {
-        const auto isOwned = [&](const PendingPurchase& pending) {
-            return std::ranges::any_of(owned, [&](const StorePurchase& purchase) {
-                return purchase.transactionReceipt == pending.purchase.transactionReceipt;
-            });
-        };
-        _purchases.removeIf([&](const PendingPurchase& pending) { return pending.bIsSettled && !isOwned(pending); });
-        adopt(owned);
-    } else if (!_wanted.id.isEmpty()) {
-        // Something that is paid already could be paid again.
-        return fail();
+    if (!isRunning()) {
+        begin({});
+        look();
+    } else {
+        for (const Order& order : QList(_orders))
+            happen(order.nId, On::Waking);
     }
     next();
 }
 
-// The program may have ended before it heard that something was sold. Who wanted to buy it then has paid for it.
-void StarPurchase::adopt(const QList<StorePurchase>& owned)
+void StarPurchase::goOn()
 {
-    for (const StorePurchase& purchase : owned) {
-        const bool bIsSound =
-            purchase.error.isEmpty() && !purchase.transactionReceipt.isEmpty() && !purchase.signedData.isEmpty();
-        if (!bIsSound || paid(purchase.transactionReceipt))
-            continue;
-        PendingPurchase pending = {.purchase = purchase, .product = {}, .nAccount = _nAccount};
-        for (const PendingPurchase& ordered : std::as_const(_purchases)) {
-            if (ordered.bIsPaid() || ordered.purchase.productId != purchase.productId)
-                continue;
-            pending.nAccount = ordered.nAccount;
-            pending.product = ordered.product;
-        }
-        _purchases.append(pending);
-    }
-    // What else was ordered was never sold.
-    dropOrders();
+    const auto found = std::ranges::find(_orders, Found, &Order::state);
+    answer(found == _orders.end() ? 0 : found->nId, On::Read);
 }
 
-void StarPurchase::dropOrders()
+void StarPurchase::stop()
 {
-    _purchases.removeIf([](const PendingPurchase& pending) { return !pending.bIsPaid(); });
+    _nAccount = _nLook = 0;
+    _listPatience.stop();
+    _patience.stop();
+    _server->drop();
+    for (Order& order : _orders)
+        order.state = atRest(order.state);
+    _orders.removeIf([](const Order& order) { return order.state == Over; });
+    next();
+}
+
+void StarPurchase::begin(const QString& sProductId)
+{
+    _nAccount = DataStorage::dataAccount()->account_id;
+    _sProductId = sProductId;
+    _bIsFoundTold = _bIsFailureTold = false;
+    if (!std::exchange(_bIsLoaded, true))
+        for (const PendingPurchase& pending : PendingPurchaseStorage::getPurchases())
+            _orders.append(Order{pending, ++_nLastId});
+    for (Order& order : _orders) {
+        order.bHadTurn = false;
+        order.nBusy = 0;
+    }
+    // The system may have refused to keep them the last time.
     save();
 }
 
 void StarPurchase::next()
 {
-    for (const PendingPurchase& pending : std::as_const(_purchases))
-        if (pending.bIsSettled && !_kept.contains(pending.purchase.transactionReceipt))
-            return finish(pending);
-    const bool bIsScan = _wanted.id.isEmpty();
-    if (_bIsBooked && !bIsScan)
-        return end();
-    for (const PendingPurchase& pending : std::as_const(_purchases)) {
-        // While the store can't be asked, nobody knows whether it has sold what was ordered.
-        if (!pending.bIsPaid() || pending.bIsSettled || (!bIsScan && pending.purchase.productId != _wanted.id))
-            continue;
-        if (pending.nAccount == _nAccount)
-            return book(pending);
-        // The store sells it to nobody before its first owner has got his stars.
-        if (!bIsScan)
-            return fail();
+    while (_nAccount != 0 && !isBusy()) {
+        Order* const order = nextInTurn();
+        if (!order)
+            break;
+        order->bHadTurn = true;
+        const Order* const other = obstacle(*order);
+        _nObstacle = other ? other->nId : 0;
+        happen(order->nId, other ? On::Barred : On::Turn);
     }
-    if (bIsScan)
-        end();
-    else
-        order();
+    if (const bool bIsRunning = isRunning(); std::exchange(_bWasRunning, bIsRunning) != bIsRunning)
+        dispatchEvent(Event(CHANGE));
 }
 
-void StarPurchase::goOn()
+// What was sold before goes first.
+StarPurchase::Order* StarPurchase::nextInTurn()
 {
-    if (!_attempt || !std::exchange(_bIsWaiting, false))
+    const auto isSold = [this](const Order& order) {
+        const bool bIsHis =
+            order.nAccount == _nAccount && (_sProductId.isEmpty() || order.purchase.productId == _sProductId);
+        return !order.bHadTurn && ((order.state == Paid && bIsHis) || (order.state == Settled && order.bIsListed));
+    };
+    auto found = std::ranges::find_if(_orders, isSold);
+    if (found == _orders.end())
+        found = std::ranges::find_if(
+            _orders, [](const Order& order) { return order.state == Wanted || order.state == Doubled; });
+    return found == _orders.end() ? nullptr : &*found;
+}
+
+bool StarPurchase::isBusy() const
+{
+    return _nLook != 0 || std::ranges::any_of(_orders, [](const Order& order) {
+               return order.state != Wanted && order.state != Doubled && order.state != atRest(order.state);
+           });
+}
+
+bool StarPurchase::isRunning() const
+{
+    return _nLook != 0 ||
+           std::ranges::any_of(_orders, [](const Order& order) { return order.state != atRest(order.state); });
+}
+
+void StarPurchase::add(const PendingPurchase& pending)
+{
+    Order order = {pending, ++_nLastId};
+    order.nAccount = _nAccount;
+    order.sManager = DataStorage::dataAccount()->alias;
+    order.bIsListed = pending.state == Paid;
+    _orders.append(order);
+    save();
+}
+
+StarPurchase::Order* StarPurchase::find(int nId)
+{
+    const auto found = std::ranges::find(_orders, nId, &Order::nId);
+    return found == _orders.end() ? nullptr : &*found;
+}
+
+void StarPurchase::save() const
+{
+    PendingPurchaseStorage::setPurchases(QList<PendingPurchase>(_orders.begin(), _orders.end()));
+}
+
+// The store has one of each product, and gives it to nobody else before its first owner has got his stars.
+const StarPurchase::Order* StarPurchase::obstacle(const Order& wanted) const
+{
+    if (wanted.state != Wanted && wanted.state != Doubled)
+        return nullptr;
+    const auto found = std::ranges::find_if(_orders, [&](const Order& order) {
+        const bool bIsSame = order.nId != wanted.nId && order.purchase.productId == wanted.purchase.productId;
+        if (wanted.state == Doubled)
+            return bIsSame && (order.state == Unsure || order.state == Paid);
+        return bIsSame && order.nAccount != _nAccount &&
+               (order.state == Unsure || (order.state == Paid && order.bIsListed));
+    });
+    return found == _orders.end() ? nullptr : &*found;
+}
+
+// The store's list
+
+void StarPurchase::look()
+{
+    const int nLook = _nLook = ++_nLooks;
+    const auto onOwned = [=, this](const QString& sError, const QList<StorePurchase>& owned) {
+        if (nLook == _nLook)
+            onList(sError, owned);
+        else
+            qInfo("StarPurchase: a list has come that nobody waits for");
+    };
+    store().loadOwned({this, onOwned});
+    _listPatience.start(Patience, {this, [this] { onList(BillingService::UNSUPPORTED, {}); }});
+}
+
+void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& owned)
+{
+    _nLook = 0;
+    _listPatience.stop();
+    for (Order& order : _orders)
+        order.bIsListed = !order.purchase.transactionReceipt.isEmpty() &&
+                          std::ranges::any_of(owned, [&](const StorePurchase& purchase) {
+                              return purchase.transactionReceipt == order.purchase.transactionReceipt;
+                          });
+    for (const StorePurchase& purchase : owned)
+        if (sError.isEmpty() && isSound(purchase))
+            adopt(purchase);
+    const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
+    for (const Order& order : QList(_orders)) {
+        if (!sError.isEmpty())
+            happen(order.nId, On::NoList);
+        else if (!order.bIsListed)
+            happen(order.nId, order.state == Unsure && order.nEndStamp < nNow ? On::Expired : On::Missing);
+    }
+    next();
+}
+
+// Sold while nobody listened: it belongs to who has ordered such a one, or else to who is here.
+void StarPurchase::adopt(const StorePurchase& purchase)
+{
+    const auto isKnown = [&](const Order& order) {
+        return order.purchase.transactionReceipt == purchase.transactionReceipt;
+    };
+    if (std::ranges::any_of(_orders, isKnown))
         return;
-    if (const PendingPurchase* pending = paid(_sCurrent))
-        book(*pending);
-    else
-        end();
+    for (qsizetype i = _orders.size() - 1; i >= 0; --i)
+        if (_orders[i].purchase.productId == purchase.productId && take(_orders[i].nId, purchase))
+            return;
+    add({.purchase = purchase, .product = {}, .state = Paid});
 }
 
 // Buy
 
-void StarPurchase::order()
+void StarPurchase::sell(const Order& order)
 {
-    _purchases.append({.purchase = {.productId = _wanted.id}, .product = _wanted, .nAccount = _nAccount});
-    save();
-    store().purchase(_wanted.id, {_attempt.get(), [this](const QString& sError, const StorePurchase& purchase) {
-                                      onOrdered(sError, purchase);
-                                  }});
+    store().purchase(order.purchase.productId,
+                     {this, [this, nId = order.nId](const QString& sError, const StorePurchase& purchase) {
+                          onSale(nId, sError, purchase);
+                      }});
 }
 
-void StarPurchase::onOrdered(const QString& sError, const StorePurchase& purchase)
+void StarPurchase::sellAgain(const Order& order)
 {
-    if (sError == STILL_OWNED && !std::exchange(_bIsSecondOrder, true))
-        return findOwned();
-    if (!sError.isEmpty()) {
-        store().finish(purchase);
-        if (sError != BillingService::CANCELLED)
-            return fail();
-        dropOrders();
-        return end();
+    Order* const again = find(order.nId);
+    // No answer to the first try counts for this one.
+    again->nId = ++_nLastId;
+    again->bIsSecondTry = true;
+    sell(*again);
+}
+
+void StarPurchase::onSale(int nId, const QString& sError, const StorePurchase& purchase)
+{
+    if (sError.isEmpty() && isSound(purchase)) {
+        if (!expecting(nId, On::Sold))
+            return;
+        take(nId, purchase);
+        // He may have waited for it no longer.
+        return _nAccount == 0 || isRunning() ? next() : scan();
     }
-    _bIsTold = true;
-    adopt({purchase});
-    // Without a receipt there is nothing to book, and to order it once more could cost twice.
-    if (paid(purchase.transactionReceipt))
-        next();
-    else
-        fail();
+    const Order* const order = find(nId);
+    const bool bIsOwned = sError == STILL_OWNED && order && !order->bIsSecondTry;
+    const On on = sError.isEmpty()                      ? On::Unpaid
+                  : sError == BillingService::CANCELLED ? On::Cancelled
+                  : bIsOwned                            ? On::StillOwned
+                                                        : On::Unsold;
+    if (on == On::Cancelled || on == On::Unsold)
+        store().finish(purchase);
+    answer(nId, on);
+}
+
+bool StarPurchase::take(int nId, const StorePurchase& purchase)
+{
+    Order* const order = find(nId);
+    if (!stepOf(order, On::Sold))
+        return false;
+    order->purchase = purchase;
+    order->bIsListed = true;
+    // From the dialog it goes on at once.
+    order->bHadTurn = order->state == Selling;
+    return happen(nId, On::Sold);
 }
 
 // Book
 
-void StarPurchase::book(PendingPurchase pending)
+void StarPurchase::price(const Order& order)
 {
-    _sCurrent = pending.purchase.transactionReceipt;
-    if (!std::exchange(_bIsTold, true)) {
-        _bIsWaiting = true;
-        return _onNews(News::Found);
+    const int nId = order.nId;
+    if (!order.product.id.isEmpty()) {
+        happen(nId, On::Priced);
+        return;
     }
-    if (!pending.product.id.isEmpty())
-        return send();
-    store().loadProducts(
-        {pending.purchase.productId},
-        {_attempt.get(), [this](const QString&, const QList<StoreProduct>& products) { onProduct(products); }});
+    const auto onProducts = [=, this](const QString&, const QList<StoreProduct>& products) {
+        if (products.isEmpty())
+            return answer(nId, On::Refused);
+        if (Order* const priced = expecting(nId, On::Priced))
+            priced->product = products.first();
+        happen(nId, On::Priced);
+        next();
+    };
+    store().loadProducts({order.purchase.productId}, {this, onProducts});
+    await(nId, On::Silence, Patience);
 }
 
-void StarPurchase::onProduct(const QList<StoreProduct>& products)
+void StarPurchase::book(const Order& order)
 {
-    PendingPurchase* pending = paid(_sCurrent);
-    if (!pending || products.isEmpty())
-        return fail();
-    pending->product = products.first();
-    save();
-    send();
+    using Answer = StarBooking::Answer;
+    _server->send(order, {this, [this, nId = order.nId](Answer booked) {
+                              answer(nId, booked == Answer::Booked    ? On::Booked
+                                          : booked == Answer::Refused ? On::NeverBooked
+                                                                      : On::NotBooked);
+                          }});
 }
 
-void StarPurchase::send()
-{
-    const PendingPurchase& pending = *paid(_sCurrent);
-    const StorePurchase& purchase = pending.purchase;
-    const StoreProduct& product = pending.product;
-    const Value oReceipt = Value::record({{u"receipt"_s, encoded(purchase.signedData)},
-                                          {u"deviceId"_s, _sDeviceId},
-                                          {u"signature"_s, purchase.signature},
-                                          {u"price"_s, MathUtils::round(product.price, 2)},
-                                          {u"currency"_s, product.currency},
-                                          {u"productId"_s, product.id}});
-    _booking.start(RemoteService::getInstance()->processData(u"SaiBookProduct"_s, u""_s, oReceipt), Trace::again(),
-                   {_attempt.get(), [this](const Ref<DataVect>& records) { onBooked(records); }},
-                   toldBy(_attempt.get(), [this] { fail(); }));
-}
+// Give back
 
-void StarPurchase::onBooked(const Ref<DataVect>& records)
+void StarPurchase::giveBack(const Order& order)
 {
-    using Status = Data_v_sai_status_code;
-    const Status* status = records->getElement<Status>();
-    const int nCode = status ? status->code : 0;
-    PendingPurchase* pending = paid(_sCurrent);
-    if (!pending ||
-        (nCode != Status::CODE_SUCCESS && nCode != Status::CODE_GAME_ERROR && nCode != Status::CODE_SAI_ERROR)) {
-        reportError(u"InAppBillingManager >> received unsupported result code: "_s + QString::number(nCode));
-        return fail();
+    const int nId = order.nId;
+    if (order.state == Returning) {
+        // The store goes by the product: it could take back another one that nobody has heard of.
+        if (!order.bIsListed) {
+            happen(nId, On::Refused);
+            return;
+        }
+        store().finish(order.purchase);
     }
-    pending->bIsSettled = _bIsBooked = true;
-    save();
-    if (nCode == Status::CODE_SUCCESS)
-        ConversionTracking::getInstance()->trackPurchase(pending->purchase, pending->product);
+    const auto onAnswer = [=, this](const QString& sError) {
+        constexpr int MoreTries = 3;
+        Order* const returned = find(nId);
+        const bool bIsBusy = sError == BUSY && returned && returned->nBusy++ < MoreTries;
+        answer(nId, sError.isEmpty() ? On::Returned : bIsBusy ? On::Busy : On::Refused);
+    };
+    store().consume(order.purchase.productId, {this, onAnswer});
+    await(nId, On::Silence, Patience);
+}
+
+void StarPurchase::pause(const Order& order)
+{
+    constexpr double Second = 1000;
+    await(order.nId, On::Again, Second);
+}
+
+void StarPurchase::await(int nId, On on, double nMilliseconds)
+{
+    _patience.start(nMilliseconds, {this, [=, this] {
+                                        if (happen(nId, on))
+                                            next();
+                                    }});
+}
+
+// Tell
+
+void StarPurchase::tellFound(const Order& order)
+{
+    for (const Order& other : QList(_orders))
+        if (other.purchase.productId == order.purchase.productId)
+            happen(other.nId, On::Replaced);
+    if (std::exchange(_bIsFoundTold, true))
+        happen(order.nId, On::Read);
     else
-        _onNews(News::Refused);
-    next();
+        _onNews(News::Found, order);
 }
 
-// Finish
-
-void StarPurchase::finish(PendingPurchase pending)
+void StarPurchase::tellRefused(const Order& order)
 {
-    _sCurrent = pending.purchase.transactionReceipt;
-    _nTries = 0;
-    store().finish(pending.purchase);
-    consume();
+    _onNews(News::Refused, order);
+    giveBack(order);
 }
 
-void StarPurchase::consume()
+void StarPurchase::tellFailed(const Order& order)
 {
-    store().consume(paid(_sCurrent)->purchase.productId,
-                    {_attempt.get(), [this](const QString& sError) { onConsumed(sError); }});
+    if (!std::exchange(_bIsFailureTold, true))
+        _onNews(News::Failed, order);
 }
 
-void StarPurchase::onConsumed(const QString& sError)
+void StarPurchase::tellObstacle(const Order& /*order*/)
 {
-    constexpr int MoreTries = 3, Second = 1000;
-    if (sError == BUSY && _nTries++ < MoreTries)
-        return _pause.start(Second, {_attempt.get(), [this] { consume(); }});
-    if (sError.isEmpty()) {
-        _purchases.removeIf([this](const PendingPurchase& pending) {
-            return pending.bIsPaid() && pending.purchase.transactionReceipt == _sCurrent;
-        });
-        save();
-    } else {
-        _kept.insert(_sCurrent);
-    }
-    next();
+    const Order other = *find(_nObstacle);
+    _onNews(other.nAccount == _nAccount ? News::Unpaid : News::OfAnother, other);
 }

@@ -1,92 +1,159 @@
 #pragma once
 
-#include "core/remoteservice/PendingWrite.h"
 #include "game/phone/PendingPurchaseStorage.h"
+#include "game/phone/StarBooking.h"
 #include "runtime/base/Event.h"
 #include "runtime/time/Clock.h"
 
-#include <QSet>
-
 // The way of a purchase from the store to the player's stars: the store takes the money, the game's server books the stars, and
-// only then the store may forget the purchase. Whatever happens on this way, it goes on with the next attempt, for the account
-// that has paid.
+// only then the store may forget the purchase. Each purchase has a state, and the table in the source file says what becomes of
+// it: when the store or the server answers, when time passes, and when its turn comes. What the table does not expect changes
+// nothing.
 //
-//     find    what the store counts as the player's and the server does not know yet goes first, instead of a new purchase
-//     buy     the store sells
-//     book    the server credits the stars; asked again about the same receipt, it credits nothing twice
-//     finish  the store lets the product be bought again
+// The purchases take their turns after a login, when the phone wakes up, and when the player wants to buy. Before that the
+// store is asked for its list of what it has sold and not got back.
 class StarPurchase : public EventDispatcher {
 public:
-    // An attempt has begun or ended.
+    // Something has begun or ended.
     static constexpr Literal CHANGE = u"change";
 
-    enum class News {
+    enum class News : quint8 {
         // A purchase that was paid before. It waits for goOn().
         Found,
         // The server does not accept it.
         Refused,
         // It could not be bought or booked now. What was paid is tried again later.
         Failed,
+        // The store waits for the player's money.
+        Unpaid,
+        // Another manager is not done with buying the same. The news are about his purchase.
+        OfAnother,
     };
 
-    // Who tells the player.
-    void onNews(const Callback<News>& onNews) { _onNews = onNews; }
-    void deviceId(const QString& sDeviceId) { _sDeviceId = sDeviceId; }
+    explicit StarPurchase(const Ref<StarBooking>& server = make<StarBooking>()) : _server(server) {}
 
-    // While an attempt runs, both do nothing.
+    // Who tells the player.
+    void onNews(const Callback<News, const PendingPurchase&>& onNews) { _onNews = onNews; }
+
+    // Does nothing while something runs.
     void buy(const StoreProduct& product);
-    // Only looks for what is not over.
+    // The player has logged in, or the phone has woken up.
     void scan();
     void goOn();
     // He has logged out. What is paid waits for him.
     void stop();
-    bool isRunning() const { return _attempt; }
+    bool isRunning() const;
 
 private:
-    void begin(const StoreProduct& wanted);
-    void findOwned();
-    void onOwned(const QString& sError, const QList<StorePurchase>& owned);
-    void adopt(const QList<StorePurchase>& owned);
-    // Keeps only what is paid.
-    void dropOrders();
+    using State = PendingPurchase::State;
+    // What happens to a purchase.
+    enum class On : quint8 {
+        Turn,
+        // Its turn, but the same product is under way already.
+        Barred,
+        // One that was paid before is booked in its place.
+        Replaced,
+        Waking,
+        Read,
+        // The store's list: not in it, not in it and too late for it, and no list.
+        Missing,
+        Expired,
+        NoList,
+        // The store's dialog.
+        Sold,
+        Unpaid,
+        Cancelled,
+        Unsold,
+        StillOwned,
+        // The store's other answers.
+        Priced,
+        Returned,
+        Busy,
+        Refused,
+        // There was none in time.
+        Silence,
+        // The pause is over.
+        Again,
+        // The server's answers.
+        Booked,
+        NeverBooked,
+        NotBooked,
+    };
+    struct Order : PendingPurchase {
+        int nId = 0;
+        // The store's latest list has it.
+        bool bIsListed = false;
+        bool bHadTurn = false;
+        bool bIsSecondTry = false;
+        int nBusy = 0;
+    };
+    struct Step {
+        State state;
+        On on;
+        State next;
+        // What is done then.
+        void (StarPurchase::*act)(const Order& order) = nullptr;
+    };
+    static const Step Steps[];
+    static const Step* stepOf(const Order* order, On on);
+
+    void begin(const QString& sProductId);
     void next();
+    Order* nextInTurn();
+    bool isBusy() const;
+    void add(const PendingPurchase& pending);
+    Order* find(int nId);
+    // What keeps the store from selling this.
+    const Order* obstacle(const Order& wanted) const;
+    void save() const;
 
-    void order();
-    void onOrdered(const QString& sError, const StorePurchase& purchase);
+    // Whether it was expected.
+    bool happen(int nId, On on);
+    // The same for answers: what is not expected is told to the log.
+    void answer(int nId, On on);
+    Order* expecting(int nId, On on);
 
-    // By value, for these two change the list that it comes from.
-    void book(PendingPurchase pending);
-    void onProduct(const QList<StoreProduct>& products);
-    void send();
-    void onBooked(const Ref<DataVect>& records);
+    void look();
+    void lookAgain(const Order& /*order*/) { look(); }
+    void onList(const QString& sError, const QList<StorePurchase>& owned);
+    void adopt(const StorePurchase& purchase);
+    // Whether it was sold with this one.
+    bool take(int nId, const StorePurchase& purchase);
 
-    void finish(PendingPurchase pending);
-    void consume();
-    void onConsumed(const QString& sError);
+    void sell(const Order& order);
+    void sellAgain(const Order& order);
+    void onSale(int nId, const QString& sError, const StorePurchase& purchase);
+    void price(const Order& order);
+    void book(const Order& order);
+    void giveBack(const Order& order);
+    void pause(const Order& order);
+    void await(int nId, On on, double nMilliseconds);
 
-    void fail();
-    void end();
-    void save() const { PendingPurchaseStorage::setPurchases(_purchases); }
-    // None when it is over.
-    PendingPurchase* paid(const QString& sReceipt);
+    void tellFound(const Order& order);
+    void tellRefused(const Order& order);
+    void tellFailed(const Order& order);
+    void tellUnpaid(const Order& order) { _onNews(News::Unpaid, order); }
+    void tellObstacle(const Order& order);
 
-    Callback<News> _onNews;
-    QString _sDeviceId;
-    // All that is on its way belongs to it, and reaches nobody after its end.
-    Ref<Object> _attempt;
+    const Ref<StarBooking> _server;
+    Callback<News, const PendingPurchase&> _onNews;
+    // None while nobody is logged in.
     qint64 _nAccount = 0;
-    // What the player wants to buy; without an id this is only a scan.
-    StoreProduct _wanted;
-    QList<PendingPurchase> _purchases;
-    // The receipt of the purchase that is being worked on.
-    QString _sCurrent;
-    bool _bIsWaiting = false;
-    bool _bIsTold = false;
-    bool _bIsBooked = false;
-    bool _bIsSecondOrder = false;
-    // Which the store would not let go of in this attempt.
-    QSet<QString> _kept;
-    int _nTries = 0;
-    Timer _pause;
-    PendingWrite _booking;
+    QList<Order> _orders;
+    bool _bIsLoaded = false;
+    bool _bWasRunning = false;
+    int _nLastId = 0;
+    // Whose turn has come can't be sold because of this one.
+    int _nObstacle = 0;
+    // Only such purchases have their turn; all, if this is empty.
+    QString _sProductId;
+    // He is told of each only once in a round.
+    bool _bIsFoundTold = false;
+    bool _bIsFailureTold = false;
+
+    // The latest question for the list, while its answer is awaited.
+    int _nLook = 0;
+    int _nLooks = 0;
+    Timer _listPatience;
+    Timer _patience;
 };

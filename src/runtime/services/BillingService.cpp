@@ -72,8 +72,9 @@ void ScriptedBillingService::purchase(const QString& productId, const PurchaseDo
     if (error.isEmpty()) {
         purchase.transactionReceipt =
             u"receipt-"_s + QString::number(qint64(Clock::current().wallTime())) + u'-' + QString::number(calls.size());
-        purchase.signedData =
-            uR"({"productId":"%1","purchaseToken":"%2"})"_s.arg(productId, purchase.transactionReceipt);
+        purchase.signedData = uR"({"orderId":"TEST-%3","productId":"%1","purchaseToken":"%2"})"_s
+                                  .arg(productId, purchase.transactionReceipt)
+                                  .arg(calls.size());
         purchase.signature = u"signed"_s;
         owned.append(purchase);
     }

@@ -96,6 +96,7 @@ void GUISettingsGameOthers::onStep(const ElementEvent& event)
 
 void GUISettingsGameOthers::onReset()
 {
+    Settings::STARS_CONFIRMATION(true);
     _resetCall.start(RemoteService::getInstance()->processData(USER_EVENTS, u"reset"_s), Trace::again(), {});
 }
 

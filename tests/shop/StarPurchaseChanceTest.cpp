@@ -1,0 +1,346 @@
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "game/phone/StarPurchase.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/base/Single.h"
+#include "runtime/services/PhoneServices.h"
+#include "runtime/storage/SecretStore.h"
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+namespace {
+
+constexpr double Second = 1000, Minute = 60 * Second, Hour = 60 * Minute;
+constexpr Literal Products[] = {u"stars_s", u"stars_m", u"stars_l", u"stars_xl"};
+constexpr qint64 Managers[] = {1, 2};
+
+// Money that the store has taken.
+struct Charge {
+    qint64 nPayer;
+    int nTap;
+    int nCredited = 0;
+    bool bIsRefused = false;
+};
+
+// What the store and the server know, and what chance does to their answers.
+struct World {
+    std::mt19937 chance;
+    bool bIsKind = false;
+    ManualClock clock;
+    std::map<QString, Charge> charges;
+    int nTap = 0;
+    int nSales = 0;
+    std::multimap<double, std::function<void()>> answers;
+
+    explicit World(unsigned nSeed) : chance(nSeed) {}
+
+    // Once in so many times, while the world is not kind.
+    bool happens(unsigned nOnceIn) { return !bIsKind && chance() % nOnceIn == 0; }
+    void later(double nDelay, const std::function<void()>& answer)
+    {
+        answers.emplace(clock.elapsedTime() + nDelay, answer);
+    }
+    // Soon, late, twice or never.
+    void answer(const std::function<void()>& answer)
+    {
+        if (happens(12))
+            return;
+        const double nDelay = happens(6) ? chance() % int(Hour) : chance() % int(Second);
+        later(nDelay, answer);
+        if (happens(8))
+            later(nDelay + (happens(2) ? 0 : chance() % int(Minute)), answer);
+    }
+    void pass(double nTime)
+    {
+        const double nEnd = clock.elapsedTime() + nTime;
+        while (!answers.empty() && answers.begin()->first <= nEnd) {
+            const auto next = answers.begin();
+            clock.advance(std::max(0.0, next->first - clock.elapsedTime()));
+            const std::function<void()> due = next->second;
+            answers.erase(next);
+            due();
+        }
+        clock.advance(nEnd - clock.elapsedTime());
+    }
+};
+
+class MoodyStore : public BillingService {
+public:
+    explicit MoodyStore(World& world) : _world(world) {}
+
+    bool isSupported() const override { return true; }
+
+    void loadProducts(const QStringList& ids, const ProductsDone& done) override
+    {
+        const bool bFails = _world.happens(5);
+        _world.answer([=] {
+            done(bFails ? u"2"_s : QString(),
+                 bFails ? QList<StoreProduct>() : QList<StoreProduct>{{.id = ids.first()}});
+        });
+    }
+
+    void purchase(const QString& productId, const PurchaseDone& done) override
+    {
+        const auto answer = [=, this](const QString& sError) {
+            _world.answer([=] { done(sError, {.productId = productId, .error = sError}); });
+        };
+        if (_owned.contains(productId) || _tills.contains(productId) || _ghosts.contains(productId))
+            return answer(u"7"_s);
+        if (_world.happens(8))
+            return answer(CANCELLED);
+        if (_world.happens(8))
+            return answer(u"2"_s);
+        const qint64 nPayer = DataStorage::dataAccount()->account_id;
+        const int nTap = _world.nTap;
+        if (!_world.happens(15)) {
+            const StorePurchase sold = sell(productId, nPayer, nTap);
+            return _world.answer([=] { done({}, sold); });
+        }
+        // He pays within two days and a half, or never.
+        _tills.insert(productId);
+        answer({});
+        const bool bIsPaid = _world.happens(2);
+        _world.later(_world.chance() % int(60 * Hour), [=, this] {
+            _tills.remove(productId);
+            if (!bIsPaid)
+                return;
+            const StorePurchase sold = sell(productId, nPayer, nTap);
+            _world.answer([=] { done({}, sold); });
+        });
+    }
+
+    void loadOwned(const PurchasesDone& done) override
+    {
+        const bool bFails = _world.happens(6);
+        QList<StorePurchase> owned = bFails ? QList<StorePurchase>() : _owned.values();
+        // It may not know yet what was sold last.
+        if (_world.happens(4))
+            owned.removeIf([this](const StorePurchase& purchase) {
+                return purchase.transactionReceipt == QString::number(_world.nSales);
+            });
+        _world.answer([=] { done(bFails ? u"2"_s : QString(), owned); });
+    }
+
+    void consume(const QString& productId, const Done& done) override
+    {
+        const QString sError = _world.happens(6) ? u"6"_s : _world.happens(8) ? u"3"_s : QString();
+        if (sError.isEmpty()) {
+            _owned.remove(productId);
+            _ghosts.remove(productId);
+        }
+        _world.answer([=] { done(sError); });
+    }
+
+    // One that it counts as the player's, and lists nowhere.
+    void addGhost(const QString& sProductId)
+    {
+        if (!_owned.contains(sProductId) && !_tills.contains(sProductId))
+            _ghosts.insert(sProductId);
+    }
+    bool isEmpty() const { return _owned.isEmpty() && _tills.isEmpty(); }
+
+private:
+    StorePurchase sell(const QString& sProductId, qint64 nPayer, int nTap)
+    {
+        const QString sReceipt = QString::number(++_world.nSales);
+        _world.charges[sReceipt] = {nPayer, nTap};
+        return *_owned.insert(sProductId, {.productId = sProductId,
+                                           .signedData = sReceipt,
+                                           .signature = u"signed"_s,
+                                           .transactionReceipt = sReceipt});
+    }
+
+    World& _world;
+    QHash<QString, StorePurchase> _owned;
+    QSet<QString> _tills;
+    QSet<QString> _ghosts;
+};
+
+class MoodyServer : public StarBooking {
+public:
+    explicit MoodyServer(World& world) : _world(world) {}
+
+    void send(const PendingPurchase& pending, const Callback<Answer>& done) override
+    {
+        const int nCall = ++_nCall;
+        const auto answer = [=, this](Answer answer) {
+            _world.answer([=, self = Ref<MoodyServer>(this)] {
+                if (nCall == self->_nCall)
+                    done(answer);
+            });
+        };
+        Charge& charge = _world.charges.at(pending.purchase.transactionReceipt);
+        if (_world.happens(5))
+            return answer(Answer::Failed);
+        if (charge.nCredited == 0 && _world.happens(10))
+            charge.bIsRefused = true;
+        if (charge.bIsRefused)
+            return answer(Answer::Refused);
+        if (charge.nCredited == 0) {
+            ++charge.nCredited;
+            EXPECT_EQ(charge.nPayer, DataStorage::dataAccount()->account_id);
+        }
+        answer(_world.happens(5) ? Answer::Failed : Answer::Booked);
+    }
+    void drop() override { ++_nCall; }
+
+private:
+    World& _world;
+    int _nCall = 0;
+};
+
+// Two managers and their phone.
+class StarPurchaseChanceTest : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        _before = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
+    }
+    void TearDown() override { qInstallMessageHandler(_before); }
+
+    void begin(unsigned nSeed)
+    {
+        secrets = std::make_unique<MemorySecretStore>();
+        world = std::make_unique<World>(nSeed);
+        RemoteServiceTime::getInstance()->timeStampServer(1'700'000'000);
+        store = make<MoodyStore>(*world);
+        PhoneServices::getInstance()->billing = store;
+        open(Managers[0]);
+    }
+    void end()
+    {
+        phone = nullptr;
+        store = nullptr;
+        endSingles();
+        world = nullptr;
+        secrets = nullptr;
+    }
+
+    void open(qint64 nManager)
+    {
+        phone = make<StarPurchase>(make<MoodyServer>(*world));
+        phone->onNews(
+            {phone.get(), [this](StarPurchase::News news) { bIsReading |= news == StarPurchase::News::Found; }});
+        logIn(nManager);
+    }
+    void logIn(qint64 nManager)
+    {
+        bIsReading = false;
+        const auto account = make<Data_account>();
+        account->account_id = nManager;
+        DataStorage::getInstance()->setAccount(account);
+        phone->scan();
+    }
+    void tap()
+    {
+        ++world->nTap;
+        phone->buy({.id = Products[world->chance() % std::size(Products)], .price = 1});
+    }
+    void read()
+    {
+        if (std::exchange(bIsReading, false))
+            phone->goOn();
+    }
+
+    void doSomething()
+    {
+        const qint64 nManager = Managers[world->chance() % std::size(Managers)];
+        switch (world->chance() % 16) {
+        case 0:
+            phone->stop();
+            world->pass(world->happens(2) ? Minute : 0);
+            return logIn(nManager);
+        case 1:
+            return open(nManager);
+        case 2:
+        case 3:
+            return phone->scan();
+        case 4:
+            return store->addGhost(Products[0]);
+        case 5:
+        case 6:
+            return world->pass(world->chance() % int(12 * Hour));
+        case 7:
+        case 8:
+            return world->pass(world->chance() % int(Minute));
+        case 9:
+        case 10:
+            return read();
+        default:
+            tap();
+            world->pass(world->chance() % int(4 * Second));
+            read();
+            world->pass(world->chance() % int(4 * Second));
+        }
+    }
+    void settle()
+    {
+        for (int i = 0; i < 4; ++i) {
+            world->pass(Minute);
+            read();
+        }
+        EXPECT_FALSE(phone->isRunning());
+    }
+
+    // All answers come, at once, and everybody looks in.
+    void check()
+    {
+        world->bIsKind = true;
+        world->pass(4 * 24 * Hour);
+        for (int i = 0; i < 2; ++i) {
+            for (const qint64 nManager : Managers) {
+                phone->stop();
+                logIn(nManager);
+                settle();
+            }
+        }
+        std::set<int> taps;
+        for (const auto& [sReceipt, charge] : world->charges) {
+            EXPECT_EQ(charge.nCredited, charge.bIsRefused ? 0 : 1) << qPrintable(sReceipt);
+            EXPECT_TRUE(taps.insert(charge.nTap).second) << "one tap has cost twice";
+        }
+        EXPECT_TRUE(PendingPurchaseStorage::getPurchases().isEmpty());
+        EXPECT_TRUE(store->isEmpty());
+        for (const qint64 nManager : Managers) {
+            phone->stop();
+            logIn(nManager);
+            settle();
+            for (const Literal& sProduct : Products) {
+                const int nSales = world->nSales;
+                ++world->nTap;
+                phone->buy({.id = sProduct, .price = 1});
+                settle();
+                EXPECT_EQ(world->nSales, nSales + 1) << "closed for good: " << qPrintable(sProduct);
+            }
+        }
+    }
+
+    std::unique_ptr<MemorySecretStore> secrets;
+    std::unique_ptr<World> world;
+    Ref<MoodyStore> store;
+    Ref<StarPurchase> phone;
+    bool bIsReading = false;
+
+private:
+    QtMessageHandler _before = nullptr;
+};
+
+} // namespace
+
+// Whatever the store and the server answer, late, twice or never, and whoever logs in or ends the program meanwhile.
+TEST_F(StarPurchaseChanceTest, WhatIsPaidIsBookedOnceForWhoHasPaid)
+{
+    constexpr int Purchases = 10'000, Steps = 200;
+    int nSales = 0;
+    for (unsigned nSeed = 1; nSales < Purchases && !HasFailure(); ++nSeed) {
+        SCOPED_TRACE(nSeed);
+        begin(nSeed);
+        for (int i = 0; i < Steps; ++i)
+            doSomething();
+        nSales += world->nSales;
+        check();
+        end();
+    }
+}
