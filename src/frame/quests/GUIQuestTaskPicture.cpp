@@ -107,7 +107,7 @@ void GUIQuestTaskPicture::onButton()
 {
     switch (_quest->data_quest->id()) {
     case Register:
-        make<GUIWindowRegistration>();
+        GUIWindowRegistration::secureAccount();
         break;
     case ConfirmEmail:
         AccountController::buildEmailValidationPopup();
