@@ -46,7 +46,7 @@ bool hasBuilders()
     return hasBuilding([](const auto& building) { return building->v_queued != 0; });
 }
 bool hasCoach() { return UtilsEmployee::getHired(GUI_Enum_Employee::EMPLOYEE_TYPE_COACH) != nullptr; }
-// Only that keeps the club when the phone is lost.
+// His name alone does not keep the club.
 bool hasPassword() { return DataStorage::dataAccount()->v_pwd_set; }
 bool hasName() { return !DataStorage::dataAccount()->v_is_default_alias; }
 // In the form that comes before a league.
