@@ -7,6 +7,7 @@
 #include "frame/quests/GUIWindowQuestPopupWelcome.h"
 #include "frame/quests/QuestBook.h"
 #include "frame/quests/QuestProgress.h"
+#include "frame/quests/QuestTexts.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataQuest.h"
 #include "game/records/DataTraining.h"
@@ -241,7 +242,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(QPointF(638, 74));
     driver->wait(2);
     tap(QPointF(566, 186));
-    tap(u"High"_s);
+    // As it is already.
+    tap(u"Low"_s);
     tap(save);
     tap(save);
     reward(34);
@@ -373,6 +375,8 @@ TEST_F(TutorialTest, EveryPictureHasItsWords)
     double x = 0, y = 0;
     for (const Ref<Data_club_quest>& quest : quests()) {
         for (int i = 0; i < quest->vSubTasks.size(); ++i) {
+            const QuestTexts texts(*quest->data_quest);
+            EXPECT_FALSE((texts.taskTitle(i) + texts.task(i)).contains(u"##")) << qPrintable(quest->data_quest->name);
             const auto picture = make<GUIQuestTaskPicture>(sheet, quest, i, false);
             picture->setSize(Width);
             driver->wait(0.1);
