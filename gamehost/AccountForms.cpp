@@ -7,6 +7,7 @@
 #include "gamehost/Signature.h"
 
 #include <algorithm>
+#include <array>
 
 bool AccountForms::isFree(const QString& field, const Value& text, const Call& call, Answer& answer) const
 {
@@ -37,15 +38,21 @@ void AccountForms::checkIsFree(const Call& call, Answer& answer) const
 
 void AccountForms::checkIdentity(const Call& call, Answer& answer) const
 {
-    const auto isKnown = [&, name = call.parameters[u"aliasEmail"_s]](const QString& column) {
-        return !_rows.matching(u"account"_s, Value::record({{column, name}})).isEmpty();
-    };
+    const Value name = call.parameters[u"aliasEmail"_s];
+    const QList<Value> accounts = _rows.table(u"account"_s);
+    const auto account = std::ranges::find_if(accounts, [&](const Value& each) {
+        return std::ranges::any_of(std::array{u"alias"_s, u"email_curr"_s, u"email_tmp"_s},
+                                   [&](const QString& column) { return looselyEqual(each[column], name); });
+    });
     // What game/captcha.svg shows.
     constexpr Literal code = u"K7X4";
-    if (!isKnown(u"alias"_s) && !isKnown(u"email_curr"_s))
+    if (!name.toBool() || account == accounts.end())
         answer.refuse(u"text_reset_error_1"_s, u"getAccount"_s);
     else if (call.parameters[u"edCaptcha"_s].toText().toUpper() != code)
         answer.refuse(u"text_reset_error_3"_s, u"evaluateCode"_s);
+    // One that still waits for its confirmation will do: he has typed it himself.
+    else if (!(*account)[u"email_curr"_s].toBool() && !(*account)[u"email_tmp"_s].toBool())
+        answer.refuse(u"text_host_no_address"_s, u"getAccount"_s);
 }
 
 void AccountForms::ratePassword(const Call& call, Answer& answer) const

@@ -16,6 +16,7 @@ public:
 
     // Whether a file or a feature has made it, even if it is empty.
     bool hasTable(const QString& table) const { return _tables.contains(table); }
+    QStringList tables() const { return _tables.keys(); }
     // All rows of a table, in the order of their file.
     QList<Value> table(const QString& table) const;
     // The row that its file names so ("club.own"), or the only row of its table ("v_config_info"). Throws when there is none.

@@ -2,6 +2,9 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Matches.h"
+
+#include <algorithm>
 
 Beginnings::Beginnings(const Ground& ground) : _ground(ground), _purse(ground), _newest(newestAccount().toInt()) {}
 
@@ -33,12 +36,42 @@ bool Beginnings::moveOn()
 
 void Beginnings::empty() const
 {
-    for (const Value& table : _ground.rows.row(u"host_beginner"_s)[u"without"_s].items()) {
-        for (const Value& row : _ground.rows.table(table.toText()))
-            _ground.rows.remove(table.toText(), row);
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value start = _ground.rows.row(u"host_beginner"_s);
+    for (const Value& booking : _ground.rows.table(u"booked_match"_s))
+        Value(booking[u"data_match"_s]).set(u"v_is_booked"_s, false);
+    const QList<Value>& kept = start[u"with"_s].items();
+    for (const QString& table : _ground.rows.tables()) {
+        if (std::ranges::any_of(kept, [&](const Value& name) { return name.toText() == table; }))
+            continue;
+        for (const Value& row : _ground.rows.table(table)) {
+            if (row[u"host_own"_s].toBool() || looselyEqual(row[u"club_id"_s], own))
+                _ground.rows.remove(table, row);
+        }
     }
-    // He chooses who plays.
-    for (Value match : _ground.rows.matching(u"match"_s, Value::record({{u"played"_s, 0}}))) {
+    for (const Value::Member& table : start[u"resets"_s].members()) {
+        for (Value row : _ground.rows.table(table.first)) {
+            for (const Value::Member& column : table.second.members())
+                row.set(column.first, column.second);
+        }
+    }
+    leaveMatches(own);
+}
+
+void Beginnings::leaveMatches(const Value& own) const
+{
+    const Value season = _ground.rows.row(u"v_config_game"_s)[u"season_current"_s];
+    for (Value match : _ground.rows.table(u"match"_s)) {
+        if (sideOf(match, own) == 0)
+            continue;
+        const QString type = match[u"match_type"_s].toText();
+        const bool isNew = match[u"gmt_time"_s].toNumber() > _ground.time();
+        // The league's table counts the whole season.
+        if (type == u"league" ? !looselyEqual(match[u"season"_s], season) : !isNew || type != u"friendly")
+            match.set(u"host_left_by"_s, own);
+        if (match[u"played"_s].toBool())
+            continue;
+        // He chooses who plays.
         for (const QString& choice :
              {u"formation_base_id1"_s, u"v_formation_id_1"_s, u"v_has_individual_formation"_s}) {
             if (match.has(choice))

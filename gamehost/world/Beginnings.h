@@ -14,6 +14,8 @@ private:
     // Of those who can log in.
     Value newestAccount() const;
     void empty() const;
+    // What the last manager has played, or entered his club for.
+    void leaveMatches(const Value& own) const;
 
     Ground _ground;
     Purse _purse;

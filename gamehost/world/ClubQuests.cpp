@@ -7,11 +7,17 @@
 
 namespace {
 
-constexpr Literal LIST = u"v_quest_list", QUEST = u"club_quest", POPUP = u"popup";
+constexpr Literal LIST = u"v_quest_list", QUEST = u"club_quest", POPUP = u"popup", PRICE = u"cost_namechange";
+
+bool isPassed(const Value& step) { return step[u"passed_stamp"_s].toBool(); }
 
 } // namespace
 
-ClubQuests::ClubQuests(const Ground& ground) : _ground(ground), _rewards(ground)
+ClubQuests::ClubQuests(const Ground& ground)
+    : _ground(ground),
+      _deck(ground),
+      _rewards(ground),
+      _priceOfName(ground.rows.row(u"v_config_game"_s)[PRICE])
 {
     list();
     Gateway& gateway = _ground.gateway;
@@ -31,15 +37,95 @@ Value ClubQuests::list() const
     return all;
 }
 
-void ClubQuests::tell(Answer& answer) const { answer.notify(LIST, list()); }
+void ClubQuests::tell(Answer& answer)
+{
+    supply(answer);
+    answer.notify(LIST, list());
+}
 
 void ClubQuests::beginTutorial()
 {
     for (const Value& quest : _ground.rows.table(QUEST))
         _ground.rows.remove(QUEST, quest);
     _stage = 0;
+    _firstName = _ground.rows.row(u"club.own"_s)[u"name"_s].toText();
     goOn();
     list();
+}
+
+void ClubQuests::moveOn()
+{
+    bool isNew = false;
+    for (const Value& quest : _ground.rows.table(QUEST)) {
+        if (isPassed(quest) || !isDoneAlready(quest))
+            continue;
+        update(quest);
+        isNew = true;
+    }
+    if (isNew)
+        _ground.gateway.push(LIST, list());
+    priceName();
+}
+
+bool ClubQuests::isDoneAlready(const Value& quest) const
+{
+    const Value wish = quest[u"data_quest"_s][u"host_wish"_s];
+    const QList<Value>& steps = quest[u"sub_tasks"_s].items();
+    if (!wish.isRecord() || !std::all_of(steps.begin(), steps.end() - 1, isPassed))
+        return false;
+    const Value club = _ground.rows.row(u"club.own"_s);
+    if (wish.has(u"program"_s))
+        return isTrained(wish[u"program"_s]);
+    if (!wish.has(u"building"_s))
+        return club[u"name"_s].toText() != _firstName;
+    const Value kind = Value::record({{u"club_id"_s, club[u"club_id"_s]}, {u"v_category"_s, wish[u"building"_s]}});
+    return std::ranges::any_of(_ground.rows.matching(u"club_building"_s, kind), [&](const Value& plot) {
+        return std::max(plot[u"level"_s].toInt(), plot[u"build_level"_s].toInt()) >= wish[u"level"_s].toInt();
+    });
+}
+
+bool ClubQuests::isTrained(const Value& program) const
+{
+    for (const Value& day : _ground.rows.table(u"v_trainingplan"_s)) {
+        for (const Value& session : day.values()) {
+            if (std::ranges::any_of(session.values(),
+                                    [&](const Value& slot) { return looselyEqual(slot[u"programId"_s], program); }))
+                return true;
+        }
+    }
+    return false;
+}
+
+// What a step uses up comes with it, where the club has none left: on his first day he may have opened all packs.
+void ClubQuests::supply(Answer& answer)
+{
+    for (const Value& quest : _ground.rows.table(QUEST)) {
+        const Value need = quest[u"data_quest"_s][u"host_need"_s];
+        if (!need.isRecord() || isPassed(quest[u"sub_tasks"_s].items().value(need[u"task"_s].toInt())))
+            continue;
+        if (need.has(u"pack"_s)) {
+            if (_ground.rows.table(u"v_card_deck_booster"_s).isEmpty())
+                _deck.addPack(answer, need[u"pack"_s]);
+            continue;
+        }
+        const QList<Value> cards = _ground.rows.matching(u"card"_s, need[u"card"_s]);
+        if (std::ranges::none_of(cards, [&](const Value& card) { return _deck.canPlay(card[u"card_id"_s]); }))
+            _deck.add(answer, cards.value(0)[u"card_id"_s]);
+    }
+}
+
+// A club that is asked for its first name need not have saved for it.
+void ClubQuests::priceName() const
+{
+    const bool isFree = std::ranges::any_of(_ground.rows.table(QUEST), [](const Value& quest) {
+        return quest[u"data_quest"_s][u"host_frees_name"_s].toBool() && !isPassed(quest);
+    });
+    Value game = _ground.rows.row(u"v_config_game"_s);
+    const Value price = isFree ? Value(0) : _priceOfName;
+    if (looselyEqual(game[PRICE], price))
+        return;
+    game.set(PRICE, price);
+    _ground.gateway.push(u"v_config_game"_s, game);
 }
 
 void ClubQuests::goOn()
@@ -137,9 +223,10 @@ void ClubQuests::resetLineUp(const Call&, Answer& answer)
 void ClubQuests::update(Value quest) const
 {
     const QList<Value> tasks = quest[u"sub_tasks"_s].items();
-    const bool isFulfilled =
-        std::ranges::all_of(tasks, [](const Value& task) { return task[u"passed_stamp"_s].toBool(); });
     const double now = std::floor(_ground.time());
+    if (Value last = tasks.last(); !isPassed(last) && isDoneAlready(quest))
+        last.set(u"passed_stamp"_s, now);
+    const bool isFulfilled = std::ranges::all_of(tasks, isPassed);
     quest.set(u"state"_s, isFulfilled ? u"fulfilled"_s : u"progress"_s);
     quest.set(u"passed_stamp"_s, isFulfilled ? now : 0);
     quest.set(u"change_stamp"_s, now);

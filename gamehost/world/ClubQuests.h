@@ -12,6 +12,8 @@ public:
 
     // From the first lesson.
     void beginTutorial();
+    // What the club did before it was asked for it counts too.
+    void moveOn();
 
 private:
     void view(const Call& call, Answer& answer);
@@ -21,13 +23,22 @@ private:
 
     void begin(const Value& kind);
     void goOn();
+    // The last step of a quest whose others are done.
+    bool isDoneAlready(const Value& quest) const;
+    bool isTrained(const Value& program) const;
+    void supply(Answer& answer);
+    void priceName() const;
     void update(Value quest) const;
     // One row holds all of them.
     Value list() const;
-    void tell(Answer& answer) const;
+    void tell(Answer& answer);
 
     Ground _ground;
+    Deck _deck;
     Rewards _rewards;
+    const Value _priceOfName;
+    // With which the tutorial began.
+    QString _firstName;
     // None while nobody is led.
     int _stage = -1;
 };

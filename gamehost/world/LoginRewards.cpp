@@ -23,6 +23,17 @@ void LoginRewards::beginDay()
     _ground.gateway.outdate(u"getData"_s, u"loginMarathonItems"_s);
 }
 
+void LoginRewards::beginClub()
+{
+    double day = days::startOf(_ground.time());
+    for (Value item : _ground.rows.table(u"login_marathon_item"_s)) {
+        item.set(u"v_status"_s, day > _ground.time() ? u"hidden"_s : u"current"_s);
+        item.set(u"v_startstamp"_s, day);
+        day += days::Day;
+    }
+    _ground.rows.row(u"login_marathon_preset"_s).set(u"v_account_level"_s, 0);
+}
+
 void LoginRewards::rewardBonus(Answer& answer)
 {
     const Value boni = _ground.rows.row(u"v_config_club"_s)[u"login_boni"_s];

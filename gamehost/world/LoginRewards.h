@@ -10,6 +10,8 @@ class LoginRewards {
 public:
     explicit LoginRewards(const Ground& ground);
 
+    // Its marathon begins today.
+    void beginClub();
     // The marathon's next day, and one more that was missed.
     void beginDay();
 

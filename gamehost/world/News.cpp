@@ -67,6 +67,8 @@ Value News::list(const QString& name, const QString& table) const
     return all;
 }
 
+void News::beginClub() const { list(EVENTS, u"club_user_event"_s); }
+
 int News::kindId(const QString& name) const
 {
     int last = 0;

@@ -25,6 +25,8 @@ class News {
 public:
     explicit News(const Ground& ground);
 
+    // Nothing has happened to it yet.
+    void beginClub() const;
     // Something that has happened just now.
     void tell(Value event) const;
     // All events of that name are settled, or only one of them.

@@ -117,6 +117,9 @@ void World::pass()
         _transfers.withdrawOwnBids();
         _sponsors.newOffers();
         _construction.beginWith(_ground.rows.row(u"host_beginner"_s)[u"buildings"_s]);
+        _youthAcademy.beginClub();
+        _rewards.beginClub();
+        _news.beginClub();
         _quests.beginTutorial();
     }
     _squads.moveOn();
@@ -128,6 +131,7 @@ void World::pass()
     _merchandise.moveOn();
     _shop.moveOn();
     _social.moveOn();
+    _quests.moveOn();
     _lottery.moveOn();
     _oneOnOne.moveOn();
     const QList<Value> ended = _matches.moveOn();

@@ -74,6 +74,15 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
                [this](const Call&, Answer& answer) { answerLineUps(answer); });
 }
 
+void YouthAcademy::beginClub()
+{
+    for (Value player : _players.all(true)) {
+        player.set(u"observe"_s, 0);
+        player.set(u"observe_progress"_s, 0);
+        _players.reveal(player);
+    }
+}
+
 void YouthAcademy::moveOn()
 {
     const auto outdate = [this](const QString& reason) {

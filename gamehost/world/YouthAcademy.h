@@ -18,6 +18,8 @@ class YouthAcademy {
 public:
     YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues);
 
+    // Nobody has observed its players yet.
+    void beginClub();
     // Each day observation finds out more, and the scouts go out again.
     void moveOn();
     // At midnight: what the day's training has brought.

@@ -194,8 +194,7 @@ void GameLayer::onGreetingClosed()
     const Ref<GUIWindowLoginCompetition> marathon = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
     if (!marathon)
         return;
-    // Only one that has changed has something new to show.
-    _bIsMarathonOver = !marathon->bIsRewarded();
+    _bIsMarathonOver = !marathon->bHasMore();
     createAfterLoginPopup();
 }
 

@@ -90,6 +90,10 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     driver->tap(u"Forgot your password?"_s);
     driver->find(u"MANAGER NAME"_s);
     EXPECT_EQ(host.count(u"getInfo passwordForgotten getCaptcha"_s), 2);
+    // Who has told no address reads where he can get help.
+    driver->type(u"Ingrid\nk7x4\n"_s);
+    driver->find(u"We have no e-mail address of this manager."_s);
+    picture(u"forgotten-address"_s);
 }
 
 TEST_P(LoginTest, NobodyStartsAClubWhileRegistrationIsClosed)

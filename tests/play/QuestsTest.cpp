@@ -121,19 +121,36 @@ TEST_F(QuestsTest, WhatDoesNotCountIsToldOnce)
     EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(82)).nOpen, 0);
 }
 
-// Some gateways make two steps of it.
-TEST_F(QuestsTest, WhoIsRegisteredIsNotAskedForIt)
+// He has a name and a password, seats, a station, a coach, and builders at work.
+TEST_F(QuestsTest, WhatWasDoneBeforeIsNotAskedFor)
 {
-    Value tasks = Value::list();
-    for (int i = 0; i < 2; ++i)
-        tasks.append(Value::record({{u"club_quest_task_id"_s, 1600 + i}, {u"task_id"_s, i}, {u"passed_stamp"_s, 0}}));
-    const Value kind = host.rows().matching(u"quest"_s, Value::record({{u"quest_id"_s, 16}})).first();
-    host.rows().add(u"club_quest"_s,
-                    Value::record({{u"club_quest_id"_s, 116}, {u"data_quest"_s, kind}, {u"sub_tasks"_s, tasks}}));
+    const QList<int> known{7, 10, 11, 15, 16, 28, 29, 35, 41};
+    for (const int nQuest : known) {
+        const Value kind = host.rows().matching(u"quest"_s, Value::record({{u"quest_id"_s, nQuest}})).first();
+        Value tasks = Value::list();
+        for (int i = 0; i < kind[u"host_pictures"_s].size(); ++i)
+            tasks.append(Value::record(
+                {{u"club_quest_task_id"_s, 100 * nQuest + i}, {u"task_id"_s, i}, {u"passed_stamp"_s, 0}}));
+        host.rows().add(u"club_quest"_s, Value::record({{u"data_quest"_s, kind}, {u"sub_tasks"_s, tasks}}));
+    }
     open<GUIScreenBank>();
+    QuestBook* book = QuestBook::getInstance();
     // The answer brings the list.
-    QuestBook::getInstance()->view(*QuestBook::getInstance()->quests()[0]);
-    EXPECT_TRUE(driver->waitFor([] { return QuestBook::getInstance()->subTasksCompleted(16); }, 5));
+    book->view(*book->quests()[0]);
+    driver->wait(3);
+    for (const int nQuest : known)
+        EXPECT_TRUE(book->subTasksCompleted(nQuest)) << nQuest;
+
+    // Power play is in his plan.
+    openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"training"_s));
+    EXPECT_TRUE(driver->waitFor([&] { return QuestProgress(*book->quest(82)).isComplete(); }, 10));
+    // His builders were quicker than his phone.
+    EXPECT_FALSE(QuestProgress(*book->quest(81)).isComplete());
+    host.rows()
+        .matching(u"club_building"_s, Value::record({{u"v_category"_s, u"office"}, {u"club_id"_s, 7001}}))
+        .first()
+        .set(u"level"_s, 3);
+    EXPECT_TRUE(driver->waitFor([&] { return QuestProgress(*book->quest(81)).isComplete(); }, 30));
 }
 
 TEST_F(QuestsTest, TheManagerGetsAName)

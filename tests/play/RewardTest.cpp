@@ -89,6 +89,13 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     EXPECT_TRUE(sees(u"Your team puts in 30% more effort."_s));
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
 
+    // Once more, for the day that he can still have.
+    driver->tap(u"CLOSE"_s);
+    driver->wait(1);
+    shot(u"reward-marathon-again"_s);
+    EXPECT_TRUE(sees(u"You have collected this reward."_s));
+    // Today's, and not one that he has missed.
+    EXPECT_TRUE(sees(u"Your team puts in 30% more effort."_s));
     driver->tap(u"yesterday"_s);
     shot(u"reward-marathon-missed"_s);
     Settings::STARS_CONFIRMATION(false);
@@ -105,13 +112,6 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 2);
 
-    // Once more, as it is now.
-    driver->tap(u"CLOSE"_s);
-    driver->wait(1);
-    shot(u"reward-marathon-again"_s);
-    EXPECT_TRUE(sees(u"You have collected this reward."_s));
-    // Today's, and not one that he has missed.
-    EXPECT_TRUE(sees(u"Your team puts in 30% more effort."_s));
     driver->tap(u"CLOSE"_s);
     driver->wait(1);
     EXPECT_FALSE(sees(u"yesterday"_s));

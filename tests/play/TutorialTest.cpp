@@ -7,6 +7,7 @@
 #include "frame/quests/GUIWindowQuestPopupWelcome.h"
 #include "frame/quests/QuestBook.h"
 #include "frame/quests/QuestProgress.h"
+#include "frame/quests/QuestTexts.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataQuest.h"
 #include "game/records/DataTraining.h"
@@ -181,7 +182,9 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     reward(15);
     tap(u"tutorial_stadium_register"_s);
     tap(u"REGISTER"_s);
+    shot(u"tutorial-register"_s);
     enter(u"Manager name (required)"_s, u"Kimberley"_s);
+    enter(u"Password (required)"_s, u"keeper77"_s);
     driver->wait(2);
     tap(u"REGISTER"_s);
     reward(16);
@@ -235,27 +238,16 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
 
     go(u"games"_s, u"schedule"_s);
     reward(33);
-    // An invitation may lie over the next match, until it is tapped.
-    if (driver->sees(u"PLAY NOW"_s))
-        tap(QPointF(504, 50));
+    EXPECT_FALSE(driver->sees(u"PLAY NOW"_s));
     tap(QPointF(638, 74));
     driver->wait(2);
     tap(QPointF(566, 186));
-    tap(u"High"_s);
+    // As it is already.
+    tap(u"Low"_s);
     tap(save);
     tap(save);
     reward(34);
-    tap(QPointF(1090, 58));
-    tap(u"ACCOUNT"_s);
-    for (const double y : {350, 402}) {
-        driver->tap(QPointF(690, y));
-        driver->type(u"keeper77\n"_s);
-        driver->wait(1);
-    }
-    tap(u"SAVE"_s);
-    // From now on he is asked for it.
-    driver->find(u"CHANGE"_s);
-    tap(QPointF(887, 159));
+    // He has a password.
     reward(35);
 
     go(u"club"_s, u"arena"_s);
@@ -383,6 +375,8 @@ TEST_F(TutorialTest, EveryPictureHasItsWords)
     double x = 0, y = 0;
     for (const Ref<Data_club_quest>& quest : quests()) {
         for (int i = 0; i < quest->vSubTasks.size(); ++i) {
+            const QuestTexts texts(*quest->data_quest);
+            EXPECT_FALSE((texts.taskTitle(i) + texts.task(i)).contains(u"##")) << qPrintable(quest->data_quest->name);
             const auto picture = make<GUIQuestTaskPicture>(sheet, quest, i, false);
             picture->setSize(Width);
             driver->wait(0.1);
@@ -403,6 +397,76 @@ TEST_F(TutorialTest, EveryPictureHasItsWords)
         }
     }
     shot(u"tutorial-words"_s);
+}
+
+TEST_F(TutorialTest, ANewClubHasNoPast)
+{
+    begin();
+    const Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
+    for (const QString& sTable : {u"club_user_event"_s, u"club_user_event_history"_s, u"mdse_rack"_s, u"mdse_job"_s,
+                                  u"trophy_item"_s, u"private_message"_s, u"buddylist"_s})
+        for (const Value& row : host.rows().table(sTable))
+            EXPECT_FALSE(row[u"host_own"_s].toBool() || looselyEqual(row[u"club_id"_s], own)) << qPrintable(sTable);
+    EXPECT_TRUE(DataStorage::UserEventList()->cue_list.isEmpty());
+    for (const Value& match : host.world().matches().of(own))
+        EXPECT_TRUE(match[u"match_type"_s].toText() == u"friendly" && !match[u"played"_s].toBool());
+    for (const Value& player : host.rows().table(u"youthplayer"_s))
+        EXPECT_FALSE(player[u"observe"_s].toBool());
+    for (const Value& achievement : host.rows().table(u"club_achievement"_s))
+        EXPECT_EQ(achievement[u"state"_s].toText(), u"active");
+    const QList<Value> days = host.rows().table(u"login_marathon_item"_s);
+    EXPECT_EQ(days.first()[u"v_status"_s].toText(), u"current");
+    tap(u"TO THE LINE-UP"_s);
+    shot(u"tutorial-new-club"_s);
+}
+
+// Whoever looks around first does each step before its quest comes, in the middle of another one, and twice.
+TEST_F(TutorialTest, NoQuestWaitsForWhatCannotHappenAnyMore)
+{
+    begin();
+    tap(u"TO THE LINE-UP"_s);
+    const auto doEverything = [&] {
+        for (const Value& kind : host.rows().table(u"quest"_s))
+            for (int i = 1; i <= kind[u"host_pictures"_s].size(); ++i)
+                Quests::onTask(u"%1_task%2"_s.arg(kind[u"name"_s].toText()).arg(i), nullptr);
+        driver->wait(1);
+    };
+    const QString sPacks = u"v_card_deck_booster"_s, sCards = u"v_card_stack"_s;
+    const auto holds = [&](const Value& need) {
+        if (need.has(u"pack"_s))
+            return !host.rows().table(sPacks).isEmpty();
+        const QList<Value> kinds = host.rows().matching(u"card"_s, need[u"card"_s]);
+        return std::ranges::any_of(kinds, [&](const Value& kind) {
+            const Value id = Value::record({{u"card_id"_s, kind[u"card_id"_s]}});
+            return host.rows().matching(sCards, id).value(0)[u"amount"_s].toInt() > 0;
+        });
+    };
+    int nRewards = 0, nNeeds = 0;
+    for (int nRound = 0; nRound < 30 && !quests().isEmpty(); ++nRound) {
+        for (const Ref<Data_club_quest>& quest : quests()) {
+            const Value id = Value::record({{u"quest_id"_s, quest->data_quest->id()}});
+            const Value need = host.rows().matching(u"quest"_s, id).first()[u"host_need"_s];
+            if (!need.isRecord())
+                continue;
+            EXPECT_TRUE(holds(need)) << qPrintable(quest->data_quest->name);
+            ++nNeeds;
+        }
+        doEverything();
+        doEverything();
+        // He has opened and played all that he had.
+        for (const QString& sTable : {sPacks, sCards})
+            for (const Value& row : host.rows().table(sTable))
+                host.rows().remove(sTable, row);
+        for (const Ref<Data_club_quest>& quest : quests()) {
+            EXPECT_TRUE(QuestProgress(*quest).isComplete()) << qPrintable(quest->data_quest->name);
+            QuestBook::getInstance()->collect(*quest);
+            driver->wait(1);
+            ++nRewards;
+        }
+    }
+    EXPECT_TRUE(quests().isEmpty());
+    EXPECT_EQ(nNeeds, 3);
+    EXPECT_EQ(nRewards, host.rows().table(u"quest"_s).size() - 7);
 }
 
 // Whoever leaves in the middle, does things in another order or twice, gets to the end all the same.

@@ -16,6 +16,7 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/Navigation.h"
+#include "game/rules/Quests.h"
 #include "game/rules/Torvel1on1State.h"
 #include "game/stores/DataStorage.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -37,10 +38,12 @@ bool isToday(const Data_match& match)
     return Conversion::stampToDateString(match.gmt_time) == Conversion::stampToDateString(now());
 }
 
-bool isBusyWith1on1()
+// Nor may an invitation lie over the match that a lesson wants him to tap.
+bool isBusy()
 {
+    constexpr int NextMatch = 34;
     const Torvel1on1State state;
-    return state.hasActiveChain() || state.isBusy();
+    return state.hasActiveChain() || state.isBusy() || Quests::current().isQuestIDActive(NextMatch);
 }
 
 } // namespace
@@ -183,7 +186,7 @@ void GUIMatchPreview::planFeature()
         bPlaysToday = true;
         _b1on1Today |= match->is1on1();
     }
-    if (!bPlaysToday && !isBusyWith1on1())
+    if (!bPlaysToday)
         showFeature();
     else if (bPlaysToday && !_b1on1Today)
         delayedCall(FEATURE_DELAY, {this, &GUIMatchPreview::showFeature});
@@ -191,14 +194,16 @@ void GUIMatchPreview::planFeature()
 
 void GUIMatchPreview::showFeature()
 {
+    if (isBusy())
+        return;
     _feature = make<GUIMatch1on1Feature>(this);
     _feature->setSize(slideSize().width(), slideSize().height());
     _feature->move(_slideShow->x(), _slideShow->y());
     _feature->setData();
     _feature->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchPreview::removeFeature});
     _slideShow->hide();
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
-                                                        {this, &GUIMatchPreview::on1on1});
+    for (const Literal& sNews : {GameNotificationEventVirtualTorvel1on1::TYPE, GameNotificationEventQuestList::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUIMatchPreview::onBusy});
 }
 
 void GUIMatchPreview::removeFeature()
@@ -206,14 +211,14 @@ void GUIMatchPreview::removeFeature()
     cancelDelayedCall({this, &GUIMatchPreview::showFeature});
     if (!_feature)
         return;
-    NotificationSystem::getInstance()->removeEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
-                                                           {this, &GUIMatchPreview::on1on1});
+    for (const Literal& sNews : {GameNotificationEventVirtualTorvel1on1::TYPE, GameNotificationEventQuestList::TYPE})
+        NotificationSystem::getInstance()->removeEventListener(sNews, {this, &GUIMatchPreview::onBusy});
     std::exchange(_feature, nullptr)->destroy();
     _slideShow->show();
 }
 
-void GUIMatchPreview::on1on1()
+void GUIMatchPreview::onBusy()
 {
-    if (isBusyWith1on1())
+    if (isBusy())
         removeFeature();
 }

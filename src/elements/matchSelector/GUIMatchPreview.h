@@ -54,7 +54,7 @@ private:
     void planFeature();
     void showFeature();
     void removeFeature();
-    void on1on1();
+    void onBusy();
 
     const MatchSlideClass _classMatch;
     QList<Ref<Data_match>> _matches;

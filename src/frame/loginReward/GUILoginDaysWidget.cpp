@@ -88,6 +88,11 @@ void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_p
         select(_tiles[nDay]);
 }
 
+bool GUILoginDaysWidget::bHasMissedDay() const
+{
+    return std::ranges::any_of(_tiles, [](const Ref<GUILoginDayElement>& tile) { return !tile->bIsActive(); });
+}
+
 void GUILoginDaysWidget::select(const Ref<GUILoginDayElement>& tile)
 {
     _selected = tile;

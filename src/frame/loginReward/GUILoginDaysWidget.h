@@ -27,6 +27,7 @@ public:
     void setData(const Items& items, const Data_login_marathon_preset* preset);
     // None before that.
     const Ref<GUILoginDayElement>& currentSelectedDay() const { return _selected; }
+    bool bHasMissedDay() const;
 
     const Ref<StyleGUILoginDaysWidget>& styleGUILoginDaysWidget() const { return _styleGUILoginDaysWidget; }
 

@@ -294,10 +294,10 @@ void GUIWindowLoginCompetition::reward(const QString& sAction, const QString& sL
 void GUIWindowLoginCompetition::onRewarded()
 {
     const Ref<GUILoginDayElement> day = std::exchange(_rewarded, nullptr);
-    _bIsRewarded = true;
     _btnUnlock->endPayment();
     day->activate();
     day->setCompleted();
+    _bHasMore = _days->bHasMissedDay();
     // The player may look at another one by now.
     showControls();
     if (day == _days->currentSelectedDay())

@@ -28,8 +28,8 @@ public:
     // Without a type, for all of them.
     static void resetBuildCounter(const QString& sType = {});
 
-    // What the window shows has changed since it was opened.
-    bool bIsRewarded() const { return _bIsRewarded; }
+    // The player has been rewarded, and could still buy back a day that he has missed.
+    bool bHasMore() const { return _bHasMore; }
 
     void setData(const GUILoginDaysWidget::Items& items, const Ref<Data_login_marathon_preset>& preset);
 
@@ -83,7 +83,7 @@ private:
     Ref<Data_login_marathon_preset> _preset;
     // The day for which the player waits.
     Ref<GUILoginDayElement> _rewarded;
-    bool _bIsRewarded = false;
+    bool _bHasMore = false;
     PendingRead _loadCall;
     PendingWrite _rewardCall;
     PendingWrite _finishCall;

@@ -107,7 +107,8 @@ void GUIQuestTaskPicture::onButton()
 {
     switch (_quest->data_quest->id()) {
     case Register:
-        make<GUIWindowRegistration>();
+        // With a password: only that keeps the club when the phone is lost.
+        make<GUIWindowRegistration>(true);
         break;
     case ConfirmEmail:
         AccountController::buildEmailValidationPopup();

@@ -9,6 +9,7 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataQuest.h"
 #include "game/rules/UtilsAccount.h"
+#include "game/rules/UtilsTutorial.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -25,12 +26,9 @@ void GUIWindowQuestManagerName::constructed()
 void GUIWindowQuestManagerName::build()
 {
     GUIWindowRegistration::build();
-    const Data_account& account = *DataStorage::dataAccount();
+    constexpr int NameManager = 41;
     setTitle(GLocale::getLang(u"label_quest_tutorial_start_02_task1"_s));
-    setInfo(u"text_quest_tutorial_managername_task1"_s,
-            Value::record({{u"defaultclubname"_s, DataStorage::dataClub()->v_name_full},
-                           {u"manager"_s, account.alias},
-                           {u"0"_s, account.v_no_of_clubs}}));
+    setInfo(u"text_quest_tutorial_managername_task1"_s, UtilsTutorial::getReplacement(NameManager));
 }
 
 void GUIWindowQuestManagerName::buildManagerContent()

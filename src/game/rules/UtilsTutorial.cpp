@@ -3,6 +3,7 @@
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/storage/Settings.h"
 #include "core/util/Conversion.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/GUITrainingUtils.h"
@@ -114,6 +115,10 @@ Value UtilsTutorial::getReplacement(int nQuestId)
         return Value::record({{u"day_after_today"_s, getTomorrowLabel()}});
     case 18:
         return untalented();
+    case 41:
+        return Value::record({{u"defaultclubname"_s, DataStorage::dataClub()->v_name_full},
+                              {u"manager"_s, DataStorage::dataAccount()->alias},
+                              {u"0"_s, DataStorage::dataAccount()->v_no_of_clubs}});
     case 55:
         return Value::record({{u"0"_s, DataStorage::dataConfigTorvel1on1()->maxMatchPoints}});
     case 84:

@@ -119,11 +119,9 @@ void GUIEffortSelection::onEffort(const ElementMouseEvent& event)
 {
     const int nStep = int(std::ranges::find(_effort, event.element()) - _effort.begin());
     const qint64 nEffort = nStep == 0 ? 1 : 25 * nStep;
-    const bool bNew = _editor->formation().engagement != nEffort;
     // A tap on the chosen one has cleared its box: this marks it again.
     _editor->change([&](Data_formation_base& formation) { formation.engagement = nEffort; });
-    if (bNew)
-        Quests::onTask(u"tutorial_formation_5_task2"_s, this);
+    Quests::onTask(u"tutorial_formation_5_task2"_s, this);
 }
 
 void GUIEffortSelection::onOffsideTrap()

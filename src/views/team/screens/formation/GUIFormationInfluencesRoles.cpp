@@ -186,8 +186,13 @@ void GUIFormationInfluencesRoles::onView()
     const QString sName =
         player->nickname.isEmpty() ? player->surname : u"\"%1\" %2"_s.arg(player->nickname, player->surname);
     _roles->setTitle(u"%1 (%2)"_s.arg(GLocale::getLang(u"label_roles"_s), sName));
-    for (int i = 0; i < int(_aRoles.size()); ++i)
-        _aRoles[std::size_t(i)]->select(_editor->formation().get(Roles[i].sColumn).toUInt() == nPlayerId);
+    for (int i = 0; i < int(_aRoles.size()); ++i) {
+        const bool bHas = _editor->formation().get(Roles[i].sColumn).toUInt() == nPlayerId;
+        _aRoles[std::size_t(i)]->select(bHas);
+        // Whoever has it already need not lose it to get it.
+        if (bHas)
+            Quests::onTask(Roles[i].sTask, this);
+    }
 }
 
 void GUIFormationInfluencesRoles::onInfluences()
@@ -204,8 +209,6 @@ void GUIFormationInfluencesRoles::onRole(const ElementMouseEvent& event)
     const bool bHas = (*box)->bIsSelected();
     const qint64 nPlayerId = bHas ? _editor->view().nPlayerId : 0;
     _editor->change([&](Data_formation_base& formation) { formation.set(role.sColumn, nPlayerId); });
-    if (bHas)
-        Quests::onTask(role.sTask, this);
 }
 
 void GUIFormationInfluencesRoles::onRolesDone()
