@@ -145,6 +145,8 @@ void PlayerFiles::sell(const Call& call, Value player, Answer& answer)
 {
     if (isBorrowed(player))
         return answer.refuse(u"text_host_borrowed"_s);
+    if (_squads.of(player[u"club_id"_s]).size() <= _ground.rows.row(u"v_config_game"_s)[u"min_squad_size"_s].toInt())
+        return answer.refuse(u"text_squad_small"_s);
     const Value price = player[u"v_current_sv"_s];
     if (!looselyEqual(price, call.parameters[u"price"_s]))
         return answer.refuse(u"text_host_other_price"_s);

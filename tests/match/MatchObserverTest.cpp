@@ -206,6 +206,20 @@ TEST_F(MatchObserverTest, HasTheFinalScoreWhateverWasMissed)
     EXPECT_EQ(asked, before);
 }
 
+TEST_F(MatchObserverTest, AsksForAMatchThatItHasSleptThrough)
+{
+    const qint64 kickoff = now() + 8000;
+    happens(kickoff, 0, u"kickoff1"_s);
+    happens(kickoff, 5000, u"goal"_s, 2);
+    happens(kickoff, 8690, u"end"_s);
+    const Ref<MatchObserver> observer = tell(match(1, 8, kickoff));
+    observer->startMatchEventFlow();
+    play(10);
+    clock.beBusy(20'000'000);
+    play(130);
+    EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"01");
+}
+
 TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)
 {
     MatchObserverHandler::getInstance()->addEventListener(ObserverMessage::GLOBAL_STARTED,

@@ -1,13 +1,16 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/container/GUISlideShow.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "elements/cardMask/GUICardMaskWindow.h"
+#include "elements/cardMask/GUICardMaskWindowAction.h"
 #include "elements/digitsDisplay/GUIDigit.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
 #include "elements/playerlist/GUIPlayerList.h"
@@ -24,12 +27,15 @@
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
+#include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTraining.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/GUITrainingUtils.h"
+#include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsCard.h"
 #include "game/rules/UtilsLoca.h"
+#include "game/rules/UtilsMatches.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/ConstantDataStorage.h"
@@ -394,6 +400,56 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     EXPECT_EQ(held(u"full_attack"_s), nAttacks + 1);
     EXPECT_EQ(slotOf(u"full_attack"_s)->nAmount(), nAttacks + 1);
     EXPECT_FALSE(tab().cardSlot()->dataCard());
+}
+
+// He may play the card that counts already, or lay another one over it and go.
+TEST_F(CardsTest, ThatCountAreNotTakenBackUnasked)
+{
+    layIn(u"urge_on"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(1);
+    const int nCalls = host.count(u"processData setHalftimeCard"_s), nHeld = held(u"urge_on"_s);
+    driver->tap(slotOf(u"urge_on"_s));
+    driver->wait(0.3);
+    driver->tap(u"PLAY CARD"_s);
+    driver->wait(1);
+    EXPECT_EQ(tab().cardSlot()->dataCard(), cardOf(u"urge_on"_s));
+    EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), nHeld);
+
+    const int nAttacks = held(u"full_attack"_s);
+    driver->drag(slotOf(u"full_attack"_s), tab().cardSlot().get());
+    GUICardMaskManager::getInstance()->closeCurrent();
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"processData setHalftimeCard"_s), nCalls);
+    deck().openPageFromCategory(u"action"_s);
+    driver->wait(1);
+    EXPECT_EQ(slotOf(u"full_attack"_s)->nAmount(), nAttacks);
+}
+
+TEST_F(CardsTest, OfHalfTimeFollowTheirMatch)
+{
+    GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
+    driver->wait(1);
+    const auto matches = parts<GUIMatchCardMask>(mask());
+    const auto slides = as<GUISlideShow>(parts<GUISlideShow>(mask()).front());
+    slides->selectSlide(2);
+    driver->wait(1);
+    // Another one is laid in for a later match, and the sooner ones are still there.
+    layIn(u"urge_on"_s);
+    ASSERT_EQ(parts<GUIMatchCardMask>(mask()).size(), matches.size());
+    EXPECT_EQ(slides->nCurrentIndex(), 2);
+
+    const Ref<Data_match> match = tab().oData().toObject<Data_match>();
+    constexpr int Day = 24 * 60 * 60;
+    const qint64 nLeft = secondsLeft(UtilsMatches::getCardDeadline(*match)), nKickOff = match->gmt_time;
+    Value row = host.rows().byId(u"match"_s, match->match_id);
+    for (const QString& sTime : {u"gmt_time"_s, u"v_endtime"_s})
+        row.set(sTime, row[sTime].toNumber() + Day);
+    host.gateway().push(u"match"_s, row);
+    ASSERT_TRUE(driver->waitFor([&] { return match->gmt_time > nKickOff; }, 65));
+    driver->clock.beBusy(double(nLeft) * 1000);
+    driver->wait(2);
+    EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
 }
 
 // Whatever the player does with his phone meanwhile, the mask knows how late it is.
@@ -882,15 +938,23 @@ TEST_F(CardsTest, GoBackWhenAllIsReadAnew)
     EXPECT_TRUE(driver->sees(u"Scoutings left today: 7"_s));
 }
 
-TEST_F(CardsTest, WhatAScoutHasFoundIsShownAfterALostAnswer)
+// Also after a lost answer.
+TEST_F(CardsTest, ShowWhatAScoutHasFound)
 {
-    layIn(u"scouting_youth"_s);
-    host.fail(GameHost::Fault::LostAnswer, u"setElement youthplayer scout"_s);
-    driver->tap(u"USE"_s);
-    driver->wait(10);
-    EXPECT_GT(tab().oData().toObject<Data_youthplayer>()->strength, 0);
-    EXPECT_FALSE(parts<GUIYouthPlayerScoutingSlotMachineContainer>().front()->bIsRunning());
-    EXPECT_TRUE(driver->sees(u"Scoutings left today: 7"_s));
+    for (const int nLeft : {7, 6}) {
+        layIn(u"scouting_youth"_s);
+        host.fail(nLeft == 7 ? GameHost::Fault::None : GameHost::Fault::LostAnswer, u"setElement youthplayer scout"_s);
+        driver->tap(u"USE"_s);
+        driver->wait(10);
+        const auto* player = tab().oData().toObject<Data_youthplayer>();
+        ASSERT_GT(player->strength, 0);
+        EXPECT_FALSE(parts<GUIYouthPlayerScoutingSlotMachineContainer>(mask()).front()->bIsRunning());
+        EXPECT_EQ(as<GUIDigit>(parts<GUIDigit>(&tab()).front())->txtLabel()->sText(),
+                  QString::number(player->strength, 'f', 1).section(u'.', 0, 0));
+        EXPECT_TRUE(driver->sees(u"Scoutings left today: %1"_s.arg(nLeft)));
+        shot(u"cards-scouted"_s);
+        GUICardMaskManager::getInstance()->closeCurrent();
+    }
 }
 
 TEST_F(WideCardsTest, PleaseOnALargeScreen)

@@ -4,6 +4,7 @@
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/HotlinkController.h"
 #include "game/stores/DataStorage.h"
@@ -181,6 +182,53 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
     driver->wait(1);
     shot(u"profile-sold"_s);
     EXPECT_FALSE(driver->sees(u"27 PIERRE DELACOUR"_s));
+}
+
+// His value has changed since he was shown: after the refusal the new one is.
+TEST_F(ProfileTest, ARefusedSaleIsMadeAtTheNewValue)
+{
+    tab(GUIUserPlayerProfile::CONTRACT);
+    nextSlide();
+    host.rows().byId(u"player"_s, 31015).set(u"v_current_sv"_s, 123456);
+    const auto sell = [&] {
+        driver->tap(u"SELL"_s);
+        driver->wait(1);
+        driver->tap(u"OK"_s);
+        driver->wait(2);
+    };
+    sell();
+    ASSERT_TRUE(player(31015));
+    driver->tap(u"OK"_s);
+    driver->wait(2);
+    sell();
+    EXPECT_FALSE(player(31015));
+}
+
+TEST_F(ProfileTest, NobodyIsSoldWhoIsBorrowedOrNeeded)
+{
+    tab(GUIUserPlayerProfile::CONTRACT);
+    nextSlide();
+    const auto canBeSold = [&] {
+        driver->tap(u"SELL"_s);
+        driver->wait(1);
+        const bool bIsAsked = driver->sees(u"CANCEL"_s);
+        if (bIsAsked)
+            driver->tap(u"CANCEL"_s);
+        driver->wait(1);
+        return bIsAsked;
+    };
+    const auto changeType = [&](const QString& sType) {
+        Value row = host.rows().byId(u"player"_s, 31015);
+        row.set(u"player_type"_s, sType);
+        host.gateway().push(u"player"_s, row);
+        driver->waitFor([&] { return player(31015)->player_type == sType; }, 65);
+    };
+    EXPECT_TRUE(canBeSold());
+    changeType(u"loan"_s);
+    EXPECT_FALSE(canBeSold());
+    DataStorage::dataConfigGame()->min_squad_size = DataStorage::dataVectPlayer()->length();
+    changeType(u"normal"_s);
+    EXPECT_FALSE(canBeSold());
 }
 
 TEST_F(ProfileTest, WhoGoesOnBeforeTheAnswerStillReadsOfARefusal)

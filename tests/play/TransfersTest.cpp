@@ -338,6 +338,21 @@ TEST_F(TransfersTest, AClubOfAnotherCountryMayHaveTheSameNumber)
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_bidwarning1"_s)));
 }
 
+// As a card brings them.
+TEST_F(TransfersTest, ABidFollowsTheClubsPlaces)
+{
+    Value club = host.rows().byId(u"club"_s, DataStorage::dataClub()->club_id);
+    const int nPlaces = club[u"max_squad_size"_s].toInt();
+    const auto canBid = [&](int nMore) {
+        club.set(u"max_squad_size"_s, nPlaces + nMore);
+        host.gateway().push(u"club"_s, club);
+        driver->wait(12);
+        return market().nBidsLeft() > 0;
+    };
+    EXPECT_FALSE(canBid(-nPlaces));
+    EXPECT_TRUE(canBid(0));
+}
+
 TEST_F(TransfersTest, ABidFollowsTheClubsMoney)
 {
     Value resources = host.rows().row(u"v_club_resources"_s);

@@ -109,10 +109,10 @@ TEST_F(SlotMachineTest, DigitsShowANumberCharacterByCharacter)
         bool hasDecimalPoint;
         std::vector<std::pair<double, const char*>> values;
     } displays[] = {
-        // Those that are too long leave the last one.
-        {1, 1, true, {{5, "5|0"}, {5.5, "5|5"}, {0.5, "0|5"}, {10, "0|5"}, {5.25, "0|5"}, {-5, "0|5"}}},
+        {1, 1, true, {{5, "5|0"}, {5.5, "5|5"}, {0.5, "0|5"}, {3.64, "3|6"}, {10.5, "10|5"}}},
+        // One that is too long leaves the last one.
         {1, 1, false, {{17, "1|7"}, {7, "0|7"}, {100, "0|7"}, {-5, "-|5"}}},
-        {2, 1, true, {{12.5, "1|2|5"}, {12, "1|2|0"}, {5, "5|.|"}}},
+        {2, 1, true, {{12.5, "1|2|5"}, {12, "1|2|0"}, {5, "0|5|0"}}},
         {1, 3, true, {{3.125, "3|1|2|5"}}},
     };
     for (const auto& [nLeft, nRight, hasDecimalPoint, values] : displays) {

@@ -161,9 +161,9 @@ void GUICardMaskRegisterCard::enter() { _bIsEntered = true; }
 
 void GUICardMaskRegisterCard::leave()
 {
-    // Let go outside, and still flying back to the book.
-    if (_bIsRemovalDue && bWasCounting() && !cardData() && !GUIDragManagerCard::getInstance()->dragItemCurrent())
-        sendPlay();
+    // Only when all have arrived is it known whether the card that counts was taken off, or another one laid over it.
+    if (_bIsRemovalDue && !GUIDragManagerCard::getInstance()->dragItemCurrent())
+        GUIDragManagerCard::getInstance()->bringItemsIn();
     _bIsEntered = _bIsRemovalDue = false;
     _play = nullptr;
     setEditMode(false);

@@ -7,6 +7,8 @@
 #include "elements/cardMask/GUIRegisterCardActionCard.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
 #include "game/messages/CardMaskMessage.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/SecondsLeft.h"
@@ -45,6 +47,8 @@ void GUICardMaskWindowAction::buildContent()
     addTab<GUIRegisterCardActionCard>(u"icons/cd_action.swf"_s);
     compMessenger()->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY,
                                       {this, &GUICardMaskWindowAction::onCardApplied});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatch::TYPE,
+                                                        {this, &GUICardMaskWindowAction::onMatchNews});
 }
 
 QString GUICardMaskWindowAction::getDefaultCardDeckIdentifier() const { return KQ_Enum_CardDeckContext::ACTION; }
@@ -54,9 +58,9 @@ void GUICardMaskWindowAction::prepareCardMask(const Value& oTarget, bool bTrigge
     constexpr int Upcoming = 5;
     GUICardMaskWindowTargeting::prepareCardMask(oTarget, bTriggeredByCard);
     if (!oTarget.isNone())
-        _nSelectedMatchId = oTarget.toInt();
+        _nFirstMatchId = _nSelectedMatchId = oTarget.toInt();
     DataMatchesController::getInstance()->getMatches({this, &GUICardMaskWindowAction::onMatchesLoaded}, 0, Upcoming,
-                                                     _nSelectedMatchId, {this, &GUICardMaskWindowAction::onRefused});
+                                                     _nFirstMatchId, {this, &GUICardMaskWindowAction::onRefused});
 }
 
 // He can close the mask, and open it again.
@@ -74,6 +78,13 @@ void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matc
     _nSelectedMatchId = match ? match->match_id : -1;
     setTarget(match);
     ready();
+}
+
+// It may have been put off, and its deadline with it.
+void GUICardMaskWindowAction::onMatchNews(const GameNotificationEventMatch& event)
+{
+    if (event.dataMatch()->match_id == _nSelectedMatchId)
+        updateTarget(event.dataMatch());
 }
 
 Ref<Data_match> GUICardMaskWindowAction::selectedMatch() const

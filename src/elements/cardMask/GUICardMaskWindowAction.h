@@ -5,6 +5,7 @@
 
 class DataVect;
 class GUIMatchPreview;
+class GameNotificationEventMatch;
 
 // A match on which an action card can be played, with its kick-off.
 class GUIMatchCardMask : public GUIMatch {
@@ -32,10 +33,13 @@ protected:
 private:
     void onMatchesLoaded(const QList<Ref<Data_match>>& matches);
     void onRefused();
+    void onMatchNews(const GameNotificationEventMatch& event);
     void onCardApplied(const ComponentMessageEvent& message);
     Ref<Data_match> selectedMatch() const;
 
     Ref<GUIMatchPreview> _matchPreview;
     QList<Ref<Data_match>> _matches;
+    // For which it was opened, or none: the matches begin with it.
+    qint64 _nFirstMatchId = -1;
     qint64 _nSelectedMatchId = -1;
 };

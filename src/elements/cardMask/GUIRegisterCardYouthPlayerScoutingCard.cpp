@@ -46,12 +46,18 @@ Value GUIRegisterCardYouthPlayerScoutingCard::getDataToApplyCard() const
 void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
 {
     GUICardMaskRegisterCard::setData(oData);
+    const qint64 nBefore = _dataPlayer ? _dataPlayer->youthplayer_id : 0;
     _dataPlayer = oData.toObject<Data_youthplayer>();
     const bool bIsKnown = _dataPlayer && _dataPlayer->strength >= 0;
-    if (bIsKnown && _bIsRevealing) {
+    if (_bIsRevealing && _dataPlayer && _dataPlayer->youthplayer_id == nBefore) {
         updateFooter();
-        return _contSlotMachine->stopSlotMachine(_dataPlayer->strength, int(_dataPlayer->age));
+        // The news of the counter may come before his.
+        if (bIsKnown)
+            _contSlotMachine->stopSlotMachine(_dataPlayer->strength, int(_dataPlayer->age));
+        return;
     }
+    if (std::exchange(_bIsRevealing, false))
+        _contSlotMachine->reset();
     const qint64 nCard = bIsKnown ? _dataPlayer->scout_card_id : 0;
     cardSlot()->bIsLocked(!_dataPlayer || _nScoutingsLeftToday <= 0 || (bIsKnown && nCard == 0));
     setCardByServerData(nCard, !bIsKnown);

@@ -55,22 +55,18 @@ void GUIDigitsDisplay::addPoint(double x)
 void GUIDigitsDisplay::setValue(double nValue)
 {
     const StyleGUIDigitsDisplay& style = *_styleDigitsDisplay;
-    const qsizetype nDigits = style.nDigitsLeft + style.nDigitsRight;
-    QString sValue = Value(nValue).toText();
-    if (style.hasDecimalPoint && sValue.size() < nDigits + 1)
-        sValue += u".0"_s;
-    if (sValue.size() > nDigits + sValue.contains(u'.'))
+    const QList<Ref<GUIDigit>> aDigits = _aDigitsLeft + _aDigitsRight;
+    QString sValue =
+        style.hasDecimalPoint ? QString::number(nValue, 'f', style.nDigitsRight).remove(u'.') : Value(nValue).toText();
+    if (!style.hasDecimalPoint && sValue.size() > aDigits.size())
         return;
-    if (!style.hasDecimalPoint && style.nDigitsLeft == 1 && style.nDigitsRight == 1 && sValue.size() == 1)
-        sValue.prepend(u'0');
-
-    qsizetype nPosition = 0;
-    for (GUIDigit* digit : _aDigitsLeft)
-        digit->setLabel(sValue.mid(nPosition++, 1));
-    if (style.hasDecimalPoint)
-        ++nPosition;
-    for (GUIDigit* digit : _aDigitsRight)
-        digit->setLabel(sValue.mid(nPosition++, 1));
+    sValue = sValue.rightJustified(aDigits.size(), u'0');
+    // Of a strength above 9 the first box takes both.
+    qsizetype nCount = 1 + sValue.size() - aDigits.size(), nPosition = 0;
+    for (GUIDigit* digit : aDigits) {
+        digit->setLabel(sValue.mid(nPosition, nCount));
+        nPosition += std::exchange(nCount, 1);
+    }
 }
 
 void GUIDigitsDisplay::setCovered(bool bWithLabel)

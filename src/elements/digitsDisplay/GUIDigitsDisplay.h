@@ -26,7 +26,7 @@ class GUIDigitsDisplay : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // One that is too long changes nothing.
+    // Rounded to the boxes behind the point. Without a point, one that is too long changes nothing.
     void setValue(double nValue);
     // Question marks or, without a label, empty boxes.
     void setCovered(bool bWithLabel = true);

@@ -10,6 +10,7 @@
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUIFlag.h"
 #include "look/controls/GUITalentBar.h"
 
@@ -181,8 +182,7 @@ void GUIDataGridCell_Player::updateFieldIndicator()
     if (const int nPlace = _dataPlayer->get(u"nFieldIndicator"_s).toInt(); nPlace > 0 && !_shGrip->visible())
         pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nPlace == 1 ? 0xA4A92D : 0xEA9A00);
     const auto* player = as<Data_player>(_dataPlayer);
-    const QString sType = player ? player->player_type : QString();
-    if (sType == Data_player::PLAYER_TYPE_LOAN || sType == Data_player::PLAYER_TYPE_TOP_LOAN) {
+    if (player && UtilsPlayer::isBorrowed(*player)) {
         // A red corner: he is not ours.
         pen.beginFill(0xE91C3A);
         pen.moveTo(48, _height);

@@ -134,9 +134,14 @@ void MatchObserver::onLineupWindow(const MatchTimeStateEvent& event)
 
 void MatchObserver::onTimeState(const MatchTimeStateEvent& event)
 {
-    if (event.type() == MatchTimeStateEvent::FINALIZE)
+    const Ref<MatchObserver> held = this;
+    const bool bIsOver = event.type() == MatchTimeStateEvent::FINALIZE;
+    if (bIsOver)
         stopTicks();
     dispatchEvent(MatchTimeStateEvent(event));
+    // A phone that slept through the match has asked for nothing yet.
+    if (bIsOver && _dMatch)
+        getMatchEvents(_parser->nLastParsedTimeStamp());
 }
 
 void MatchObserver::onPreparationTick()

@@ -90,6 +90,12 @@ QString UtilsPlayer::getFootIcon(const QString& sFoot)
     return lookup(Icons, sFoot, u"");
 }
 
+bool UtilsPlayer::isBorrowed(const Data_player& player)
+{
+    return player.player_type == Data_player::PLAYER_TYPE_LOAN ||
+           player.player_type == Data_player::PLAYER_TYPE_TOP_LOAN;
+}
+
 int UtilsPlayer::getRemnantContractTime(const Data_player& player)
 {
     return begunUntilContractEnd(player, Constants::WEEK_IN_SECS);

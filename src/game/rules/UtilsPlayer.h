@@ -52,6 +52,8 @@ public:
     static bool isUserOwner(const Data_v_player_base& player);
     // Whether he belongs to a squad; those of the market, of licensed clubs and of the youth team do not.
     static bool isPlayerEntity(const Data_v_player_base& player);
+    // He belongs to another club, or to none, and goes back.
+    static bool isBorrowed(const Data_player& player);
 
     static QString getName(const Data_v_player_base& player, bool bShowNickname);
     static QString getBirthday(const Data_v_player_master& player, bool bShowAge);

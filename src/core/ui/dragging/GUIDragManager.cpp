@@ -429,17 +429,14 @@ void GUIDragManager::switchItemsBetweenSlots(GUIDragTargetSlot* slot1, GUIDragTa
     if (!hasTargetSlot(slot1) || !hasTargetSlot(slot2))
         GameError::error(u"At least one of the given slots isn't a target slot from the dragmanager!"_s);
 
-    // Two of a kind don't change places: the stack takes in the other one.
-    const GUIDragTargetSlot* stack = nullptr;
+    // Two of a kind don't change places. What comes to a stack goes into it; what comes from one is there already.
     const Ref<Data> data1 = slot1->itemData(), data2 = slot2->itemData();
-    if (data1 && data2 && data1->id() == data2->id()) {
-        for (const GUIDragTargetSlot* slot : {slot1, slot2}) {
-            if (slot->styleGUIDragTargetSlot()->bIsStackable)
-                stack = slot;
-        }
-    }
-    const Ref<GUIDragItem> item1 = slot1 == stack ? nullptr : takeItem(slot1);
-    const Ref<GUIDragItem> item2 = slot2 == stack ? nullptr : takeItem(slot2);
+    const bool bIsOneKind = data1 && data2 && data1->id() == data2->id();
+    if (bIsOneKind && slot1->styleGUIDragTargetSlot()->bIsStackable)
+        return;
+    const Ref<GUIDragItem> item1 = takeItem(slot1);
+    const Ref<GUIDragItem> item2 =
+        bIsOneKind && slot2->styleGUIDragTargetSlot()->bIsStackable ? nullptr : takeItem(slot2);
 
     const bool bShowAnimation = std::exchange(_bShowAnimation, _bShowAnimation && bIsAnimated);
     if (item1)

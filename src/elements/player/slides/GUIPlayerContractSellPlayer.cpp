@@ -1,12 +1,17 @@
 #include "elements/player/slides/GUIPlayerContractSellPlayer.h"
 
 #include "core/WireNames.h"
+#include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
 
@@ -44,7 +49,16 @@ void GUIPlayerContractSellPlayer::update()
                                                 {u"value"_s, Conversion::currency(double(player().v_max_sv))}}));
     else
         _txtReduced->setText();
-    enableIf(_btnSell, !bIsDeciding());
+    const QString sWhyNot = whyNot();
+    enableIf(_btnSell, sWhyNot.isEmpty() && !bIsDeciding(), sWhyNot);
+}
+
+QString GUIPlayerContractSellPlayer::whyNot() const
+{
+    if (UtilsPlayer::isBorrowed(player()))
+        return GLocale::getLang(u"text_origin_loanplayer"_s);
+    const bool bIsSmall = DataStorage::dataVectPlayer()->length() <= DataStorage::dataConfigGame()->min_squad_size;
+    return bIsSmall ? GLocale::getLang(u"text_squad_small"_s) : QString();
 }
 
 void GUIPlayerContractSellPlayer::onSell()

@@ -16,6 +16,7 @@ protected:
 
 private:
     void onSell();
+    QString whyNot() const;
 
     Ref<GUIText> _txtValue;
     // While he is worth less than he was.

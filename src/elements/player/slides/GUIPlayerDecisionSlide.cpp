@@ -3,14 +3,31 @@
 #include "core/WireNames.h"
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
+
+void GUIPlayerDecisionSlide::build()
+{
+    GUIPlayerSlideBase::build();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
+                                                        {this, &GUIPlayerDecisionSlide::onSquad});
+}
+
+// What can be decided about one depends on the others: somebody else may have got his number, or have left the squad small.
+void GUIPlayerDecisionSlide::onSquad()
+{
+    if (vDataPlayer())
+        update();
+}
 
 const Data_player& GUIPlayerDecisionSlide::player() const { return *as<Data_player>(vDataPlayer().get()); }
 
@@ -81,4 +98,9 @@ void GUIPlayerDecisionSlide::send(const Value& oDecision)
 
 void GUIPlayerDecisionSlide::onResult() { update(); }
 
-void GUIPlayerDecisionSlide::onFailure() { update(); }
+// What he has seen no longer holds, such as the value, and would be refused again.
+void GUIPlayerDecisionSlide::onFailure()
+{
+    _newsCall.start(readAllAnew(), {this, [] {}}, untold());
+    update();
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "elements/player/slides/GUIPlayerSlideBase.h"
 #include "runtime/value/Value.h"
@@ -16,6 +17,7 @@ public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;
 
 protected:
+    void build() override;
     // An action of wire:: and its values, for the player who is shown.
     void decide(const QString& sAction, const Value& oValues);
     // Once the manager has said yes to the question. The placeholder "playername" in it is filled.
@@ -30,7 +32,9 @@ private:
     void onAnswer(const DecisionEvent& event);
     void onResult();
     void onFailure();
+    void onSquad();
 
     // By the player whom it is about.
     std::map<qint64, PendingWrite> _calls;
+    PendingRead _newsCall;
 };

@@ -10,6 +10,7 @@
 #include "core/util/UtilsColor.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
 #include "look/controls/BareTable.h"
 #include "look/panels/GUIInfoContainer.h"
 
@@ -75,12 +76,10 @@ double GUIPlayerHistoryCareer::showOrigin()
     const auto* player = as<Data_player>(vDataPlayer().get());
     if (!player)
         return Without;
-    const bool bLoan = player->player_type == Data_player::PLAYER_TYPE_LOAN ||
-                       player->player_type == Data_player::PLAYER_TYPE_TOP_LOAN;
     std::pair<Literal, Literal> origin = {u"", u""};
     if (player->top_player)
         origin = {u"icons/top_player.swf", u"text_origin_topplayer"};
-    else if (bLoan)
+    else if (UtilsPlayer::isBorrowed(*player))
         origin = {u"icons/loan_player.swf", u"text_origin_loanplayer"};
     else if (player->v_own_player == 1)
         origin = {u"menu/ab_youth.swf", u"text_your_youth"};

@@ -10,8 +10,6 @@
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardMasks.h"
 #include "elements/player/shirt/GUIIconJersey.h"
-#include "game/news/GameNotificationEvents.h"
-#include "game/news/NotificationSystem.h"
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
@@ -30,15 +28,6 @@ void GUIPlayerTrainingNumberNickname::build()
     GUIPlayerDecisionSlide::build();
     buildNumber();
     buildNickname();
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
-                                                        {this, &GUIPlayerTrainingNumberNickname::onSquad});
-}
-
-// Somebody else may have got a number, or have left his to others.
-void GUIPlayerTrainingNumberNickname::onSquad()
-{
-    if (vDataPlayer())
-        update();
 }
 
 void GUIPlayerTrainingNumberNickname::buildNumber()

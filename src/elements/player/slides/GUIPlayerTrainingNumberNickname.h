@@ -21,7 +21,6 @@ protected:
 private:
     void buildNumber();
     void buildNickname();
-    void onSquad();
     void fillNumbers();
     // On the wheel.
     int nNumber() const;

@@ -145,6 +145,8 @@ void GUISquadDetails::updateClub()
     const Ref<const DataVect> squad = _bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
     if (!club)
         return;
+    if (_profile && squad->length() == 0)
+        _profile->setData(nullptr);
     _btnSquadSize->setLabel(u"%1 / %2"_s.arg(squad->length()).arg(club->max_squad_size));
     if (_bIsUser)
         setTeamSpirit(QString::number(int(club->prop_spirit)));

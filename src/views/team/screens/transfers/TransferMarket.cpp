@@ -56,12 +56,22 @@ static void sortByEnd(Players& players)
     });
 }
 
+static qint64 freePlaces()
+{
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    return club ? club->max_squad_size - DataStorage::dataVectPlayer()->length() : 0;
+}
+
 TransferMarket::TransferMarket()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventTransferPlayer::TYPE,
                                                         {this, &TransferMarket::onNews});
     NotificationSystem::getInstance()->addEventListener(NotificationEvent::MISSED,
                                                         {this, &TransferMarket::loadWatchlist});
+    _nFreePlaces = freePlaces();
+    for (const Literal& sNews : {GameNotificationEventClub::TYPE, GameNotificationEventPlayer::TYPE,
+                                 GameNotificationEventDataStoragePlayerUpdate::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sNews, {this, &TransferMarket::onClubNews});
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &TransferMarket::onSecond}, Second);
 }
@@ -210,6 +220,14 @@ void TransferMarket::onSecond()
         loadWatchlist();
     else if (bHasSelectedEnded)
         readSelected();
+}
+
+// A card has brought more places, or somebody has left his: the club may lead more auctions.
+void TransferMarket::onClubNews()
+{
+    const qint64 nBefore = std::exchange(_nFreePlaces, freePlaces());
+    if (_nFreePlaces != nBefore && _config)
+        loadWatchlist();
 }
 
 int TransferMarket::nBidsLeft() const

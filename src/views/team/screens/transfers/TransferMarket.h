@@ -110,6 +110,7 @@ private:
     void replace(const Ref<Data_transferplayer>& player);
     void sortIntoLists(const Ref<Data_transferplayer>& player);
     void onSecond();
+    void onClubNews();
 
     Search _search;
     Search _asked;
@@ -122,6 +123,8 @@ private:
     // Those of a watch list whose rules are still on their way.
     QList<Ref<Data_transferplayer>> _loaded;
     Ref<Data_v_config_transfer> _config;
+    // In the squad, when last looked at.
+    qint64 _nFreePlaces = 0;
     // Led when the rules were read.
     int _nLedAtLoad = 0;
     // Those of the watch list, and the selected one, that had not ended when last looked at.
