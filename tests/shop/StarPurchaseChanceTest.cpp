@@ -115,8 +115,8 @@ public:
     {
         const bool bFails = _world.happens(6);
         QList<StorePurchase> owned = bFails ? QList<StorePurchase>() : _owned.values();
-        // It may not know yet what was sold last.
-        if (_world.happens(4))
+        // It may not know yet what was sold just now.
+        if (_world.clock.elapsedTime() - _nLastSale < Minute && _world.happens(2))
             owned.removeIf([this](const StorePurchase& purchase) {
                 return purchase.transactionReceipt == QString::number(_world.nSales);
             });
@@ -146,6 +146,7 @@ private:
     {
         const QString sReceipt = QString::number(++_world.nSales);
         _world.charges[sReceipt] = {nPayer, nTap};
+        _nLastSale = _world.clock.elapsedTime();
         return *_owned.insert(sProductId, {.productId = sProductId,
                                            .signedData = sReceipt,
                                            .signature = u"signed"_s,
@@ -156,6 +157,7 @@ private:
     QHash<QString, StorePurchase> _owned;
     QSet<QString> _tills;
     QSet<QString> _ghosts;
+    double _nLastSale = 0;
 };
 
 class MoodyServer : public StarBooking {
