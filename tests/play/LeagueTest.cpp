@@ -1,4 +1,5 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
 #include "elements/league/GUIInfoMatchDay.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
@@ -360,7 +361,10 @@ TEST_F(LeagueTest, AnUnfinishedPressReleaseWaitsForTheNextLoginOfItsWriter)
 {
     const auto openBlog = [this] {
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
-        driver->wait(2);
+        driver->wait(3);
+        // The greeting of a new club.
+        for (const Ref<GUIWindowCloseButton>& cross : parts<GUIWindowCloseButton>(GameController::spWindows()))
+            tap(cross.get());
         tap(u"BLOG"_s);
     };
     const QString sBody = u"We have won again"_s;

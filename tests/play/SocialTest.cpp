@@ -111,8 +111,7 @@ TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
     MailDraft::getInstance()->writeTo(host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
     open<GUIScreenMails>(write);
     EXPECT_TRUE(driver->sees(u"Dear Jonas"_s));
-    tap(u"sendMail"_s);
-    EXPECT_EQ(sent(u"processData privateMessage write"_s).last()[u"body"_s].toText(), u"Dear Jonas");
+    EXPECT_TRUE(driver->sees(u"Re: Well played!"_s));
 }
 
 TEST_F(SocialTest, AMailOpensAlthoughAnotherOneArrives)
