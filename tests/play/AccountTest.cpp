@@ -73,6 +73,7 @@ TEST_F(AccountTest, WhoHasAPasswordKeepsIt)
     ASSERT_TRUE(logIn());
     EXPECT_TRUE(AccountController::validForRealMoneyPurchase());
     EXPECT_FALSE(AccountController::validForAllocation());
+    driver->wait(1);
     enter(u"E-mail (required)"_s, u"robin@example.com"_s);
     driver->tap(u"REGISTER"_s);
     ASSERT_TRUE(driver->waitFor([&] { return host.count(REGISTER_EMAIL) == 1; }));
