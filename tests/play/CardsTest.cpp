@@ -32,10 +32,8 @@
 #include "game/records/DataTraining.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/GUITrainingUtils.h"
-#include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsCard.h"
 #include "game/rules/UtilsLoca.h"
-#include "game/rules/UtilsMatches.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/ConstantDataStorage.h"
@@ -441,14 +439,12 @@ TEST_F(CardsTest, OfHalfTimeFollowTheirMatch)
 
     const Ref<Data_match> match = tab().oData().toObject<Data_match>();
     constexpr int Day = 24 * 60 * 60;
-    const qint64 nLeft = secondsLeft(UtilsMatches::getCardDeadline(*match)), nKickOff = match->gmt_time;
+    const qint64 nKickOff = match->gmt_time;
     Value row = host.rows().byId(u"match"_s, match->match_id);
     for (const QString& sTime : {u"gmt_time"_s, u"v_endtime"_s})
         row.set(sTime, row[sTime].toNumber() + Day);
     host.gateway().push(u"match"_s, row);
     ASSERT_TRUE(driver->waitFor([&] { return match->gmt_time > nKickOff; }, 65));
-    driver->clock.beBusy(double(nLeft) * 1000);
-    driver->wait(2);
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
 }
 

@@ -10,6 +10,9 @@ class GUIYouthPlayerList : public GUIPlayerListBase {
 public:
     using GUIPlayerListBase::GUIPlayerListBase;
 
+    // Whether positions stay together also when the list is sorted by something else.
+    bool bGroupedSorting = true;
+
     // Also anew: who is shown already keeps his row.
     void setData(const QList<Ref<Data_youthplayer>>& players);
     // Those of this position can be dragged from here, also from the line-up, and the others lie in the shade. None: nobody can.
@@ -21,5 +24,5 @@ protected:
     double columnsWidth() const override;
     void buildColumns(double nWidth) override;
     Value rightRow(const Data_v_player_master& player) const override;
-    bool bIsGrouped(bool) const override { return true; }
+    bool bIsGrouped(bool bByPlayer) const override { return bGroupedSorting || bByPlayer; }
 };

@@ -14,6 +14,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
+#include "game/records/DataYouth.h"
 #include "game/rules/Mapping.h"
 #include "game/rules/Ownership.h"
 #include "game/rules/Rules.h"
@@ -141,8 +142,13 @@ void GUIPlayerInfo::update()
 {
     GUIPlayerInfoBase::update();
     _talentBar->setData(player());
-    const bool bIsKnown = UtilsPlayer::isTalentUncovered(*player());
-    _txtTalentName->setText(bIsKnown ? GLocale::getLang(u"label_talent"_s + player()->talent) : QString());
+    // That of a youth player is found out by watching him.
+    const bool bIsYouth = as<Data_youthplayer>(player().get());
+    const bool bIsKnown =
+        bIsYouth ? player()->talent_level >= 0 && player()->talent != u"-1" : UtilsPlayer::isTalentUncovered(*player());
+    _txtTalentName->setText(bIsKnown   ? GLocale::getLang(u"label_talent"_s + player()->talent)
+                            : bIsYouth ? u"?"_s
+                                       : QString());
     if (bIsKnown)
         _txtTalentName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }

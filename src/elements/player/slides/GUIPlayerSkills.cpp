@@ -60,11 +60,12 @@ void GUIPlayerSkills::showStatDiff(const Data_v_player& player, const Gains& gai
     for (std::size_t i = 0; i < gains.size(); ++i) {
         const Skill& skill = skills()[qsizetype(i)];
         const double nValue = player.*skill.value;
-        QString sText = QString::number(int(nValue));
+        // He has them already.
+        QString sText = QString::number(int(nValue - gains[i]));
         if (gains[i] != 0)
             sText += u" +"_s + Conversion::number(gains[i], true, false);
         const Rgb nColor = gains[i] != 0 ? UtilsColor::COLOR_KQ_GREEN : changeColor(nValue, player.*skill.weekly);
-        _table->setValue(u"bar"_s, int(i), nValue + gains[i]);
+        _table->setValue(u"bar"_s, int(i), nValue);
         _table->setValue(u"value"_s, int(i), Value::record({{u"sText"_s, sText}, {u"nColor"_s, nColor}}));
     }
 }

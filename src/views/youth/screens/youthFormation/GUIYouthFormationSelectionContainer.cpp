@@ -145,6 +145,7 @@ void GUIYouthFormationSelectionContainer::onFormation()
 void GUIYouthFormationSelectionContainer::buildPlayers(KQSprite* page)
 {
     _playerList = make<GUIYouthPlayerList>(page);
+    _playerList->bGroupedSorting = false;
     _playerList->dragManager(_dragManager);
     _playerList->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - OpponentLine);
     _playerList->move(0, OpponentLine);

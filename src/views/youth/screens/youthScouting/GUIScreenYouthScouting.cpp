@@ -8,6 +8,7 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataYouth.h"
+#include "game/records/ResultOf.h"
 #include "game/records/YouthEnums.h"
 #include "views/youth/screens/youthScouting/GUIYouthScoutingExchangeContainer.h"
 #include "views/youth/screens/youthScouting/GUIYouthScoutingExploreContainer.h"
@@ -58,6 +59,8 @@ void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
 {
     // He may have left meanwhile.
     YouthScouting::getInstance()->bIsShown = bIsVisible();
+    if (resultOf(*rows).isNone())
+        return _read.fails([this] { load(); });
     YouthScouting::getInstance()->take(*rows);
 }
 

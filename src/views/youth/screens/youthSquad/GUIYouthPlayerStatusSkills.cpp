@@ -67,6 +67,10 @@ void GUIYouthPlayerStatusSkills::update()
             u"nCeil"_s, i,
             Value::record({{u"sText"_s, bIsKnown ? QString::number(nNext) : u"?"_s}, {u"nColor"_s, Next}}));
     }
+    // Nothing is known of him that could be shown.
+    _skills->bIsVisible(std::ranges::any_of(skills(), [&](const Skill& skill) {
+        return skill.value != &Data_youthplayer::prop_experience && player.*skill.value != 0;
+    }));
     _txtStrength->setText(UtilsPlayer::getStrengthNumber(player));
     _txtDescription->setLocaText(u"text_playerskills"_s,
                                  Value::record({{u"playername"_s, UtilsPlayer::getName(player, false)},

@@ -204,7 +204,10 @@ void GUIYouthSquadPlayerList::showSlot(int nSlot)
 void GUIYouthSquadPlayerList::showSquad()
 {
     QList<Ref<Data_youthplayer>> players = _squad->players();
-    players.removeIf([](const Ref<Data_youthplayer>& player) { return player->observe > 0; });
+    // Of a slot that is not shown he stays among the others.
+    players.removeIf([nSlots = _list->getNumOfRows(SLOTS)](const Ref<Data_youthplayer>& player) {
+        return player->observe > 0 && player->observe <= nSlots;
+    });
     for (int nRow = _list->getNumOfRows(SQUAD) - 1; nRow >= 0; --nRow) {
         const qint64 nId = as<Data_youthplayer>(_list->getRowData(SQUAD, nRow))->youthplayer_id;
         const auto found = std::ranges::find(players, nId, &Data_youthplayer::youthplayer_id);
