@@ -80,7 +80,7 @@ void GUIMdseDataHandler::setData(const DataVect& records)
     if (all.has(u"fac_jobs"_s))
         _jobs = newRecords<Data_mdse_job>(all[u"fac_jobs"_s]);
     for (const auto& [sKey, nPrice] : all[u"shop_prices"_s].members())
-        _prices[sKey.section(u'_', 1).toLongLong()] = qint64(nPrice.toNumber());
+        _prices[sKey.section(u'_', 1).toLongLong()] = nPrice.toInt();
     if (all.has(u"shop_racks"_s)) {
         _racks = newRecords<Data_mdse_rack>(all[u"shop_racks"_s]);
         _bHasShop = true;
@@ -155,14 +155,14 @@ MdseProduct GUIMdseDataHandler::product(qint64 nId) const
     product.nBasePrice = product.type->base_price;
     const qint64 nPrice = _prices.value(nId);
     product.nPrice = nPrice > 0 ? nPrice : product.nBasePrice;
-    product.nInStock = qint64(_overview->club_product_stock[keyOf(nId)].toNumber());
+    product.nInStock = _overview->club_product_stock[keyOf(nId)].toInt();
     if (const auto demand = ofProduct(_overview->club_product_demand->getElements<Data_mdse_product_demand>())) {
         product.nDemand = int(demand->v_demand);
         product.nDemandTendency = demand->v_demand_tendency;
     }
     const Value oQuantity = _config->factory_quantity_credentials[keyOf(nId)];
-    product.nPerHour = qint64(oQuantity[u"per_hour"_s].toNumber());
-    product.nCost = qint64(oQuantity[u"cost"_s].toNumber());
+    product.nPerHour = oQuantity[u"per_hour"_s].toInt();
+    product.nCost = oQuantity[u"cost"_s].toInt();
     return product;
 }
 
@@ -320,30 +320,37 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
 {
     if (bIsBusy() || nFrom == nTo)
         return;
-    const Ref<Data_mdse_rack> there = rackAt(nTo);
-    const qint64 nOther = there ? there->mdse_product_type_id : 0;
-    if (nFrom < 0 && nOther == nProductId) {
-        _steps.append([=, this] { refill(nTo); });
-        return next();
-    }
-    // Into the store first, and out of it again: so nothing is lost on the way.
+    const Ref<Data_mdse_rack> rack = rackAt(nFrom), there = rackAt(nTo);
+    const bool bIsSame = there && there->mdse_product_type_id == nProductId;
+    // Two racks of a kind look alike when they have changed places.
+    if (rack && bIsSame)
+        return changed();
+    if (rack && nTo >= 0)
+        return process(u"switch_selling"_s,
+                       Value::record({{u"nId"_s, rack->mdse_rack_id},
+                                      {u"mdse_product_type_id"_s, nProductId},
+                                      {u"nRackSlotPos_stop"_s, nFrom},
+                                      {u"nRackSlotPos_start"_s, nTo}}),
+                       trace([=](const Value&, const Value& racks) {
+                           return rowWith(racks, u"position"_s, nTo)[u"mdse_product_type_id"_s].toInt() == nProductId;
+                       }));
+    if (bIsSame)
+        return refill(nTo);
+    // What was there goes into the store first.
     for (int nPosition : {nFrom, nTo})
         if (rackAt(nPosition))
             _steps.append([=, this] { stopSelling(nPosition); });
     if (nTo >= 0)
         _steps.append([=, this] { startSelling(nProductId, nTo); });
-    if (nFrom >= 0 && there)
-        _steps.append([=, this] { startSelling(nOther, nFrom); });
     next();
 }
 
 void GUIMdseDataHandler::startSelling(qint64 nProductId, int nPosition)
 {
-    const bool bIsPriceChosen = nProductId == _nSelected && nChosenPrice > 0;
     process(u"start_selling"_s,
             Value::record({{u"mdse_product_type_id"_s, nProductId},
                            {u"position"_s, nPosition},
-                           {u"price"_s, bIsPriceChosen ? nChosenPrice : product(nProductId).nPrice}}),
+                           {u"price"_s, product(nProductId).nPrice}}),
             trace([=](const Value&, const Value& racks) {
                 return rowWith(racks, u"position"_s, nPosition)[u"mdse_product_type_id"_s].toInt() == nProductId;
             }));
