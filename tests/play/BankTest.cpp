@@ -133,6 +133,20 @@ TEST_F(BankTest, LendsAndIsPaidBack)
     EXPECT_FALSE(driver->sees(u"end1"_s));
 }
 
+// A rate is paid at midnight, while he thinks about it.
+TEST_F(BankTest, TheWindowNamesTodaysDebt)
+{
+    constexpr double Week = 7 * 24 * 3600 * 1000.0;
+    const Value loan = host.rows().matching(u"bank"_s, Value::record({{u"type"_s, u"loan"}})).value(0);
+    const auto debt = [&] { return u"You owe "_s + Conversion::currency(loan[u"amount"_s].toNumber()) + u'.'; };
+    tap(u"LOANS"_s);
+    tap(u"end0"_s);
+    const QString before = debt();
+    EXPECT_TRUE(driver->sees(before));
+    driver->clock.beBusy(Week);
+    EXPECT_TRUE(driver->waitFor([&] { return debt() != before && driver->sees(debt()); }, 60));
+}
+
 TEST_F(BankTest, ADealEndsUnderHisEyes)
 {
     constexpr double Weeks = 4 * 7 * 24 * 3600 * 1000.0;

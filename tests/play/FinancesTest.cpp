@@ -239,15 +239,15 @@ TEST_F(FinancesTest, TheResultIsOfTheTotals)
     for (const auto& [sColumn, value] : columns)
         if (value.toNumber() > 0 && !sColumn.endsWith(u"id") && sColumn != u"stamp" && sColumn != u"is_current")
             today.set(sColumn, 0);
-    // The first two have rows of their own only, the third has none.
+    // The last one has no row of its own.
     today.set(u"bank_interest"_s, 500);
     today.set(u"v_reserved_back"_s, 1000);
     today.set(u"debit"_s, 300);
     parts<GUI_KQ_TabSheet>().back()->select(0);
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"Youth academy"_s));
-    EXPECT_FALSE(driver->sees(Conversion::currency(500)));
-    EXPECT_TRUE(driver->sees(Conversion::currency(-300)));
+    EXPECT_TRUE(driver->sees(Conversion::currency(800)));
+    EXPECT_TRUE(driver->sees(Conversion::currency(200)));
 
     tap(u"Details"_s);
     EXPECT_TRUE(driver->sees(Conversion::currency(1000)));

@@ -144,6 +144,55 @@ TEST_F(MerchandiseTest, APriceThatWasNotSetIsForgotten)
     EXPECT_EQ(slider->currentValue(), 50);
 }
 
+// It was only tried on the slider.
+TEST_F(MerchandiseTest, APriceIsSetByItsButtonOnly)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"FAN SHOP"_s);
+    tap(u"store3"_s);
+    parts<GUIBaseThermometer>().front()->currentValue(20);
+    driver->drag(u"store3"_s, u"rack5"_s);
+    driver->wait(2);
+    ASSERT_EQ(rackAt(5)[u"v_product_name"_s].toText(), u"flag");
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(3).nPrice, 9);
+    driver->drag(u"rack5"_s, u"rack4"_s);
+    driver->wait(2);
+    EXPECT_EQ(rackAt(4)[u"v_product_name"_s].toText(), u"flag");
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(3).nPrice, 9);
+}
+
+TEST_F(MerchandiseTest, AFingerThatRestsOnARackTakesNothingOff)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"FAN SHOP"_s);
+    Pointer* const finger = Pointer::getInstance();
+    finger->press(driver->placeOf(u"rack0"_s));
+    driver->wait(3);
+    finger->release(driver->placeOf(u"rack0"_s));
+    finger->leave();
+    driver->wait(2);
+    EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"scarf");
+    EXPECT_EQ(count(u"stop_selling"_s), 0);
+    EXPECT_TRUE(driver->sees(u"80 of 100"_s));
+}
+
+TEST_F(MerchandiseTest, WithoutBuildingsItSaysWhatIsMissing)
+{
+    Value rules = host.rows().row(u"v_config_mdse"_s);
+    rules.set(u"factory_job_slots"_s, 0);
+    rules.set(u"shop_rack_size"_s, 0);
+    for (const Value& rack : host.rows().table(u"mdse_rack"_s))
+        host.rows().remove(u"mdse_rack"_s, rack);
+    for (const Value& job : host.rows().table(u"mdse_job"_s))
+        host.rows().remove(u"mdse_job"_s, job);
+    open<GUIScreenMerchandising>();
+    EXPECT_TRUE(driver->sees(u"Machine 1: comes with the factory"_s));
+    shot(u"merchandise-nofactory"_s);
+    tap(u"FAN SHOP"_s);
+    EXPECT_TRUE(driver->sees(u"You have no fan shop yet. Build one beside the stadium to sell your products."_s));
+    shot(u"merchandise-noshop"_s);
+}
+
 TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
 {
     // As the news lead there.
@@ -177,8 +226,7 @@ TEST_F(MerchandiseTest, ALostAnswerKeepsNothingFromItsPlace)
     host.fail(GameHost::Fault::LostAnswer, u"processData mdse"_s);
     driver->drag(u"rack0"_s, u"rack1"_s);
     driver->wait(30);
-    EXPECT_EQ(count(u"stop_selling"_s), 2);
-    EXPECT_EQ(count(u"start_selling"_s), 2);
+    EXPECT_EQ(count(u"switch_selling"_s), 1);
     EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
     EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
     EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(1), 1);

@@ -21,6 +21,7 @@ TEST(MathUtilsTest, RoundsHalvesUpwards)
     EXPECT_EQ(MathUtils::round(-2.5), -2);
     EXPECT_DOUBLE_EQ(MathUtils::round(2.346, 2), 2.35);
     EXPECT_DOUBLE_EQ(MathUtils::round(1234, -2), 1200);
+    EXPECT_EQ(MathUtils::round(812'345, -5), 800'000);
     const std::pair<double, double> tenths[] = {{3.04, 3}, {3.12, 3.1}, {2.25, 2.3}, {3.96, 4}, {-1.23, -1.2}};
     for (const auto& [value, rounded] : tenths)
         EXPECT_DOUBLE_EQ(MathUtils::roundToTenth(value), rounded);

@@ -23,8 +23,9 @@ double MathUtils::random(double nMin, double nMax, bool bFloat)
 
 double MathUtils::round(double nValue, int nPrecision)
 {
-    const double scale = std::pow(10, nPrecision);
-    return round(nValue * scale) / scale;
+    // Tenths and hundredths are no exact numbers, tens and hundreds are.
+    const double scale = std::pow(10, std::abs(nPrecision));
+    return nPrecision < 0 ? round(nValue / scale) * scale : round(nValue * scale) / scale;
 }
 
 double MathUtils::roundToTenth(double nValue, int nDigits)

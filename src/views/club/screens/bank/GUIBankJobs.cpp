@@ -102,9 +102,24 @@ void GUIBankJobs::update()
     add(u"label_total_amount"_s, money(nAmount), UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
     add(bIsLoan ? u"label_weekly_charges"_s : u"label_total_profit"_s, (bIsLoan ? QString() : u"+ "_s) + money(nTotal),
         bIsLoan ? UtilsColor::COLOR_RED : UtilsColor::COLOR_KQ_GREEN);
+    updateQuestion();
 }
 
 // The end of a job
+
+// A rate may be paid while he is being asked.
+void GUIBankJobs::updateQuestion()
+{
+    const Ref<GUIPaybackPopUp> window = _payback.get();
+    if (!window || window->bIsDestroyed())
+        return;
+    const QList<Ref<Data_bank>>& jobs = _bank->jobs(_kind);
+    const auto now = std::ranges::find(jobs, _ended->bank_id, &Data_bank::bank_id);
+    if (now == jobs.end())
+        return window->close();
+    _ended = *now;
+    window->nDebt(_ended->amount);
+}
 
 void GUIBankJobs::onEnd(const ElementEvent& event)
 {
@@ -112,10 +127,11 @@ void GUIBankJobs::onEnd(const ElementEvent& event)
     if (!_ended || _bank->bIsBusy())
         return;
     if (_kind == BankController::Loan) {
-        _payback = make<GUIPaybackPopUp>(_ended->amount);
-        endWith(this, _payback);
-        _payback->setSize();
-        return _payback->addEventListener(GUIPaybackPopUp::PAYBACK, {this, &GUIBankJobs::onPayback});
+        const auto window = make<GUIPaybackPopUp>(_ended->amount);
+        _payback = window;
+        endWith(this, window);
+        window->setSize();
+        return window->addEventListener(GUIPaybackPopUp::PAYBACK, {this, &GUIBankJobs::onPayback});
     }
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_yes_caps"_s;
@@ -140,7 +156,8 @@ void GUIBankJobs::onDecision(const DecisionEvent& event)
 
 void GUIBankJobs::onPayback()
 {
-    const Ref<GUIPaybackPopUp> window = std::exchange(_payback, nullptr);
+    const Ref<GUIPaybackPopUp> window = _payback.get();
+    _payback = nullptr;
     const qint64 nAmount = window->nAmount();
     window->close();
     _bank->redeemLoan(*_ended, nAmount);

@@ -23,6 +23,7 @@ protected:
 
 private:
     void update();
+    void updateQuestion();
     void onEnd(const ElementEvent& event);
     void onDecision(const DecisionEvent& event);
     void onPayback();
@@ -32,7 +33,7 @@ private:
     double _nTotalsY = 0;
     std::vector<Ref<GUIElement>> _slots;
     Ref<GUIDataGrid> _totals;
-    Ref<GUIPaybackPopUp> _payback;
+    Weak<GUIPaybackPopUp> _payback;
     // About which the player is asked.
     Ref<Data_bank> _ended;
 };

@@ -26,9 +26,7 @@ void GUIPaybackPopUp::build()
     GUI_KQ_Window::build();
     setLocaTitle(u"label_payback_caps"_s);
     const double w = getContainerWidth() - 2 * Margin, wButton = (w - Margin) / 2;
-    makeText(getContainer(), {Margin, Margin, w}, noteText())
-        ->setText(
-            GLocale::getLang(u"text_payback"_s, Value::record({{u"amount"_s, Conversion::currency(double(_nDebt))}})));
+    _txtDebt = makeText(getContainer(), {Margin, Margin, w}, noteText());
     _field = make<GUIInputField>(getContainer());
     _field->name(u"paybackAmount"_s);
     _field->styleGUIInputField()->styleGUITextInput->bNumbersOnly(true);
@@ -38,10 +36,19 @@ void GUIPaybackPopUp::build()
     _field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPaybackPopUp::onType});
     _btnPart = addButton(Margin, wButton, u"label_payback_part_caps"_s);
     _btnPart->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPaybackPopUp::onPart});
-    const Ref<GUI_KQ_Button> btnAll = addButton(2 * Margin + wButton, wButton, u"label_payback_all_caps"_s);
-    btnAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPaybackPopUp::onAll});
-    if (DataStorage::dataClub()->money < _nDebt)
-        btnAll->disable(GLocale::getLang(u"text_nomoney_short"_s));
+    _btnAll = addButton(2 * Margin + wButton, wButton, u"label_payback_all_caps"_s);
+    _btnAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPaybackPopUp::onAll});
+    nDebt(_nDebt);
+}
+
+void GUIPaybackPopUp::nDebt(qint64 nDebt)
+{
+    _nDebt = nDebt;
+    _txtDebt->setLocaText(u"text_payback"_s, Value::record({{u"amount"_s, Conversion::currency(double(nDebt))}}));
+    if (DataStorage::dataClub()->money < nDebt)
+        _btnAll->disable(GLocale::getLang(u"text_nomoney_short"_s));
+    else
+        _btnAll->enable();
     onType();
 }
 

@@ -3,6 +3,7 @@
 #include "look/panels/GUI_KQ_Window.h"
 
 class GUIInputField;
+class GUIText;
 class GUI_KQ_Button;
 
 // How much of a loan does the player want to pay back? PAYBACK tells his answer.
@@ -12,6 +13,8 @@ public:
 
     explicit GUIPaybackPopUp(qint64 nDebt) : _nDebt(nDebt), _nAmount(nDebt) {}
 
+    // It grows and shrinks while the player thinks about it.
+    void nDebt(qint64 nDebt);
     qint64 nAmount() const { return _nAmount; }
 
 protected:
@@ -24,8 +27,10 @@ private:
     void onPart();
     void onAll();
 
-    const qint64 _nDebt;
+    qint64 _nDebt;
     qint64 _nAmount;
+    Ref<GUIText> _txtDebt;
     Ref<GUIInputField> _field;
     Ref<GUI_KQ_Button> _btnPart;
+    Ref<GUI_KQ_Button> _btnAll;
 };

@@ -27,12 +27,11 @@ struct Section {
     QList<Row> rows;
 };
 
-// The totals are not the sums of the rows: money that was reserved for a transfer comes back to where it was, and fees for being
-// in debt count without a row of their own.
+// Together they are all that has changed the balance. Fees for being in debt count without a row of their own.
 QList<Section> sectionsOf(const Data_income& row)
 {
     return {{u"label_player_caps",
-             row.players_sold,
+             row.players_sold + row.v_reserved_back,
              row.wages_players + row.players_bought + row.reserved + row.youth,
              {{u"label_salarys", {}, row.wages_players},
               {u"label_transfers", row.players_sold, row.players_bought},
@@ -54,7 +53,7 @@ QList<Section> sectionsOf(const Data_income& row)
               {u"label_staffpaper", {}, row.job_ad}}},
             {u"label_misc_caps",
              row.sponsors + row.bank_income + row.bank_interest_income + row.misc_income,
-             qint64(row.debit + row.bank) + row.misc,
+             qint64(row.debit + row.bank) + row.bank_interest + row.misc,
              {{u"label_sponsors", row.sponsors, {}},
               {u"label_invest_credit", row.bank_income, row.bank},
               {u"label_yield", row.bank_interest_income, {}},

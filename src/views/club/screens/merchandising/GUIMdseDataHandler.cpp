@@ -320,30 +320,37 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
 {
     if (bIsBusy() || nFrom == nTo)
         return;
-    const Ref<Data_mdse_rack> there = rackAt(nTo);
-    const qint64 nOther = there ? there->mdse_product_type_id : 0;
-    if (nFrom < 0 && nOther == nProductId) {
-        _steps.append([=, this] { refill(nTo); });
-        return next();
-    }
-    // Into the store first, and out of it again: so nothing is lost on the way.
+    const Ref<Data_mdse_rack> rack = rackAt(nFrom), there = rackAt(nTo);
+    const bool bIsSame = there && there->mdse_product_type_id == nProductId;
+    // Two racks of a kind look alike when they have changed places.
+    if (rack && bIsSame)
+        return changed();
+    if (rack && nTo >= 0)
+        return process(u"switch_selling"_s,
+                       Value::record({{u"nId"_s, rack->mdse_rack_id},
+                                      {u"mdse_product_type_id"_s, nProductId},
+                                      {u"nRackSlotPos_stop"_s, nFrom},
+                                      {u"nRackSlotPos_start"_s, nTo}}),
+                       trace([=](const Value&, const Value& racks) {
+                           return rowWith(racks, u"position"_s, nTo)[u"mdse_product_type_id"_s].toInt() == nProductId;
+                       }));
+    if (bIsSame)
+        return refill(nTo);
+    // What was there goes into the store first.
     for (int nPosition : {nFrom, nTo})
         if (rackAt(nPosition))
             _steps.append([=, this] { stopSelling(nPosition); });
     if (nTo >= 0)
         _steps.append([=, this] { startSelling(nProductId, nTo); });
-    if (nFrom >= 0 && there)
-        _steps.append([=, this] { startSelling(nOther, nFrom); });
     next();
 }
 
 void GUIMdseDataHandler::startSelling(qint64 nProductId, int nPosition)
 {
-    const bool bIsPriceChosen = nProductId == _nSelected && nChosenPrice > 0;
     process(u"start_selling"_s,
             Value::record({{u"mdse_product_type_id"_s, nProductId},
                            {u"position"_s, nPosition},
-                           {u"price"_s, bIsPriceChosen ? nChosenPrice : product(nProductId).nPrice}}),
+                           {u"price"_s, product(nProductId).nPrice}}),
             trace([=](const Value&, const Value& racks) {
                 return rowWith(racks, u"position"_s, nPosition)[u"mdse_product_type_id"_s].toInt() == nProductId;
             }));

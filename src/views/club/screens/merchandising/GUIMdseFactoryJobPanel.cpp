@@ -94,8 +94,9 @@ void GUIMdseFactoryJobPanel::addRow(int nSlot, double y, double h)
     if (nSlot < handler.config().factory_job_slots)
         return note(u"label_mdse_slot_free"_s, oNumber);
     const Value oCondition = handler.config().factory_job_slots_unlock_map[QString::number(nSlot + 1)];
-    note(u"label_mdse_slot_locked"_s,
-         Value::record({{u"number"_s, nSlot + 1}, {u"level"_s, oCondition[u"career_level"_s].toInt()}}));
+    const int nLevel = oCondition[u"career_level"_s].toInt();
+    note(nLevel > 0 ? u"label_mdse_slot_locked"_s : u"label_mdse_slot_nofactory"_s,
+         Value::record({{u"number"_s, nSlot + 1}, {u"level"_s, nLevel}}));
 }
 
 void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& job)

@@ -5,7 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/dragging/GUIDragManager.h"
-#include "core/util/GLocale.h"
+#include "core/ui/text/MakeText.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMerchandising.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
@@ -42,6 +42,9 @@ void GUIMdseShopTab::build()
     _rackPanel->setSize(_width - x, _height);
     _rackPanel->move(x, 0);
     _rackPanel->setLocaTitle(u"label_mdse_racks"_s);
+    constexpr double Margin = 20;
+    _txtNoShop = makeText(_rackPanel->getContainer(), {Margin, Margin, _rackPanel->getContainerWidth() - 2 * Margin},
+                          noteText(), u"text_mdse_noshop"_s);
 }
 
 // A larger shop has more of them.
@@ -50,6 +53,7 @@ void GUIMdseShopTab::buildRacks()
     constexpr double Margin = 10, Gap = 8;
     constexpr int Rows = 2;
     const int nRacks = handler().nRacks(), nColumns = std::max(1, (nRacks + Rows - 1) / Rows);
+    _txtNoShop->bIsVisible(handler().bHasShop() && nRacks == 0);
     if (_racks.size() == std::size_t(nRacks) || _dragging->bHasItemsOnTheirWay())
         return;
     for (const Ref<GUIMdseRackSlot>& rack : std::exchange(_racks, {}))
@@ -120,7 +124,6 @@ void GUIMdseShopTab::onStartDrag()
     const auto* source = static_cast<GUIDragTargetSlotMdse*>(_dragging->slotCurrent());
     _nDragged = static_cast<const Data_mdse_product_type&>(*_dragging->dragItemCurrent()->data()).mdse_product_type_id;
     _nFrom = source->nPosition();
-    _nTo = GUIDragTargetSlotMdse::STORE;
     handler().select(_nDragged);
 }
 
@@ -131,6 +134,8 @@ void GUIMdseShopTab::onSlotFound(const DragManagerEvent& event)
 
 void GUIMdseShopTab::onStopDrag()
 {
-    _contextPanel->lookAt(_nTo);
-    handler().move(_nDragged, _nFrom, _nTo);
+    // The rack on which he has rested is found before the next drag begins.
+    const int nTo = std::exchange(_nTo, GUIDragTargetSlotMdse::STORE);
+    _contextPanel->lookAt(nTo);
+    handler().move(_nDragged, _nFrom, nTo);
 }

@@ -39,6 +39,7 @@ private:
     const Ref<GUIMdseProductSelector> _strip;
     Ref<GUIMdseShopContextPanel> _contextPanel;
     Ref<GUIInfoContainer> _rackPanel;
+    Ref<GUIText> _txtNoShop;
     std::vector<Ref<GUIMdseRackSlot>> _racks;
     Ref<GUIDragManager> _dragging;
     // What is dragged, from where and to where.
