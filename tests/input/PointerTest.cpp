@@ -125,7 +125,7 @@ TEST_F(PointerInput, NoTapIsForWhatHasComeByItself)
 {
     ear->listen(stage, {PointerEvent::CLICK});
     const auto tap = [&](const QPointF& place) {
-        driver.tap(place);
+        driver.tapAtOnce(place);
         return ear->take().join(u' ');
     };
     tap(onLeft);

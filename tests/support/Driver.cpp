@@ -135,21 +135,29 @@ void Driver::resize(const QSize& screen)
 
 void Driver::tap(const Spot& spot) { hold(spot, TapSeconds); }
 
+void Driver::tapAtOnce(const QPointF& place) { touch(place, place, TapSeconds); }
+
+// Who names what he touches, or moves his finger to it, has seen it: also where something else was just now.
+QPointF Driver::seenPlaceOf(const Spot& spot)
+{
+    constexpr double Reading = 0.45, Near = 20;
+    const QPointF place = placeOf(spot), way = place - _lastTouch;
+    const bool hasSeen = std::holds_alternative<QString>(spot) || std::hypot(way.x(), way.y()) > Near;
+    if (!hasSeen || Pointer::getInstance()->reaches(place))
+        return place;
+    wait(Reading);
+    return placeOf(spot);
+}
+
 void Driver::hold(const Spot& spot, double seconds)
 {
-    QPointF place = placeOf(spot);
-    // Who names what he taps has read it, also where something else was just now.
-    constexpr double Reading = 0.45;
-    if (std::holds_alternative<QString>(spot) && !Pointer::getInstance()->reaches(place)) {
-        wait(Reading);
-        place = placeOf(spot);
-    }
+    const QPointF place = seenPlaceOf(spot);
     touch(place, place, seconds);
 }
 
 void Driver::drag(const Spot& from, const Spot& to)
 {
-    const QPointF start = placeOf(from);
+    const QPointF start = seenPlaceOf(from);
     // A finger that rests before it lets go neither swipes nor flicks.
     touch(start, placeOf(to), 0.5, 0.3);
 }
@@ -165,6 +173,7 @@ void Driver::touch(const QPointF& from, const QPointF& to, double seconds, doubl
     constexpr int Steps = 5;
     record::write(u"finger at %1,%2"_s.arg(std::lround(from.x())).arg(std::lround(from.y())) +
                   (from == to ? QString() : u" to %1,%2"_s.arg(std::lround(to.x())).arg(std::lround(to.y()))));
+    _lastTouch = from;
     Pointer* pointer = Pointer::getInstance();
     pointer->press(from);
     for (int step = 1; step <= Steps; ++step) {

@@ -43,6 +43,8 @@ public:
     }
 
     void tap(const Spot& spot);
+    // The finger is quicker than the eye.
+    void tapAtOnce(const QPointF& place);
     void hold(const Spot& spot, double seconds);
     // Slow enough to be no swipe.
     void drag(const Spot& from, const Spot& to);
@@ -74,10 +76,12 @@ public:
 private:
     void awaitAnswers();
     static std::vector<Ref<Node>> shownNodes(Node* within);
+    QPointF seenPlaceOf(const Spot& spot);
     void touch(const QPointF& from, const QPointF& to, double seconds, double rest = 0);
 
     // Carries the native fields, which lie over the stage.
     QWidget _host;
     Ref<Frames> _frames;
+    QPointF _lastTouch;
     QString _expectedErrors;
 };
