@@ -200,9 +200,11 @@ void GameController::loginBySso(const LoginCallback& funcOnLogin)
 
 void GameController::initLogin(const LoginCallback& funcOnLogin)
 {
-    // He may come back to another club.
-    if (_bIsLoggedIn)
+    // He may come back to another club, also while the game of the first one is still loading.
+    if (_bIsLoggedIn) {
+        _bOpensGame = false;
         resetStorages();
+    }
     _funcOnLogin = funcOnLogin;
     const AMFPHPNetConnection* connection = AMFPHPNetConnection::getInstance();
     const bool bIsAutomatic = connection->bSSO() || !connection->sToken().isEmpty();

@@ -338,9 +338,8 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     leave();
     while (screen->endings.isEmpty() && samples < 9) {
         writer->endings.clear();
-        writer->start(save());
-        // Behind the order before it.
-        QCoreApplication::processEvents();
+        // What only sets a value waits for no other order.
+        writer->write.start(save(), Trace::again(), {writer.get(), &Screen::onResult});
         clock.advance(1'000);
         const int before = samples;
         flushUntil([&] {

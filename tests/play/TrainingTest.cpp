@@ -36,6 +36,12 @@ protected:
         driver->waitFor([] { return as<GUIScreenTraining>(currentScreen()) && !planner().days().isEmpty(); }, 10);
         driver->wait(1);
     }
+    // What the club trains already has finished a quest, whose bubble lies over the plan.
+    void collectQuest()
+    {
+        driver->tap(u"COLLECT"_s);
+        driver->wait(1);
+    }
     static TrainingPlanner& planner() { return *as<GUIScreenTraining>(currentScreen())->planner(); }
     static int programAt(const TrainingSlot& slot)
     {
@@ -267,6 +273,7 @@ TEST_F(FreeTrainingTest, WhoBecomesAMemberPlansTheWholeWeek)
 
 TEST_F(TrainingTest, WhoIsNoMemberAnyMoreSeesWhatHeCanPlan)
 {
+    collectQuest();
     host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, false);
     host.gateway().push(u"account"_s, host.rows().row(u"account.own"_s));
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"trainingShop"_s); }, 40));
@@ -450,6 +457,7 @@ TEST_F(TrainingTest, ShowsWhatRunsNow)
 
 TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
 {
+    collectQuest();
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
     const QString sName = GLocale::getLang(u"label_"_s + slot.sWeekday);

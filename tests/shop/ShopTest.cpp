@@ -351,7 +351,7 @@ TEST_F(ShopTest, ThePackageThatHeHasChosenStays)
     const auto shown = [&] { return parts<GUIShopItem>().at(3); };
     const Ref<GUIShopItem> before = shown();
     ASSERT_TRUE(driver->waitFor([&] { return shown() != before; }));
-    driver->tap(buy);
+    driver->tapAtOnce(buy);
     driver->wait(1);
     EXPECT_EQ(calls(u"purchase"_s), 0) << "he has not read the new price";
     driver->tap(buy);

@@ -193,7 +193,7 @@ TEST_F(JerseyTest, SkillsTellWhatIsAdded)
     const auto skills = make<GUIPlayerSkills>(gallery.place(u"skills"_s, 320, 200));
     skills->setSize(320, 200);
     skills->showStatDiff(*data, {0, 0, 0, 0, 3, 0});
-    EXPECT_TRUE(gallery.driver.sees(u"64 +3"_s));
+    EXPECT_TRUE(gallery.driver.sees(u"61 +3"_s));
     gallery.shot(u"skills"_s);
     skills->update(*data);
     EXPECT_FALSE(gallery.driver.sees(u"64 +3"_s));

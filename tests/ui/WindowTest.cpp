@@ -120,6 +120,7 @@ TEST_F(WindowTest, FollowsTheFingerWithinTheView)
 {
     Settings::bHasEffects = true;
     const auto window = open(false, true);
+    gallery.driver.wait(0.5);
     const QPointF title(400, 240);
     const auto shadow = [&] { return std::get<DropShadowFilter>(window->filters().at(0)).distance; };
     EXPECT_EQ(shadow(), 3);
