@@ -148,6 +148,15 @@ void GUIYouthScoutingExploreContainer::update(bool bIsSettled)
         shown[i] = *now;
         players.erase(now);
     }
+    // Who could not be sent away comes back, though another one has taken his place.
+    for (const Ref<Data_youthplayer>& player : QList<Ref<Data_youthplayer>>(players)) {
+        const auto isUnknown = [](const Ref<Data_youthplayer>& other) { return other && other->scouted <= 0; };
+        const auto place = std::find_if(shown.rbegin(), shown.rend(), isUnknown);
+        if (player->scouted <= 0 || place == shown.rend())
+            continue;
+        players.removeOne(player);
+        *place = player;
+    }
     for (int i = 0; i < NUMBER_OF_WIDGETS; ++i)
         _widgets[i]->setData(shown[i] || players.isEmpty() ? shown[i] : players.takeFirst(), bIsSettled);
     showCounter();
