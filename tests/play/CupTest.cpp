@@ -322,6 +322,21 @@ TEST_F(CupTest, TheArrowLeadsBackToTheChosenPage)
     shot(u"cup-back"_s);
 }
 
+// The gateway knows the old ones no more.
+TEST_F(CupTest, WithANewSeasonComeNewCups)
+{
+    openCup();
+    showCupOf(u"Germany"_s);
+    alter([](Value value) {
+        if (value.has(u"club_cup"_s))
+            value[u"club_cup"_s].set(u"national_cup_id"_s, 501);
+    });
+    host.fail(GameHost::Fault::Refusal, u"getData nationalCup getForeignLeague"_s);
+    host.gateway().outdate(u"getData"_s, u"matches"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"INTERNATIONAL: CUP"_s); }, 120));
+    EXPECT_EQ(host.count(u"getData nationalCup getForeignLeague"_s), 1);
+}
+
 // He visits a club and comes back, while the answer is still under way.
 TEST_F(CupTest, FollowsAMatchDayButNotWhileAnotherCupIsChosen)
 {

@@ -201,6 +201,28 @@ TEST_F(LeagueTest, ThePlayerFollowsHisClubIntoItsNextLeague)
     EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
 }
 
+TEST_F(LeagueTest, AnotherLeagueGoesOnWithTheNextSeason)
+{
+    openNavigation();
+    driver->tap(u"League 2"_s);
+    driver->type(u"3\n"_s);
+    tap(u"SHOW"_s);
+    Value game = host.rows().row(u"v_config_game"_s);
+    const int season = game[u"season_current"_s].toInt() + 1;
+    game.set(u"season_current"_s, season);
+    host.gateway().push(u"v_config_game"_s, game);
+    host.gateway().push(u"league"_s, host.rows().byId(u"league"_s, DataStorage::dataLeague()->id()));
+    driver->wait(70);
+    EXPECT_TRUE(driver->sees(u"LEAGUE 3, DIVISION 1"_s));
+    const auto& requests = host.requests();
+    const auto asked = std::ranges::find_if(requests.rbegin(), requests.rend(), [](const GameHost::Request& request) {
+        return request.name.startsWith(u"getData getLeague"_s);
+    });
+    ASSERT_NE(asked, requests.rend());
+    EXPECT_EQ(asked->arguments.last()[u"season"_s].toInt(), season);
+    EXPECT_EQ(asked->arguments.last()[u"layer"_s].toInt(), 3);
+}
+
 // When the season is over, those in between play for the places.
 TEST_F(LeagueTest, ShowsThePlayOffsWhileTheyRun)
 {

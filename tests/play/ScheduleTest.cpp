@@ -238,6 +238,15 @@ TEST_F(ScheduleTest, WhoComesBackInTheNextSeasonSeesThatOne)
     EXPECT_EQ(asked->arguments.last()[u"season"_s].toInt(), nSeason);
 }
 
+// When the season turns, the server may be ahead.
+TEST_F(ScheduleTest, AClubMayBeginWithTheNextSeason)
+{
+    Value club = host.rows().row(u"club.own"_s);
+    club.set(u"v_first_season"_s, host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt() + 1);
+    open<GUIScreenSchedule>();
+    EXPECT_TRUE(driver->sees(u"13.11."_s));
+}
+
 // Nothing stays blocked, and the next match is shown.
 TEST_F(ScheduleTest, GoesOnAfterAFailure)
 {

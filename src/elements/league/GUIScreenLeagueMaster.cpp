@@ -21,21 +21,29 @@ void GUIScreenLeagueMaster::arrive(const Value& args)
 {
     if (_allocation)
         return _allocation->show();
-    const bool bIsNew = bIsInNewLeague();
-    openLeague(bIsNew && args.size() == 0 ? _own.arguments() : args);
+    const Value now = whatHasChanged();
+    openLeague(now.size() > 0 && args.size() != 1 ? now : args);
 }
 
-bool GUIScreenLeagueMaster::bIsInNewLeague()
+Value GUIScreenLeagueMaster::whatHasChanged()
 {
     const LeagueId before = std::exchange(_own, LeagueId::own());
-    const bool bShowsOwn = aScreenArgs().size() != 4 || LeagueId::fromArguments(aScreenArgs()) == before;
-    return before.isSet() && before != _own && bShowsOwn;
+    if (!before.isSet() || before == _own)
+        return {};
+    if (aScreenArgs().size() == 4) {
+        LeagueId shown = LeagueId::fromArguments(aScreenArgs());
+        shown.nSeason = before.nSeason;
+        if (shown != before)
+            return before.nSeason == _own.nSeason ? Value() : aScreenArgs();
+        forgetArguments();
+    }
+    return _own.arguments();
 }
 
 void GUIScreenLeagueMaster::onLeague()
 {
-    if (bIsInNewLeague())
-        openLeague(_own.arguments());
+    if (const Value now = whatHasChanged(); now.size() > 0)
+        openLeague(now);
 }
 
 void GUIScreenLeagueMaster::comeHome()

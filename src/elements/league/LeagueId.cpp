@@ -23,7 +23,9 @@ LeagueId LeagueId::fromArguments(const Value& args)
         return own();
     if (args.size() != 4)
         GameError::error(u"The league screen needs to be initialized with exactly 4 parameters! "_s);
-    return {args.at(0).toText().toUpper(), args.at(1).toInt(), args.at(2).toInt(), args.at(3).toInt()};
+    // The season in which they were written down may be over.
+    return {args.at(0).toText().toUpper(), int(DataStorage::dataConfigGame()->season_current), args.at(2).toInt(),
+            args.at(3).toInt()};
 }
 
 bool LeagueId::isOwnClub(qint64 nClubId) const

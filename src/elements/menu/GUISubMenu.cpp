@@ -22,7 +22,6 @@ void GUISubMenu::build()
     const double nViewWidth = std::floor(_width / 7 + 2 * Flap + 0.5) - 6;
     _menuBar = make<GUIMenuBar>(this);
     _menuBar->nColorLabels = 0xF6F6F6;
-    _menuBar->numMaxMenuPoints = 6;
     _menuBar->setSize(_width - nViewWidth + Flap, _height);
     _menuBar->move(nViewWidth - Flap, 0);
     _menuBar->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISubMenu::onScreen});
@@ -43,6 +42,9 @@ void GUISubMenu::setMenuPoints(const QString& sView, const ViewClass& classView,
 {
     _classView = classView;
     _menuPointView->setPoint(sView);
+    // More screens than the bar was made for still find room.
+    constexpr int Usual = 6;
+    _menuBar->numMaxMenuPoints = std::max(Usual, int(aContexts.size()));
     _menuBar->setMenuPoints(aContexts, vectScreens);
 }
 

@@ -64,7 +64,8 @@ QString RewardView::value(const Data_reward& reward)
         return GLocale::getLang(u"label_pack_"_s + pack->boosterpack_name);
     if (const auto* premium = as<Data_premium_account>(reward.v_dataEntity))
         return GLocale::getLang(u"label_premium_plusx"_s, Value::record({{u"days"_s, premium->days}}));
-    return Conversion::number(nAmount) + u"  "_s + reward.reward_type;
+    // For other kinds there is no word.
+    return Conversion::number(nAmount);
 }
 
 QString RewardView::valueAlone(const Data_reward& reward)

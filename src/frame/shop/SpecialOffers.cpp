@@ -1,5 +1,6 @@
 #include "frame/shop/SpecialOffers.h"
 
+#include "core/Config.h"
 #include "core/datas/DataVect.h"
 #include "core/loader/AssetTable.h"
 #include "core/remoteservice/RemoteService.h"
@@ -149,7 +150,9 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_global_shop_off
     else if (only && only->type == PackageItem::TYPE_CARD)
         preview->showCard(only->f_id);
     else
-        preview->showImage(Data_global_shop_offer::MIX_OFFER_IMAGE_PREFIX + sPicture + u".swf"_s);
+        // Those come and go with what is offered.
+        preview->showImage(Config::MEDIA_HOST_2D() + Data_global_shop_offer::MIX_OFFER_IMAGE_PREFIX + sPicture +
+                           u".swf"_s);
     preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), {}, secondsLeft(offer.expired_stamp));
 }
 

@@ -9,9 +9,11 @@ void GUISlideShowControl::build()
 {
     constexpr double IconScale = 1.1;
     const StyleGUISlideShowControl& style = *_styleGUISlideShowControl;
-    const double s = style.nDotSize;
-    double xSlot = (_width - _nLength * s - (_nLength - 1) * style.nGap) / 2;
-    for (int i = 0; i < _nLength; ++i, xSlot += s + style.nGap) {
+    // Many are smaller, and closer to each other.
+    const double nShare = std::min(1.0, _width / std::max(1.0, _nLength * (style.nDotSize + style.nGap)));
+    const double s = style.nDotSize * nShare, nGap = style.nGap * nShare;
+    double xSlot = (_width - _nLength * s - (_nLength - 1) * nGap) / 2;
+    for (int i = 0; i < _nLength; ++i, xSlot += s + nGap) {
         const auto dot = make<GUISlideShowDot>(getContent());
         const bool bUseIcon = dot->styleGUISlideShowDot()->bUseIcon = i == style.nIndexSettingsTab;
         const double nSize = bUseIcon ? IconScale * s : s;

@@ -82,10 +82,10 @@ void CupsWonEventContainer::buildContent()
     std::vector<GUIElement*> row;
     if (sName() == u"league_champion") {
         figures = {money(u"label_seasonbonus"_s, loca(u"mon_champ_bonus"_s)),
-                   money(u"label_climbbonus"_s, loca(u"mon_asc_bonus"_s)),
-                   {GLocale::getLang(u"label_xpbonus"_s),
-                    GLocale::getLang(u"label_perplayer_value"_s,
-                                     Value::record({{u"0"_s, loca(u"xp_champ_bonus"_s).toText()}}))}};
+                   money(u"label_climbbonus"_s, loca(u"mon_asc_bonus"_s))};
+        if (const Value oBonus = loca(u"xp_champ_bonus"_s); !oBonus.isNone())
+            figures.append({GLocale::getLang(u"label_xpbonus"_s),
+                            GLocale::getLang(u"label_perplayer_value"_s, Value::record({{u"0"_s, oBonus.toText()}}))});
     } else if (sName() == u"trophy_won_cup") {
         if (first)
             figures = {money(u"label_reward"_s, first->amount)};

@@ -217,6 +217,9 @@ QString GUIEmployeeTrainingTabTrainingContainer::sObstacle() const
 {
     if (!_candidate || _roles.isEmpty())
         return u"text_stafftraining_error1"_s;
+    constexpr double Most = 100;
+    if (!_candidate->v_employee_type.isEmpty() && _candidate->skill >= Most)
+        return u"text_trainingslot_best"_s;
     if (DataStorage::dataClub()->money < nCost())
         return u"text_nomoney_short"_s;
     if (texts(DataStorage::dataConfigEmployee()->training_types_already_trained).contains(sRole()))

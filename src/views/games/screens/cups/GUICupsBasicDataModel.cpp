@@ -113,8 +113,11 @@ void GUICupsBasicDataModel::onData(const Value& answer)
     if (!_bHasData)
         return;
     apply(answer);
-    if (bIsFirst)
-        _firstView = view();
+    if (!bIsFirst)
+        return;
+    // With another season come other cups.
+    if (std::exchange(_firstView, view()).nCupId != view().nCupId)
+        _lookedUp.reset();
 }
 
 template <class Number>

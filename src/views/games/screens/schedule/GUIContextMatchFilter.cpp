@@ -35,7 +35,8 @@ constexpr int Group = 4;
 
 GUIContextMatchFilter::GUIContextMatchFilter(GUIElement* element, qint64 nFirstSeason)
     : GUIContextContainer(element, nullptr, false),
-      _nFirstSeason(std::max<qint64>(nFirstSeason, 1))
+      // A new club may begin with the next one.
+      _nFirstSeason(std::clamp<qint64>(nFirstSeason, 1, std::max<qint64>(1, UtilsLoca::getSeasonLocaStrings().size())))
 {}
 
 void GUIContextMatchFilter::constructed()

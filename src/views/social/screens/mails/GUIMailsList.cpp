@@ -126,7 +126,9 @@ Value GUIMailsList::rowOf(const Ref<Data_private_message>& mail) const
 {
     const bool bBold = _folder.isReceived() && mail->bNew;
     const auto text = [&](const QString& sText) {
-        return Value::record({{u"sText"_s, sText}, {u"bBold"_s, bBold}, {u"nMargin"_s, Margin}});
+        constexpr int MaxLines = 2;
+        return Value::record(
+            {{u"sText"_s, sText}, {u"bBold"_s, bBold}, {u"nMargin"_s, Margin}, {u"nMaxLines"_s, MaxLines}});
     };
     return Value::record({{u"date"_s, Value::record({{u"sLabel"_s, Conversion::stampToDateString(mail->stamp)},
                                                      {u"sort"_s, mail->stamp},

@@ -106,15 +106,19 @@ void GUITellAFriendFriendsTab::onWaiting(const Ref<DataVect>& rows)
 
 void GUITellAFriendFriendsTab::onDelete(const ComponentMessageEvent& message)
 {
-    if (_deleteCall.isRunning())
-        return load();
     const qint64 nId = message.data().toObject<Data_friend_invitation>()->friend_invitation_id;
     const QString& sState = message.data().toObject<Data_friend_invitation>()->invitation_state;
     const auto isGone = [=](const DataVect& rows) { return !rows.getElementById<Data_friend_invitation>(nId); };
-    _deleteCall.start(
+    _deleteCalls.remove_if([](const PendingWrite& call) { return !call.isRunning(); });
+    _deleteCalls.emplace_back().start(
         RemoteService::getInstance()->setElement(Data_friend_invitation::DATA_ID, nId, u"deleteInvitation"_s),
-        {Invitations::read(sState), isGone}, {this, &GUITellAFriendFriendsTab::load},
-        {this, &GUITellAFriendFriendsTab::onNotDeleted}, u"delete_friend"_s);
+        {Invitations::read(sState), isGone}, {this, &GUITellAFriendFriendsTab::onDeletion},
+        {this, &GUITellAFriendFriendsTab::onDeletion}, u"delete_friend"_s);
 }
 
-void GUITellAFriendFriendsTab::onNotDeleted() { load(); }
+// The lists are read when the last one is done: those under way would come back for a moment.
+void GUITellAFriendFriendsTab::onDeletion()
+{
+    if (std::ranges::none_of(_deleteCalls, &PendingWrite::isRunning))
+        load();
+}

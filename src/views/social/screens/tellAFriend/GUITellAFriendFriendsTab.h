@@ -5,6 +5,8 @@
 #include "core/ui/elements/GUIElement.h"
 #include "look/controls/PanelRead.h"
 
+#include <list>
+
 class ComponentMessageEvent;
 class Data_friend_invitation;
 class GUIDatagridContainer;
@@ -23,12 +25,12 @@ private:
     void onCome(const Ref<DataVect>& rows);
     void onWaiting(const Ref<DataVect>& rows);
     void onDelete(const ComponentMessageEvent& message);
-    void onNotDeleted();
+    void onDeletion();
 
     Ref<GUIDatagridContainer> _come;
     Ref<GUIDatagridContainer> _waiting;
     PanelRead _comeRead;
     PanelRead _waitingRead;
-    PendingWrite _deleteCall;
+    std::list<PendingWrite> _deleteCalls;
     ScreenBus _bus;
 };
