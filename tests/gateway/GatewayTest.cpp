@@ -352,6 +352,34 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     EXPECT_GT(game.missed, 0);
 }
 
+// What he has paid is in the news of the read by which the client finds out. Saves that overtake it hold these back.
+TEST_F(GatewayTest, ALostOrderIsFoundOutWhileHeSavesOtherThings)
+{
+    logIn();
+    const auto money = [this] { return game.news[u"v_club_resources"_s]->get(u"money"_s); };
+    host.gateway().on(u"processData buy"_s,
+                      [&](const Call&, Answer&) { host.rows().row(u"v_club_resources"_s).set(u"money"_s, 5); });
+    const auto buyer = make<Screen>();
+    host.fail(Fault::LostAnswer, u"processData buy"_s);
+    buyer->write.start(RemoteService::getInstance()->processData(u"buy"_s), money, {buyer.get(), &Screen::onResult},
+                       toldBy(buyer.get(), &Screen::onFailure));
+    host.holdBack(1'000, {u"getData"_s});
+    const auto reads = [this] { return host.count(u"getData main"_s); };
+    int before = reads();
+    flushUntil([&] { return reads() > before && host.waiting() == 1; });
+    for (int i = 0; i < 5 && buyer->endings.isEmpty(); ++i) {
+        const auto setter = make<Screen>();
+        setter->write.start(save(), Trace::again(), {setter.get(), &Screen::onResult});
+        clock.advance(1'000);
+        before = reads();
+        flushUntil([&] { return !buyer->endings.isEmpty() || (reads() > before && host.waiting() == 1); });
+    }
+    clock.advance(1'000);
+    flushUntil([&] { return !buyer->endings.isEmpty(); });
+    EXPECT_EQ(buyer->endings.join(u' '), u"result"_s);
+    EXPECT_EQ(money().toNumber(), 5);
+}
+
 TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)
 {
     logIn();
