@@ -380,6 +380,24 @@ TEST_F(GatewayTest, ALostOrderIsFoundOutWhileHeSavesOtherThings)
     EXPECT_EQ(money().toNumber(), 5);
 }
 
+// Else he could order nothing more until he logs in again, and would not know why.
+TEST_F(GatewayTest, NoOrderWaitsForWhatTheServerRefusesToTell)
+{
+    logIn();
+    host.gateway().on(u"getData closed"_s, [](const Call&, Answer& answer) { answer.refuse(u"text_error_general"_s); });
+    const auto buyer = make<Screen>(), next = make<Screen>();
+    host.fail(Fault::LostAnswer, u"processData save"_s);
+    buyer->write.start(save(),
+                       {RemoteServiceCache::getInstance()->getData(u"closed"_s), [](const DataVect&) { return true; }},
+                       {buyer.get(), &Screen::onResult}, toldBy(buyer.get(), &Screen::onFailure));
+    flushUntil([&] { return host.count(u"getData closed"_s) > 0; });
+    host.fail(Fault::None, u"processData save"_s);
+    next->write.start(save(), [] { return Value(1); }, {next.get(), &Screen::onResult});
+    flushUntil([&] { return !next->endings.isEmpty() || host.count(u"getData closed"_s) > 9; });
+    EXPECT_EQ(buyer->endings.join(u' '), u"failure"_s);
+    EXPECT_EQ(next->endings.join(u' '), u"result"_s);
+}
+
 TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)
 {
     logIn();
