@@ -327,9 +327,10 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     // Nobody waits for it any more.
     leave();
     screen->call.drop();
+    writer->endings.clear();
     writer->start(save());
     clock.advance(1'000);
-    flushUntil([&] { return host.count(u"processData save"_s) == 1; });
+    flushUntil([&] { return !writer->endings.isEmpty(); });
     EXPECT_EQ(samples, 2);
 
     // He saves faster than the line answers.
@@ -337,16 +338,11 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     samples = 0;
     leave();
     while (screen->endings.isEmpty() && samples < 9) {
-        writer->endings.clear();
-        writer->start(save());
-        // Behind the order before it.
-        QCoreApplication::processEvents();
+        // What only sets a value waits for no order before it.
+        writer->write.start(save(), Trace::again(), {writer.get(), &Screen::onResult});
         clock.advance(1'000);
         const int before = samples;
-        flushUntil([&] {
-            return !screen->endings.isEmpty() ||
-                   (samples > before && host.waiting() == 1 && !writer->endings.isEmpty());
-        });
+        flushUntil([&] { return !screen->endings.isEmpty() || (samples > before && host.waiting() == 1); });
     }
     EXPECT_EQ(samples, 4);
     EXPECT_GT(game.missed, 0);
