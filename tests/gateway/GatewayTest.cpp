@@ -327,9 +327,10 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     // Nobody waits for it any more.
     leave();
     screen->call.drop();
+    writer->endings.clear();
     writer->start(save());
     clock.advance(1'000);
-    flushUntil([&] { return host.count(u"processData save"_s) == 1; });
+    flushUntil([&] { return !writer->endings.isEmpty(); });
     EXPECT_EQ(samples, 2);
 
     // He saves faster than the line answers.
@@ -342,13 +343,56 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
         writer->write.start(save(), Trace::again(), {writer.get(), &Screen::onResult});
         clock.advance(1'000);
         const int before = samples;
-        flushUntil([&] {
-            return !screen->endings.isEmpty() ||
-                   (samples > before && host.waiting() == 1 && !writer->endings.isEmpty());
-        });
+        flushUntil([&] { return !screen->endings.isEmpty() || (samples > before && host.waiting() == 1); });
     }
     EXPECT_EQ(samples, 4);
     EXPECT_GT(game.missed, 0);
+}
+
+// What he has paid is in the news of the read by which the client finds out. Saves that overtake it hold these back.
+TEST_F(GatewayTest, ALostOrderIsFoundOutWhileHeSavesOtherThings)
+{
+    logIn();
+    const auto money = [this] { return game.news[u"v_club_resources"_s]->get(u"money"_s); };
+    host.gateway().on(u"processData buy"_s,
+                      [&](const Call&, Answer&) { host.rows().row(u"v_club_resources"_s).set(u"money"_s, 5); });
+    const auto buyer = make<Screen>();
+    host.fail(Fault::LostAnswer, u"processData buy"_s);
+    buyer->write.start(RemoteService::getInstance()->processData(u"buy"_s), money, {buyer.get(), &Screen::onResult},
+                       toldBy(buyer.get(), &Screen::onFailure));
+    host.holdBack(1'000, {u"getData"_s});
+    const auto reads = [this] { return host.count(u"getData main"_s); };
+    int before = reads();
+    flushUntil([&] { return reads() > before && host.waiting() == 1; });
+    for (int i = 0; i < 5 && buyer->endings.isEmpty(); ++i) {
+        const auto setter = make<Screen>();
+        setter->write.start(save(), Trace::again(), {setter.get(), &Screen::onResult});
+        clock.advance(1'000);
+        before = reads();
+        flushUntil([&] { return !buyer->endings.isEmpty() || (reads() > before && host.waiting() == 1); });
+    }
+    clock.advance(1'000);
+    flushUntil([&] { return !buyer->endings.isEmpty(); });
+    EXPECT_EQ(buyer->endings.join(u' '), u"result"_s);
+    EXPECT_EQ(money().toNumber(), 5);
+}
+
+// Else he could order nothing more until he logs in again, and would not know why.
+TEST_F(GatewayTest, NoOrderWaitsForWhatTheServerRefusesToTell)
+{
+    logIn();
+    host.gateway().on(u"getData closed"_s, [](const Call&, Answer& answer) { answer.refuse(u"text_error_general"_s); });
+    const auto buyer = make<Screen>(), next = make<Screen>();
+    host.fail(Fault::LostAnswer, u"processData save"_s);
+    buyer->write.start(save(),
+                       {RemoteServiceCache::getInstance()->getData(u"closed"_s), [](const DataVect&) { return true; }},
+                       {buyer.get(), &Screen::onResult}, toldBy(buyer.get(), &Screen::onFailure));
+    flushUntil([&] { return host.count(u"getData closed"_s) > 0; });
+    host.fail(Fault::None, u"processData save"_s);
+    next->write.start(save(), [] { return Value(1); }, {next.get(), &Screen::onResult});
+    flushUntil([&] { return !next->endings.isEmpty() || host.count(u"getData closed"_s) > 9; });
+    EXPECT_EQ(buyer->endings.join(u' '), u"failure"_s);
+    EXPECT_EQ(next->endings.join(u' '), u"result"_s);
 }
 
 TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)

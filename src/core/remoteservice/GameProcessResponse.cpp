@@ -117,9 +117,9 @@ void GameProcessResponse::deliver(const Value& answer)
     if (isAskedAgain())
         return request->repeat();
     const Ref<DataVect> records = parse(answer);
-    // At the login there is nothing yet that could be older.
-    if (AMFPHPNetConnection::getInstance()->isLoggedIn() && !request->isOfEndedSession() && answer[u"ok"_s].toBool() &&
-        isOfAll(*request))
+    // At the login there is nothing yet that could be older. And who saved meanwhile has got none of these news.
+    if (AMFPHPNetConnection::getInstance()->isLoggedIn() && !request->isOfEndedSession() && !request->isOvertaken() &&
+        answer[u"ok"_s].toBool() && isOfAll(*request))
         NotificationFeed::current().outdateAll();
     if (hasExpired)
         GatewayOwner::current().logout();
@@ -131,7 +131,8 @@ void GameProcessResponse::deliver(const Value& answer)
     request->abandon(true);
 }
 
-// Behind the save. Who goes on saving faster than the line answers sees how things stood a moment ago, and again later.
+// Behind the save. Who goes on saving faster than the line answers sees how things stood a moment ago, and again later. But all that
+// is his comes as news: without these nobody could tell by it what he has paid.
 bool GameProcessResponse::isAskedAgain()
 {
     constexpr int Patience = 3;
@@ -139,7 +140,7 @@ bool GameProcessResponse::isAskedAgain()
         _overtaken = 0;
         return false;
     }
-    if (++_overtaken <= Patience)
+    if (++_overtaken <= Patience || isOfAll(*_rpcRequest))
         return true;
     _overtaken = 0;
     NotificationFeed::current().missNews();

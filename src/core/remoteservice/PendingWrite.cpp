@@ -12,9 +12,10 @@
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
 
-static QString lookFirst(const QString& sPlace)
+static Ref<DataVect> lookFirst(const QString& sPlace)
 {
-    return GLocale::getLang(u"text_look_first"_s, Value::record({{u"0"_s, GLocale::getLang(sPlace)}}));
+    const QString place = GLocale::getLang(sPlace.isEmpty() ? u"text_look_state"_s : sPlace);
+    return refusal(GLocale::getLang(u"text_look_first"_s, Value::record({{u"0"_s, place}})));
 }
 
 class PendingWrite::Writer : public CallWaiter {
@@ -43,6 +44,7 @@ private:
     void findOut();
     void onNews(const Ref<DataVect>& records);
     void onRows(const Ref<DataVect>& records);
+    void onNoRows(const Ref<DataVect>& reason);
     void findOutLater();
     bool hasSessionEnded();
     // Also when the answer comes after all.
@@ -151,7 +153,7 @@ void PendingWrite::Writer::onNews(const Ref<DataVect>& records)
     const Ref<AMFPHPRequest> request =
         AMFPHPNetConnection::getInstance()->request(rows->sCommand(), rows->aArguments());
     request->whenLost(AMFPHPRequest::WhenLost::LeaveToMaker);
-    _reading.start(request, {this, &Writer::onRows}, untold(this, &Writer::findOutLater));
+    _reading.start(request, {this, &Writer::onRows}, untold(this, &Writer::onNoRows));
 }
 
 void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
@@ -167,7 +169,19 @@ void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
     if (isDone.value_or(false))
         return onResult(make<DataVect>());
     endFindingOut();
-    CallWaiter::onFailure(isDone ? make<DataVect>() : refusal(lookFirst(_trace.sPlace())));
+    CallWaiter::onFailure(isDone ? make<DataVect>() : lookFirst(_trace.sPlace()));
+}
+
+// What the server refuses to tell it may never tell, and all that he orders next waits.
+void PendingWrite::Writer::onNoRows(const Ref<DataVect>& reason)
+{
+    if (reason->length() == 0)
+        return findOutLater();
+    if (hasSessionEnded())
+        return;
+    const Ref<Writer> self = this;
+    endFindingOut();
+    CallWaiter::onFailure(lookFirst(_trace.sPlace()));
 }
 
 // The line may be down.
