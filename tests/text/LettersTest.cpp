@@ -22,3 +22,11 @@ TEST(Letters, AreThoseThatAReaderSees)
         EXPECT_EQ(Letters::first(c.text, c.count + 1), c.text);
     }
 }
+
+TEST(Letters, AreEnoughForAWord)
+{
+    for (const QString& text : {u"Ann"_s, u"北京"_s, u"问题"_s, u"서울"_s, u"𠮷野"_s})
+        EXPECT_TRUE(Letters::areEnough(text, 3)) << qPrintable(text);
+    for (const QString& text : {u""_s, u"Al"_s, u"京"_s, u"e\u0301a"_s, u"👍🏽!"_s})
+        EXPECT_FALSE(Letters::areEnough(text, 3)) << qPrintable(text);
+}

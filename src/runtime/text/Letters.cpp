@@ -34,6 +34,18 @@ QString Letters::first(const QString& text, qsizetype count)
     return text.first(edgesOf(text).value(count, text.size()));
 }
 
+bool Letters::areEnough(QStringView text, qsizetype fewest)
+{
+    constexpr qsizetype FewestOfWords = 2;
+    const auto isOfWords = [](char32_t letter) {
+        const QChar::Script script = QChar::script(letter);
+        return script == QChar::Script_Han || script == QChar::Script_Hiragana || script == QChar::Script_Katakana ||
+               script == QChar::Script_Hangul;
+    };
+    const qsizetype letters = count(text);
+    return letters >= fewest || (letters >= FewestOfWords && std::ranges::any_of(text.toUcs4(), isOfWords));
+}
+
 qsizetype Letters::edgeBefore(QStringView text, qsizetype place)
 {
     const QList<qsizetype> edges = edgesOf(text);
