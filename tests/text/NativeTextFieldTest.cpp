@@ -191,6 +191,29 @@ TEST_F(TextField, KeepsToItWhenPastingToo)
     EXPECT_EQ(field->text(), u"ab"_s);
 }
 
+TEST_F(TextField, DividesNoLetter)
+{
+    const QString family = u"👨‍👩‍👧"_s, flag = u"🇩🇪"_s, accent = u"e\u0301"_s;
+    for (const NativeTextField::Lines lines : {NativeTextField::Lines::One, NativeTextField::Lines::Several}) {
+        NativeTextField* field = open(lines);
+        field->maxCharacters(3);
+        paste(family + flag + accent + family);
+        EXPECT_EQ(field->text(), family + flag + accent);
+        paste(u"x"_s);
+        EXPECT_EQ(field->text(), family + flag + accent);
+        for (const QString& left : {family + flag, family, QString()}) {
+            key(Qt::Key_Backspace);
+            EXPECT_EQ(field->text(), left);
+        }
+        // Both begin with the same half of a letter.
+        field->text(u"👨b"_s);
+        field->focus(0, 2);
+        paste(u"👩👩👩"_s);
+        EXPECT_EQ(field->text(), u"👩👩b"_s);
+        field->destroy();
+    }
+}
+
 TEST_F(TextField, TakesOnlyWhatItsOwnerHasRoomFor)
 {
     NativeTextField* field = open(NativeTextField::Lines::Several);

@@ -120,6 +120,18 @@ TEST_F(ComboSearchTest, SearchesWhenThePlayerPauses)
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(ComboSearchTest, FindsNamesFromEverywhere)
+{
+    for (const QString& name : {u"Jean-Luc"_s, u"北京"_s}) {
+        type({});
+        gallery.driver.tap(QPointF(150, 213));
+        gallery.driver.type(name + u'\n');
+        wait(2);
+        EXPECT_EQ(field->searched(), QStringList(name));
+        field->answer(0);
+    }
+}
+
 TEST_F(ComboSearchTest, CanBeTriedAgainAfterAFailure)
 {
     type(u"abcd"_s);

@@ -168,6 +168,15 @@ TEST_F(DataGridTest, SortsByItsHeads)
     EXPECT_EQ(owner->taken(), QString());
 }
 
+TEST_F(DataGridTest, SortsNamesFromEverywhere)
+{
+    build();
+    for (const QString& name : {u"Zidane"_s, u"Örebro"_s, u"Łódź"_s, u"Çorum"_s, u"Dinamo"_s, u"ajax"_s})
+        add(name, 1);
+    driver.tap(u"Name"_s);
+    EXPECT_EQ(names(), u"ajax Çorum Dinamo Łódź Örebro Zidane");
+}
+
 TEST_F(DataGridTest, ChangesValuesInPlace)
 {
     build();

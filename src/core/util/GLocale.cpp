@@ -9,6 +9,7 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/net/HttpTransfer.h"
+#include "runtime/text/Language.h"
 
 namespace {
 
@@ -186,6 +187,7 @@ void GLocale::parse(const Value& data)
     if (!data.has(u"label_ok_caps"_s))
         GameError::error(u"This is no language file."_s);
     OwnTexts::getInstance()->speak(_sCcode);
+    Language::speak(_sCcode);
     for (const auto& [key, text] : data.members())
         _texts.insert(key, gameText(text.toText()));
 }

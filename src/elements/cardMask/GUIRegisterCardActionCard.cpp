@@ -15,6 +15,7 @@
 #include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/rules/UtilsMatches.h"
+#include "runtime/text/Language.h"
 
 static constexpr Coded<Literal> Effects[] = {
     {u"take_easy", u"label_energy_loss"},
@@ -112,7 +113,7 @@ void GUIRegisterCardActionCard::updateEffectElements()
     };
     if (bIsEffort)
         _txtEffortEffect->setText(
-            UtilsLoca::getFormationEffort(int(_dataMatch->v_user_formation_engagement)).toUpper() + u' ' +
+            Language::capitals(UtilsLoca::getFormationEffort(int(_dataMatch->v_user_formation_engagement))) + u' ' +
             highlight(effortChange(*card)));
     else
         _txtStandardEffect->setText(
@@ -127,5 +128,5 @@ QString GUIRegisterCardActionCard::effortChange(const Data_card& card) const
     const QString sEffort = nEffort / Step == Plus       ? GLocale::getLang(u"label_effortmaxplus"_s)
                             : nEffort / Step >= PlusPlus ? GLocale::getLang(u"label_effortmaxplusplus"_s)
                                                          : UtilsLoca::getFormationEffort(nEffort);
-    return u">> "_s + sEffort.toUpper();
+    return u">> "_s + Language::capitals(sEffort);
 }

@@ -28,6 +28,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/text/Letters.h"
 
 namespace {
 
@@ -196,7 +197,7 @@ void GUIClubName::onNameChanged()
     // What it says was about another text.
     _rpcLiveCheck.drop();
     const QString sName = _inputName->getInput();
-    if (!UtilsAccount::checkClubNameLength(sName.size(), {_inputName.get(), &GUIUserInputField::showError}))
+    if (!UtilsAccount::checkClubNameLength(Letters::count(sName), {_inputName.get(), &GUIUserInputField::showError}))
         return;
     _rpcLiveCheck.start(
         RemoteService::getInstance()->processData(u"checkClubname"_s, nullptr, Value::record({{u"clubname"_s, sName}})),
@@ -222,9 +223,10 @@ bool GUIClubName::preCheckNameIsValid() const
     };
     const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
     const QString sName = _inputName->getInput();
-    if (sName.size() < config.min_char_club_name)
+    const auto nLetters = double(Letters::count(sName));
+    if (nLetters < config.min_char_club_name)
         return refuse(u"label_nameshort"_s);
-    if (sName.size() > config.max_char_club_name)
+    if (nLetters > config.max_char_club_name)
         return refuse(u"label_maxchar"_s, Value::record({{u"0"_s, config.max_char_club_name}}));
     if (DataStorage::dataClub()->money < DataStorage::dataConfigGame()->cost_namechange)
         return refuse(u"text_nomoney_short"_s);

@@ -5,6 +5,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/text/Language.h"
 
 GUIContextFormationSaveRequest::GUIContextFormationSaveRequest(GUIElement* anchor, Sprite* spParent)
     : GUIContextContainer(anchor, spParent)
@@ -24,7 +25,7 @@ void GUIContextFormationSaveRequest::build()
 {
     constexpr double Margin = 12;
     GUIContextContainer::build();
-    setTitle(GLocale::getLang(u"label_requesterlineup"_s).toUpper());
+    setTitle(Language::capitals(GLocale::getLang(u"label_requesterlineup"_s)));
     makeText(getContainer(),
              {2 * Margin, styleGUIContextContainer()->nHeightTitleBar + Margin + 4, getContainerWidth() - 4 * Margin},
              greyText().wrapped().center(), u"text_requesterlineup"_s);

@@ -6,6 +6,7 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/BareTable.h"
+#include "runtime/text/Language.h"
 
 double GUILeaguePrizes::amountOf(const QString& sKind, qint64 nLayer)
 {
@@ -15,7 +16,7 @@ double GUILeaguePrizes::amountOf(const QString& sKind, qint64 nLayer)
 void GUILeaguePrizes::setData(int nRank, const QList<Prize>& prizes)
 {
     constexpr double Picture = 120;
-    setTitle(GLocale::getLang(u"label_rank"_s, Value::record({{u"0"_s, nRank}})).toUpper());
+    setTitle(Language::capitals(GLocale::getLang(u"label_rank"_s, Value::record({{u"0"_s, nRank}}))));
 
     const auto table = bareTable(getContainer(), getContainerHeight() / prizes.size());
     table->setSize(getContainerWidth() - Picture, getContainerHeight());

@@ -7,6 +7,7 @@
 #include "game/records/DataConfig.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/text/Letters.h"
 
 void GUIWindowQuestManagerClubName::constructed()
 {
@@ -35,8 +36,10 @@ void GUIWindowQuestManagerClubName::disableElements()
 void GUIWindowQuestManagerClubName::onRegistrationButtonClicked()
 {
     const QString sClub = _inputClubName->getInput(), sManager = _inputManagerName->getInput();
-    if (!UtilsAccount::checkClubNameLength(sClub.size(), {_inputClubName.get(), &GUIUserInputField::showError}) ||
-        !UtilsAccount::checkAliasLength(sManager.size(), {_inputManagerName.get(), &GUIUserInputField::showError}))
+    if (!UtilsAccount::checkClubNameLength(Letters::count(sClub),
+                                           {_inputClubName.get(), &GUIUserInputField::showError}) ||
+        !UtilsAccount::checkAliasLength(Letters::count(sManager),
+                                        {_inputManagerName.get(), &GUIUserInputField::showError}))
         return;
     _inputClubName->clearState();
     _inputManagerName->clearState();

@@ -26,6 +26,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/text/Letters.h"
 
 namespace {
 
@@ -258,7 +259,7 @@ void GUIWindowRegistration::setPasswordFocus()
 void GUIWindowRegistration::onManagerNameChanged()
 {
     const QString sName = _inputManagerName->getInput();
-    if (UtilsAccount::checkAliasLength(sName.size(), errorOf(_inputManagerName)))
+    if (UtilsAccount::checkAliasLength(Letters::count(sName), errorOf(_inputManagerName)))
         check(u"checkManagername"_s, u"managername"_s, sName);
 }
 
@@ -272,7 +273,7 @@ void GUIWindowRegistration::onClubNameChanged()
 
 bool GUIWindowRegistration::preCheckClubName() const
 {
-    return UtilsAccount::checkClubNameLength(_inputClubName->getInput().size(), errorOf(_inputClubName));
+    return UtilsAccount::checkClubNameLength(Letters::count(_inputClubName->getInput()), errorOf(_inputClubName));
 }
 
 // The gateway judges it only with the whole form. Where it was refused, no other check would give the button back.
@@ -340,7 +341,7 @@ bool GUIWindowRegistration::bNeedsEmail()
 
 bool GUIWindowRegistration::isComplete() const
 {
-    if (!UtilsAccount::checkAliasLength(_inputManagerName->getInput().size(), errorOf(_inputManagerName)))
+    if (!UtilsAccount::checkAliasLength(Letters::count(_inputManagerName->getInput()), errorOf(_inputManagerName)))
         return false;
     if (bAsksForPassword() &&
         !UtilsAccount::checkPasswordLength(_inputPassword->getInput().size(), errorOf(_inputPassword)))

@@ -6,7 +6,7 @@ class Data_search_result;
 
 // Clubs and managers by a part of their names: the one question that all searches put to the gateway.
 struct ClubSearch {
-    // The gateway searches for no less.
+    // The gateway searches for no less, but for a word of two letters where these are enough (Letters.h).
     static constexpr int FEWEST_CHARS = 3;
 
     // "club", "account" or "all".

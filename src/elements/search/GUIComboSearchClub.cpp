@@ -6,6 +6,7 @@
 #include "elements/search/ClubSearch.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/records/DataClub.h"
+#include "runtime/text/Letters.h"
 
 void GUIComboSearchClub::init()
 {
@@ -89,8 +90,8 @@ void GUIComboSearchAccount::init()
 QString GUIComboSearchAccount::sRowText(const Data_search_result& hit) const
 {
     constexpr int Longest = 23;
-    const QString& sClub = hit.club_name;
-    return u"%1 (%2)"_s.arg(hit.account_alias, sClub.size() > Longest ? sClub.left(Longest) + u'…' : sClub);
+    const QString sStart = Letters::first(hit.club_name, Longest);
+    return u"%1 (%2)"_s.arg(hit.account_alias, sStart.size() < hit.club_name.size() ? sStart + u'…' : sStart);
 }
 
 void GUIComboSearchAccount::setResultText() { showResult(chosen()->account_alias); }

@@ -19,6 +19,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/text/Letters.h"
 
 namespace {
 
@@ -123,7 +124,7 @@ void GUIStadiumDetailsName::step(Step step)
 QString GUIStadiumDetailsName::findError() const
 {
     const QString& sName = _inputName->sText();
-    if (double(sName.size()) < DataStorage::dataConfigGeneral()->min_char_arena_name)
+    if (double(Letters::count(sName)) < DataStorage::dataConfigGeneral()->min_char_arena_name)
         return u"label_nameshort"_s;
     if (sName == _txtName->sText())
         return u"text_samename"_s;

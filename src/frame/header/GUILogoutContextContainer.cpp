@@ -16,6 +16,7 @@
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/text/Language.h"
 
 namespace {
 
@@ -48,7 +49,7 @@ void GUILogoutContextContainer::init()
 void GUILogoutContextContainer::build()
 {
     GUIContextContainer::build();
-    setTitle(GLocale::getLang(u"label_change_n_log"_s).toUpper());
+    setTitle(Language::capitals(GLocale::getLang(u"label_change_n_log"_s)));
     _btnLogout = makeButton(u"label_logout_caps"_s);
     _btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutContextContainer::onLogout});
 }

@@ -13,6 +13,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/text/Letters.h"
 
 static constexpr double PanelHeight = 110;
 
@@ -58,7 +59,8 @@ void GUIWindowQuestManagerName::onRegistrationButtonClicked()
 {
     const QString sName = _inputManagerName->getInput();
     if (_inputManagerName->bInErrorState() ||
-        !UtilsAccount::checkAliasLength(sName.size(), {_inputManagerName.get(), &GUIUserInputField::showError}))
+        !UtilsAccount::checkAliasLength(Letters::count(sName),
+                                        {_inputManagerName.get(), &GUIUserInputField::showError}))
         return;
     submit(
         RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataClub()->account_id,

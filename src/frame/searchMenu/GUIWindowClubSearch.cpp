@@ -16,6 +16,7 @@
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/text/Letters.h"
 
 static constexpr double Margin = 24, Top = 16, BoxHeight = 92, TypesWidth = 152;
 static constexpr Rgb OnDark = 0xFFFFFF;
@@ -147,7 +148,8 @@ void GUIWindowClubSearch::onInput()
 void GUIWindowClubSearch::search()
 {
     const QString sText = _input->sText();
-    if (sText.size() < ClubSearch::FEWEST_CHARS || sType().isEmpty() || (sText == _sText && sType() == _sType))
+    if (!Letters::areEnough(sText, ClubSearch::FEWEST_CHARS) || sType().isEmpty() ||
+        (sText == _sText && sType() == _sType))
         return;
     _sText = sText;
     _sType = sType();

@@ -9,6 +9,7 @@
 #include "frame/shop/GUIShopTabSheetButton.h"
 #include "look/controls/badges/GUITriangleBadge.h"
 #include "look/panels/GUIDarkContent.h"
+#include "runtime/text/Language.h"
 
 namespace {
 
@@ -53,7 +54,7 @@ protected:
         _icon->loadImage(_sImage);
         _txtLabel = makeText(getContent(), {Margin, 0, _width - 2 * Margin},
                              colorText(UtilsColor::COLOR_GRAY_MIDDLE).small().bold().center().wrapped(2));
-        _txtLabel->setText(GLocale::getLang(_sTextKey).toUpper());
+        _txtLabel->setText(Language::capitals(GLocale::getLang(_sTextKey)));
         const double y = std::round((_height - Icon - Gap - _txtLabel->textHeight()) / 2);
         _icon->move((_width - Icon) / 2, y);
         _txtLabel->move(Margin, y + Icon + Gap);

@@ -11,6 +11,7 @@
 #include "frame/support/SupportPost.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/text/Letters.h"
 #include "runtime/window/Device.h"
 
 namespace {
@@ -186,8 +187,8 @@ bool GUITabSupportContact::mayBeSent() const
 {
     constexpr int MIN_CHAR_SUB = 5;
     return !_bIsSent && !SupportPost::getInstance()->isRunning() && _type.list->getSelectedIndex() > 0 &&
-           _inputMessage->sText().size() >= SupportPost::MIN_CHAR_MSG &&
-           (_inputSubject->getInput().size() > MIN_CHAR_SUB || _provider.list->getSelectedIndex() > 0);
+           Letters::count(_inputMessage->sText()) >= SupportPost::MIN_CHAR_MSG &&
+           (Letters::count(_inputSubject->getInput()) > MIN_CHAR_SUB || _provider.list->getSelectedIndex() > 0);
 }
 
 // Also after each change: the buttons wait until a letter that is on its way has arrived.

@@ -9,6 +9,7 @@
 #include "frame/support/SupportPost.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/text/Letters.h"
 
 void GUIWindowAppRatingSupport::constructed()
 {
@@ -45,7 +46,7 @@ void GUIWindowAppRatingSupport::build()
 
 void GUIWindowAppRatingSupport::update()
 {
-    if (_inputMessage->sText().size() >= SupportPost::MIN_CHAR_MSG && !SupportPost::getInstance()->isRunning())
+    if (Letters::count(_inputMessage->sText()) >= SupportPost::MIN_CHAR_MSG && !SupportPost::getInstance()->isRunning())
         _btnSend->enable();
     else
         _btnSend->disable();

@@ -7,6 +7,7 @@
 #include "game/records/DataStadium.h"
 #include "game/rules/Rules.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/text/Letters.h"
 
 namespace {
 
@@ -75,7 +76,7 @@ QString UtilsEmployee::getPortraitURL(const QString& sEmployeeType, int nPicture
 
 QString UtilsEmployee::getShortedName(const Data_employee& employee)
 {
-    return employee.firstname.left(1) + u". "_s + employee.surname;
+    return Letters::first(employee.firstname) + u". "_s + employee.surname;
 }
 
 Ref<Data_employee> UtilsEmployee::getHired(const QString& sEmployeeType)

@@ -4,6 +4,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/text/MakeText.h"
+#include "runtime/text/Language.h"
 
 static constexpr int NameSize = 11;
 
@@ -86,12 +87,13 @@ void GUIVersusBar::drawBadge()
 void GUIVersusBar::setName(GUIText* text, const QString& sName)
 {
     constexpr int SmallNameSize = 9;
+    const QString sCapitals = Language::capitals(sName);
     StyleGUIText& style = *text->styleGUIText();
     style.nSize = NameSize;
-    style.bIsMultiline = GUIText::calcTextWidth(sName.toUpper(), text->styleGUIText()) > text->width();
+    style.bIsMultiline = GUIText::calcTextWidth(sCapitals, text->styleGUIText()) > text->width();
     if (style.bIsMultiline)
         style.nSize = SmallNameSize;
-    text->setText(sName.toUpper());
+    text->setText(sCapitals);
 }
 
 void GUIVersusBar::setData(const QString& caption, const QString& club_1_name, const QString& club_2_name,
@@ -106,4 +108,4 @@ void GUIVersusBar::setData(const QString& caption, const QString& club_1_name, c
 
 void GUIVersusBar::setHomeTeam(const QString& teamName) { setName(tf_left, teamName); }
 void GUIVersusBar::setAwayTeam(const QString& teamName) { setName(tf_right, teamName); }
-void GUIVersusBar::setVersusText(const QString& text) { tf_center->setText(text.toUpper()); }
+void GUIVersusBar::setVersusText(const QString& text) { tf_center->setText(Language::capitals(text)); }

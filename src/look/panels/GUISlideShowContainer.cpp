@@ -4,6 +4,7 @@
 #include "core/pools/ShapePool.h"
 #include "look/panels/Flap.h"
 #include "look/panels/GUI_KQ_Container.h"
+#include "runtime/text/Language.h"
 
 // Of the panel's lower corners, which the strip shows around.
 static constexpr double Corner = 7;
@@ -44,4 +45,4 @@ void GUISlideShowContainer::drawPanelFlap()
     drawFlapEdge(pen, _width, _elContainer->getContainerHeight(), Corner);
 }
 
-void GUISlideShowContainer::setTitle(const QString& sTitle) { _elContainer->setTitle(sTitle.toUpper()); }
+void GUISlideShowContainer::setTitle(const QString& sTitle) { _elContainer->setTitle(Language::capitals(sTitle)); }

@@ -4,6 +4,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/FontFace.h"
+#include "runtime/text/Letters.h"
 
 #include <QGuiApplication>
 #include <QInputMethod>
@@ -81,9 +82,7 @@ public:
     void select(int begin, int end)
     {
         if (line()) {
-            // The caret stands where the selection ends.
-            line()->setCursorPosition(begin);
-            line()->cursorForward(true, end - begin);
+            line()->setSelection(begin, end - begin);
         } else if (area()) {
             QTextCursor cursor = area()->textCursor();
             cursor.setPosition(begin);
@@ -230,6 +229,9 @@ private:
         const bool completes = line() && (key == Qt::Key_Return || key == Qt::Key_Enter);
         const bool closes = key == Qt::Key_Escape || key == Qt::Key_Back;
         if (!completes && !closes) {
+            if (event->type() == QEvent::KeyPress && key == Qt::Key_Backspace &&
+                !event->modifiers().testFlag(Qt::ControlModifier))
+                selectLetterBehind();
             if (key != Qt::Key_Tab && key != Qt::Key_Backtab)
                 widget->event(event);
             return;
@@ -239,6 +241,14 @@ private:
             _endingKey = key;
         else if (!event->isAutoRepeat() && std::exchange(_endingKey, 0) == key)
             report(completes ? COMPLETE : CLOSE);
+    }
+
+    // The editors would delete the last part of it only.
+    void selectLetterBehind()
+    {
+        const bool hasSelection = line() ? line()->hasSelectedText() : area()->textCursor().hasSelection();
+        if (const int place = caret(); !hasSelection && place > 0)
+            select(int(Letters::edgeBefore(text(), place - 1)), place);
     }
 
     Weak<NativeTextField> _field;
@@ -355,11 +365,12 @@ void NativeTextField::onTyped()
         ++behind;
     while (start < common - behind && now[start] == _before[start])
         ++start;
+    start = Letters::edgeBefore(now, start);
+    behind = now.size() - Letters::edgeAfter(now, now.size() - behind);
 
     const QString typed = now.sliced(start, now.size() - behind - start);
     QString allowed = allowedPart(typed, now.first(start) + now.last(behind));
-    if (_hasRoomFor)
-        shorten(allowed, now.first(start), now.last(behind));
+    shorten(allowed, now.first(start), now.last(behind));
     if (allowed != typed) {
         // What is wholly refused replaces no selection.
         const QString replaced = _before.sliced(start, _before.size() - behind - start);
@@ -368,19 +379,22 @@ void NativeTextField::onTyped()
     _before = text();
 }
 
-// As much as there is room for between the rest.
+bool NativeTextField::hasRoomFor(const QString& text) const
+{
+    return (_maxCharacters <= 0 || Letters::count(text) <= _maxCharacters) && (!_hasRoomFor || _hasRoomFor(text));
+}
+
+// As many letters as there is room for between the rest.
 void NativeTextField::shorten(QString& typed, const QString& before, const QString& behind) const
 {
-    qsizetype fits = 0, all = typed.size();
-    if (all == 0 || _hasRoomFor(before + typed + behind))
+    if (typed.isEmpty() || hasRoomFor(before + typed + behind))
         return;
+    qsizetype fits = 0, all = Letters::count(typed);
     while (all - fits > 1) {
         const qsizetype middle = (fits + all) / 2;
-        (_hasRoomFor(before + typed.first(middle) + behind) ? fits : all) = middle;
+        (hasRoomFor(before + Letters::first(typed, middle) + behind) ? fits : all) = middle;
     }
-    typed.truncate(fits);
-    if (!typed.isEmpty() && typed.back().isHighSurrogate())
-        typed.chop(1);
+    typed = Letters::first(typed, fits);
 }
 
 QString NativeTextField::allowedPart(QString typed, const QString& rest) const
@@ -401,11 +415,6 @@ QString NativeTextField::allowedPart(QString typed, const QString& rest) const
         const auto tooMany = std::find_if(typed.begin(), typed.end(),
                                           [&](QChar character) { return character == u'\n' && ++feeds >= _maxLines; });
         typed.truncate(tooMany - typed.begin());
-    }
-    if (_maxCharacters > 0 && typed.size() > _maxCharacters - rest.size()) {
-        typed.truncate(std::max<qsizetype>(0, _maxCharacters - rest.size()));
-        if (!typed.isEmpty() && typed.back().isHighSurrogate())
-            typed.chop(1);
     }
     return typed;
 }

@@ -35,7 +35,7 @@ public:
 
     // A password: the keyboard learns and suggests nothing, also while the text can be read.
     void password(bool readable = false);
-    // What may be typed; 0 is no limit.
+    // What may be typed; 0 is no limit. Characters are counted as a reader sees them.
     void maxCharacters(int count) { _maxCharacters = count; }
     void maxLines(int count) { _maxLines = count; }
     // Whether the owner can show a text of several lines, which he may break elsewhere.
@@ -66,6 +66,7 @@ private:
     void onTyped();
     // What may stay of a text that was just put in beside the rest.
     QString allowedPart(QString typed, const QString& rest) const;
+    bool hasRoomFor(const QString& text) const;
     void shorten(QString& typed, const QString& before, const QString& behind) const;
 
     Editor* _editor;

@@ -4,6 +4,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
+#include "runtime/text/Language.h"
 
 void GUIContainer::init()
 {
@@ -60,7 +61,7 @@ void GUIContainer::setTitle(const QString& sTitle)
 {
     if (sTitle.isNull())
         return;
-    _txtTitle->setText(sTitle.toUpper());
+    _txtTitle->setText(Language::capitals(sTitle));
     _txtTitle->fitInto(0);
     redrawTitleBar();
 }

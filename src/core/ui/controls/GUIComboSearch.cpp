@@ -8,10 +8,11 @@
 #include "core/ui/loading/GUILoadingCircle.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "runtime/text/Letters.h"
 #include "runtime/time/Tween.h"
 
-// Names may have an underscore, but no other sign.
-static constexpr Literal SpecialChars = u"^!\"\\^°§$%&/()=?`²³{[]}\\\\´+*~'#\\-,;:<>|@µ€";
+// Names may have an underscore or a hyphen, but no other sign.
+static constexpr Literal SpecialChars = u"^!\"\\^°§$%&/()=?`²³{[]}\\\\´+*~'#,;:<>|@µ€";
 
 void GUIComboSearch::build()
 {
@@ -68,7 +69,7 @@ void GUIComboSearch::onTextChange()
     closeList();
 }
 
-bool GUIComboSearch::isLongEnough() const { return _inputField->sText().size() >= MIN_SEARCH_CHAR; }
+bool GUIComboSearch::isLongEnough() const { return Letters::areEnough(_inputField->sText(), MIN_SEARCH_CHAR); }
 
 void GUIComboSearch::closeList()
 {

@@ -6,6 +6,7 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/KQSound.h"
 #include "runtime/display/Shape.h"
+#include "runtime/text/Language.h"
 
 #include <numeric>
 
@@ -47,11 +48,7 @@ void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
         }
         std::ranges::stable_sort(sorted, {}, [&](int i) { return keys[i]; });
     } else {
-        std::vector<QString> keys(order.size());
-        for (const int i : sorted)
-            keys[i] = keyOf(i).toText();
-        std::ranges::stable_sort(sorted,
-                                 [&](int a, int b) { return keys[a].compare(keys[b], Qt::CaseInsensitive) < 0; });
+        Language::sort(sorted, [this](int i) { return keyOf(i).toText(); });
     }
     if (_sSortDir == DESC)
         std::ranges::reverse(sorted);

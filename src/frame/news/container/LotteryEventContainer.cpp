@@ -17,6 +17,7 @@
 #include "game/stores/ConstantDataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "runtime/media/Movie.h"
+#include "runtime/text/Letters.h"
 #include "runtime/time/Tween.h"
 
 bool LotteryEventContainer::bHasWon() const { return isOwnClub(_tombola->v_club->club_id, _tombola->v_club->club_db); }
@@ -59,7 +60,7 @@ void LotteryEventContainer::onMovie()
     logo->setSize(Logo, Logo);
     if (club.dataAvatar)
         logo->setData(club.dataAvatar);
-    const bool bIsLong = club.v_name_full.size() > 14;
+    const bool bIsLong = Letters::count(club.v_name_full) > 14;
     const auto name =
         makeText(place, {0, 0, Most}, greyText().bold().size(bIsLong ? StyleGUIText::STD_XXL : StyleGUIText::STD_XXXL));
     name->setText(club.v_name_full);

@@ -18,6 +18,7 @@
 #include "game/rules/SecondsLeft.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "look/controls/card/GUICard.h"
+#include "runtime/text/Language.h"
 
 namespace {
 
@@ -124,7 +125,7 @@ void showCardOffer(Tile& tile, const Value& locas)
 
 void showTopPlayer(Tile& tile, const Value& locas)
 {
-    tile.setHeadline(GLocale::getLang(u"label_tutorial_topplayer_offer"_s).toUpper());
+    tile.setHeadline(Language::capitals(GLocale::getLang(u"label_tutorial_topplayer_offer"_s)));
     tile.showImage(locas[u"image"_s].toText());
     tile.showImage(u"cards/card_top_player_foreground.swf"_s, Tile::AroundGround);
     tile.showPrice(locas[u"price"_s].toUInt());

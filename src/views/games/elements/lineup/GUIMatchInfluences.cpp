@@ -12,6 +12,7 @@
 #include "game/rules/LineUp.h"
 #include "game/rules/UtilsFormation.h"
 #include "look/controls/GUIField.h"
+#include "runtime/text/Language.h"
 #include "views/games/elements/lineup/GUIMatchFormationField.h"
 
 namespace {
@@ -78,8 +79,8 @@ void GUIMatchInfluences::setData(const MatchSide& side)
     _side = side;
     _spBefore->visible(!side.bIsOver());
     _spAfter->visible(side.bIsOver());
-    _txtEffort->setText(side.formation ? UtilsFormation::getEffortLabel(int(side.formation->engagement)).toUpper()
-                                       : u"-"_s);
+    _txtEffort->setText(
+        side.formation ? Language::capitals(UtilsFormation::getEffortLabel(int(side.formation->engagement))) : u"-"_s);
     showFigures();
 }
 

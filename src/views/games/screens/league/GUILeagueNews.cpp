@@ -20,6 +20,7 @@
 #include "game/stores/Drafts.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/text/Letters.h"
 #include "views/games/screens/league/GUICollapsableNewsContainer.h"
 
 namespace {
@@ -247,7 +248,7 @@ void GUILeagueNews::edit(const Ref<GUICollapsableNewsContainer>& box)
 
 void GUILeagueNews::onSave()
 {
-    if (_edited->sBody().size() < MIN_CHARACTERS)
+    if (!Letters::areEnough(_edited->sBody(), MIN_CHARACTERS))
         return;
     const qint64 nId = _edited->release()->press_release_id;
     const auto isWritten = [sHeader = _edited->sHeader(), sBody = _edited->sBody(), nLast = nLastNumber()](

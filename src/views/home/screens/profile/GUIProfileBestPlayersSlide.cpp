@@ -13,6 +13,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
+#include "runtime/text/Letters.h"
 
 void GUIProfileBestPlayersSlide::build()
 {
@@ -53,7 +54,7 @@ void GUIProfileBestPlayersSlide::buildTexts(int nPlace)
     };
     text(UtilsPlayer::getStrength(player), StrengthY, GUI_Enum_Alignment::RIGHT, StyleGUIText::STD_S)
         ->setColor(UtilsColor::COLOR_GRAY_DARK);
-    const auto name = text(u"%1. %2"_s.arg(player.firstname.left(1), player.surname),
+    const auto name = text(u"%1. %2"_s.arg(Letters::first(player.firstname), player.surname),
                            yBar + GUIText::calcTextCenteredY(HEIGHT_TEXT_BAR, StyleGUIText::STD),
                            GUI_Enum_Alignment::CENTER, StyleGUIText::STD);
     name->setBold(true);

@@ -13,6 +13,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/text/Letters.h"
 #include "views/social/screens/mails/GUIContextMailFriends.h"
 #include "views/social/screens/mails/MailDraft.h"
 
@@ -171,10 +172,10 @@ void GUIMailsNewMail::onTyped()
 void GUIMailsNewMail::check()
 {
     const MailDraft& draft = *MailDraft::getInstance();
-    const QString sMissing = draft.nRecipient == 0             ? u"label_recipient"_s
-                             : draft.sHeader.size() < MIN_CHAR ? u"label_subject"_s
-                             : draft.sBody.size() < MIN_CHAR   ? u"label_message"_s
-                                                               : QString();
+    const QString sMissing = draft.nRecipient == 0                          ? u"label_recipient"_s
+                             : !Letters::areEnough(draft.sHeader, MIN_CHAR) ? u"label_subject"_s
+                             : !Letters::areEnough(draft.sBody, MIN_CHAR)   ? u"label_message"_s
+                                                                            : QString();
     if (draft.bIsSending())
         _btnSend->disable();
     else if (sMissing.isNull())

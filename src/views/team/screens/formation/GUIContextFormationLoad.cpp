@@ -7,6 +7,7 @@
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIListButton.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/text/Language.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 static constexpr int NUM_DEFAULT_PRESETS = 6, NUM_MAX_FORMER_MATCHES = 5;
@@ -31,7 +32,7 @@ void GUIContextFormationLoad::build()
     constexpr double BTN_HEIGHT = 28, BTN_YPOS_OFFSET = 30, BTN_DEFAULT_GAP = 3, GAP_PRESET_BLOCK = 8,
                      MARGIN_BUTTON = 5, TakeWidth = 140, Below = 8;
     GUIContextContainer::build();
-    setTitle(GLocale::getLang(u"label_loadpresets"_s).toUpper());
+    setTitle(Language::capitals(GLocale::getLang(u"label_loadpresets"_s)));
     for (int i = 0; i < NUM_DEFAULT_PRESETS + NUM_MAX_FORMER_MATCHES; ++i) {
         const bool bPreset = i < NUM_DEFAULT_PRESETS;
         const auto row = make<GUIListButton>(getContainer(), false, i % 2 == 0);

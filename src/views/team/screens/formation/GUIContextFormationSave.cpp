@@ -11,6 +11,7 @@
 #include "look/controls/GUIListButton.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
+#include "runtime/text/Language.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 GUIContextFormationSave::GUIContextFormationSave(GUIElement* anchor, Sprite* spParent,
@@ -32,7 +33,7 @@ void GUIContextFormationSave::build()
 {
     constexpr int Rows = 7;
     GUIContextContainer::build();
-    setTitle(GLocale::getLang(u"label_savepresets"_s).toUpper());
+    setTitle(Language::capitals(GLocale::getLang(u"label_savepresets"_s)));
     for (int i = 0; i < Rows; ++i)
         _rows.push_back(buildRow(i));
     constexpr double ButtonWidth = 140, Below = 8;

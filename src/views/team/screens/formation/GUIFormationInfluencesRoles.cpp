@@ -22,6 +22,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/card/GUICardPreviewSlot.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/text/Language.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 namespace {
@@ -163,7 +164,7 @@ void GUIFormationInfluencesRoles::onEditor()
     if (!_editor->bIsOpen())
         return;
     const Data_formation_base& formation = _editor->formation();
-    _txtEffort->setText(UtilsFormation::getEffortLabel(int(formation.engagement)).toUpper());
+    _txtEffort->setText(Language::capitals(UtilsFormation::getEffortLabel(int(formation.engagement))));
     const Data_formation_type* type = _editor->type();
     _playstyle->setValue((type ? type->offensive_value : 0) + UtilsFormation::getOffensiveValue(formation.tactic), {},
                          GLocale::getLang(u"text_playstyle_info"_s));

@@ -6,6 +6,7 @@
 #include "game/rules/Mapping.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/text/Language.h"
 
 // Whole numbers lie 1 apart. Others leave no gap, and belong to both ranges where these meet.
 static QList<ListFilter::Choice> ranges(double nMin, double nMax, double nStep, double nApart)
@@ -37,7 +38,7 @@ QList<ListFilter> transferFilters()
     QList<ListFilter::Choice> countries;
     for (const Value& code : DataStorage::dataConfigGame()->nationalities.values())
         countries.append({UtilsLoca::getFullCountryName(code.toText(), true), code, code.toText().toLower()});
-    std::ranges::sort(countries, {}, &ListFilter::Choice::sLabel);
+    Language::sort(countries, &ListFilter::Choice::sLabel);
     return {{u"ccode"_s, GLocale::getLang(u"label_nationality"_s), countries},
             {u"talent"_s, GLocale::getLang(u"label_talent"_s), words(u"label_talent"_s, rules.talents)},
             {u"age"_s, GLocale::getLang(u"label_age"_s), ranges(rules.min_age, rules.max_age, AgeStep, 1)},

@@ -12,6 +12,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/text/Language.h"
 #include "views/torvel1on1/screens/challenges/OneOnOneLesson.h"
 
 static constexpr double Edge = 18, AreaHeight = 252, Arrow = 76;
@@ -57,7 +58,7 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
     button->name(bAuto ? u"auto"_s : u"direct"_s);
     button->styleGUIButton()->nIconMargin = IconMargin;
     button->setSize(w, ButtonHeight);
-    button->setLabel(GLocale::getLang(bAuto ? u"label_1on1_auto"_s : u"label_1on1_direct_caps"_s).toUpper());
+    button->setLabel(Language::capitals(GLocale::getLang(bAuto ? u"label_1on1_auto"_s : u"label_1on1_direct_caps"_s)));
     button->addIcon(u"icons/icon_1on1_cup.swf"_s, GUI_Enum_Alignment::CENTER);
     button->addEventListener(
         ElementMouseEvent::CLICK_EVENT,

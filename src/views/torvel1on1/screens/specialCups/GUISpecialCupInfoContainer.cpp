@@ -18,6 +18,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/media/Movie.h"
+#include "runtime/text/Language.h"
 #include "views/torvel1on1/screens/specialCups/SpecialCup.h"
 
 static constexpr double Edge = 18, TextWidth = 190;
@@ -137,8 +138,7 @@ void GUISpecialCupNewCupInfoContainer::build()
     _cbCountry->move(Edge, y);
 
     _countries = SpecialCup::countries();
-    std::ranges::sort(_countries, {},
-                      [](const Value& country) { return SpecialCup::team(country[u"country"_s].toText()); });
+    Language::sort(_countries, [](const Value& country) { return SpecialCup::team(country[u"country"_s].toText()); });
     int nFirst = -1;
     for (const Value& country : std::as_const(_countries)) {
         const QString sCcode = country[u"country"_s].toText();
