@@ -187,6 +187,18 @@ TEST_F(ChallengesTest, ACupIsPlayedRoundByRound)
     shot(u"cup-report"_s);
 }
 
+TEST_F(ChallengesTest, TheCupThatHeHasChosenBegins)
+{
+    open<GUIScreenChallenges>();
+    tap(u"choose_cup"_s);
+    tap(u"cup2"_s);
+    host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
+    driver->wait(30);
+    tap(u"startCup"_s);
+    ASSERT_TRUE(State().hasActiveChain(u"standard"_s));
+    EXPECT_EQ(State().chain()->rounds, 9);
+}
+
 // Only a cup that waits for its first opponent is given up on the way back.
 TEST_F(ChallengesTest, BackLeavesACupThatIsPlayed)
 {

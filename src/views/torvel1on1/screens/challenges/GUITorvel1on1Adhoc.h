@@ -43,7 +43,7 @@ protected:
     const ScreenBus& screenBus() const { return _screenBus; }
 
 private:
-    void place(GUIElement* panel) const;
+    void place(GUIElement* panel);
     template <class Form>
     Ref<Form> openForm();
     void onFormSent(const ComponentMessageEvent& message);
@@ -55,5 +55,7 @@ private:
     Ref<GUIElement> _step;
     // The player fills it in, and can send it.
     bool _bIsForm = false;
+    // How things stood when the step was opened.
+    QString _sSituation;
     ScreenBus _screenBus;
 };
