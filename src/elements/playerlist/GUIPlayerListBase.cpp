@@ -104,7 +104,7 @@ bool GUIPlayerListBase::update(const Player& player, bool bBelongs)
         _multiList->addRow(leftRow(player), rightRow(*player));
         // In the player's own order.
         const auto &left = _multiList->dgHeaderLeftSection(), &right = _multiList->dgHeaderRightSection();
-        (right->nSortIndex() < 0 ? left : right)->sort();
+        (left->nSortIndex() < 0 ? right : left)->sort();
     }
     return true;
 }

@@ -28,7 +28,7 @@ static QString situation()
                     .arg(now && now->v_match ? now->v_match->match_id : 0);
     }
     const Ref<Data_torvel_1on1_chain> chain = state.hasActiveChain() ? state.chain() : nullptr;
-    return sAll + QString::number(chain ? chain->torvel_1on1_chain_id : 0);
+    return chain ? sAll + u"%1 %2"_s.arg(chain->torvel_1on1_chain_id).arg(chain->current) : sAll;
 }
 
 GUITorvel1on1Adhoc::GUITorvel1on1Adhoc(Sprite* spParent, State::Side side) : GUIElement(spParent), _side(side) {}
