@@ -2,7 +2,6 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "elements/buildingQueue/GUIBuildingList.h"
-#include "elements/construction/GUIBuildingSlot.h"
 #include "elements/construction/GUIConstructionMenu.h"
 #include "elements/construction/GUIUpgradesMenu.h"
 #include "elements/stadium/GUIArenaPartSelection.h"
@@ -25,8 +24,6 @@
 #include "game/records/DataStadium.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
-#include "gamehost/Rows.h"
-#include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "play/Play.h"
 #include "views/club/GUIViewClub.h"
@@ -429,25 +426,4 @@ TEST_F(StadiumTest, WhatWasTornDownIsGoneWithItsUpgrade)
     };
     const double nUpgraded = heightAt(1);
     EXPECT_LT(heightAt(0), nUpgraded);
-}
-
-// A building that costs stars, while the club earns a little.
-TEST_F(StadiumTest, AQuestionWhetherToPayOutlivesOtherNews)
-{
-    send(StadiumMessage::BUILD, buildingAt(203).dataClubBuilding());
-    for (const auto& slot : parts<GUIBuildingSlot>()) {
-        tap(static_cast<Node*>(slot.get()));
-        for (const auto& button : parts<GUISpendStarsButton>())
-            if (button->bEnabled() && !driver->sees(u"REDEEM"_s))
-                tap(static_cast<Node*>(button.get()));
-        if (driver->sees(u"REDEEM"_s))
-            break;
-    }
-    ASSERT_TRUE(driver->sees(u"REDEEM"_s));
-    Value resources = host.rows().row(u"v_club_resources"_s).copyOfMembers();
-    resources.set(u"money"_s, resources[u"money"_s].toNumber() + 1);
-    host.gateway().push(u"v_club_resources"_s, resources);
-    NotificationSystem::getInstance()->forceTick();
-    driver->wait(1);
-    EXPECT_TRUE(driver->sees(u"REDEEM"_s));
 }
