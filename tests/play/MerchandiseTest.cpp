@@ -122,7 +122,7 @@ TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
     job.set(u"duration_reduced"_s, host.time() + 630 - job[u"start_stamp"_s].toNumber());
     open<GUIScreenFinances>();
     open<GUIScreenMerchandising>();
-    const auto mayHurry = [this] { return parts<GUISpendStarsButton>().front()->bEnabled(); };
+    const auto mayHurry = [this] { return as<GUISpendStarsButton>(driver->find(u"sooner0"_s))->bEnabled(); };
     EXPECT_TRUE(mayHurry());
     driver->wait(40);
     EXPECT_FALSE(mayHurry());

@@ -36,6 +36,7 @@ GUITorvel1on1Adhoc::GUITorvel1on1Adhoc(Sprite* spParent, State::Side side) : GUI
 void GUITorvel1on1Adhoc::build()
 {
     buildInfo();
+    _sSituation = situation();
     for (const Literal& sChoice : {Torvel1on1Message::SELECT_AUTO, Torvel1on1Message::SELECT_DIRECT})
         _screenBus.addEventListener(sChoice, {this, &GUITorvel1on1Adhoc::onSelect});
     _screenBus.addEventListener(Torvel1on1Message::FORM_SENT, {this, &GUITorvel1on1Adhoc::onFormSent});
@@ -51,7 +52,8 @@ void GUITorvel1on1Adhoc::onFormSent(const ComponentMessageEvent& message)
 // What he chooses or reads stays as long as nothing has begun or ended, and what he is filling in while it can still be sent.
 void GUITorvel1on1Adhoc::onState()
 {
-    if (_sSituation == situation())
+    const QString sNow = situation();
+    if (std::exchange(_sSituation, sNow) == sNow)
         return;
     const State state;
     const bool bCanBeSent = !state.isBusy() && (_side == State::Adhoc || state.hasActiveChain());
@@ -73,9 +75,8 @@ Ref<GUITorvel1on1InfoContainer> GUITorvel1on1Adhoc::makeInfo()
     return make<GUITorvel1on1InfoContainer>(getContent(), _side);
 }
 
-void GUITorvel1on1Adhoc::place(GUIElement* panel)
+void GUITorvel1on1Adhoc::place(GUIElement* panel) const
 {
-    _sSituation = situation();
     panel->setSize(_width - InfoWidth - Gap, _height - nTop());
     panel->move(InfoWidth + Gap, nTop());
     Pointer::getInstance()->cameUp(panel);
