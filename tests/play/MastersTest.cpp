@@ -1,10 +1,13 @@
 #include "frame/MenuController.h"
+#include "game/news/NotificationSystem.h"
+#include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIScrollableTabSheet.h"
 #include "look/controls/GUI_KQ_Stepper.h"
 #include "play/Play.h"
 #include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
+#include "views/games/screens/masters/GUIMastersAttendeeTab.h"
 #include "views/games/screens/masters/GUIScreenMasters.h"
 
 namespace {
@@ -140,6 +143,26 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheChosenGroup)
     EXPECT_EQ(host.count(u"getData masters getInitial"_s), nBefore + 1);
     EXPECT_TRUE(driver->sees(u"Group 8"_s));
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
+}
+
+// After a match day all is read anew.
+TEST_F(MastersTest, TheClubsStayWhereTheyAreScrolled)
+{
+    come();
+    openTab(u"CLUBS"_s);
+    const auto tab = parts<GUIMastersAttendeeTab>().at(0);
+    const Ref<GUIBlittedScrollPane> pane = parts<GUIDatagridContainer>(tab).at(0)->dataGrid()->scrollPaneY();
+    const double nFirst = pane->getScrollContentY();
+    driver->swipe(static_cast<Node*>(pane.get()), 0, nFirst < 0 ? 1 : -1);
+    driver->wait(1);
+    const double y = pane->getScrollContentY();
+    ASSERT_NE(y, nFirst);
+    const int nBefore = host.count(u"getData masters getInitial"_s);
+    host.gateway().push(u"v_cache_control"_s, Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}}));
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(3);
+    EXPECT_EQ(host.count(u"getData masters getInitial"_s), nBefore + 1);
+    EXPECT_EQ(pane->getScrollContentY(), y);
 }
 
 // How a club can stand, and what its manager sees first.

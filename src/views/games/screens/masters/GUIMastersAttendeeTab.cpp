@@ -34,6 +34,9 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
     const Ref<DataVect> clubs = bRuns ? model.vectCurClassAttendeesList : nullptr;
     const qint64 nCup = model.dataCurrentCup ? model.dataCurrentCup->im_event_id : 0;
     const bool bIsSameList = std::exchange(_nCup, nCup) == nCup && _list->getNumOfRows() > 0;
+    // They are being read anew.
+    if (bRuns && bIsSameList && !clubs)
+        return;
     int nOwn = 0;
     refill(_list, [&] {
         for (const auto& club :
