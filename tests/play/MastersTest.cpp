@@ -21,6 +21,23 @@ protected:
         _screen = open<GUIScreenMasters>();
         driver->wait(1);
     }
+    void answerWithoutLists(int nClubState, const QString& sClass)
+    {
+        host.gateway().on(u"getData masters getInitial"_s, [=, this](const Call&, Answer& answer) {
+            Value value = Value::record({{u"config"_s, host.rows().row(u"v_config_masters"_s)},
+                                         {u"club_cup_state"_s, nClubState},
+                                         {u"club_cup_prelim_group"_s, 1}});
+            if (!sClass.isEmpty()) {
+                const Value event = host.rows().row(sClass);
+                value.set(u"dataCurrentCup"_s, event);
+                value.set(u"club_cup_id"_s, event[u"im_event_id"_s]);
+                value.set(u"club_cup_round"_s, 7);
+                value.set(u"club_cup_division"_s, 2);
+            }
+            answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+            answer.meta.set(u"caching"_s, 0);
+        });
+    }
     // Two of the four tabs are seen at a time.
     void openTab(const QString& sTab)
     {
@@ -148,6 +165,7 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheChosenGroup)
 // After a match day all is read anew.
 TEST_F(MastersTest, TheClubsStayWhereTheyAreScrolled)
 {
+    answerWithoutLists(2, u"im_event.gold"_s);
     come();
     openTab(u"CLUBS"_s);
     const auto tab = parts<GUIMastersAttendeeTab>().at(0);
@@ -182,21 +200,8 @@ TEST_F(MastersTest, TellsHowTheClubStands)
     };
     for (const Case& shown : cases) {
         SCOPED_TRACE(shown.nClubState);
-        // Without lists: what is missing is asked for, and only once.
-        host.gateway().on(u"getData masters getInitial"_s, [&](const Call&, Answer& answer) {
-            Value value = Value::record({{u"config"_s, host.rows().row(u"v_config_masters"_s)},
-                                         {u"club_cup_state"_s, shown.nClubState},
-                                         {u"club_cup_prelim_group"_s, 1}});
-            if (!shown.sClass.isEmpty()) {
-                const Value event = host.rows().row(shown.sClass);
-                value.set(u"dataCurrentCup"_s, event);
-                value.set(u"club_cup_id"_s, event[u"im_event_id"_s]);
-                value.set(u"club_cup_round"_s, 7);
-                value.set(u"club_cup_division"_s, 2);
-            }
-            answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
-            answer.meta.set(u"caching"_s, 0);
-        });
+        // What is missing is asked for, and only once.
+        answerWithoutLists(shown.nClubState, shown.sClass);
         come();
         driver->wait(2);
         for (const QString& sText : shown.aSeen)
