@@ -187,6 +187,36 @@ TEST_F(ChallengesTest, ACupIsPlayedRoundByRound)
     shot(u"cup-report"_s);
 }
 
+TEST_F(ChallengesTest, TheCupThatHeHasChosenBegins)
+{
+    open<GUIScreenChallenges>();
+    tap(u"choose_cup"_s);
+    tap(u"cup2"_s);
+    host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
+    driver->wait(30);
+    tap(u"startCup"_s);
+    ASSERT_TRUE(State().hasActiveChain(u"standard"_s));
+    EXPECT_EQ(State().chain()->rounds, 9);
+}
+
+TEST_F(ChallengesTest, ACupThatIsLostIsSeenBesideTheNewOnes)
+{
+    open<GUIScreenChallenges>();
+    tap(u"choose_cup"_s);
+    tap(u"cup1"_s);
+    tap(u"startCup"_s);
+    ASSERT_TRUE(State().hasActiveChain(u"standard"_s));
+    Value row = host.rows().row(u"v_torvel1on1"_s).copyOfMembers();
+    Value chain = row[u"running_torvel_1on1_chain"_s].copyOfMembers();
+    chain.set(u"status"_s, u"lost"_s);
+    chain.set(u"v_is_active"_s, false);
+    row.set(u"running_torvel_1on1_chain"_s, chain);
+    host.gateway().push(u"v_torvel1on1"_s, row);
+    ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"startCup"_s); }));
+    shot(u"cup-lost"_s);
+    EXPECT_TRUE(driver->sees(u"round6"_s));
+}
+
 // Only a cup that waits for its first opponent is given up on the way back.
 TEST_F(ChallengesTest, BackLeavesACupThatIsPlayed)
 {

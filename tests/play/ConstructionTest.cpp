@@ -15,6 +15,7 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUIStarsConfirmationPopUp.h"
 #include "play/Play.h"
 
 namespace {
@@ -205,6 +206,27 @@ TEST_F(ConstructionTest, TheTimeOfAnOfferRunsOut)
         shot(u"construction-offer"_s);
         driver->wait(60);
     }
+}
+
+// The club earns a little while he thinks about the stars.
+TEST_F(ConstructionTest, AQuestionWhetherToPayOutlivesOtherNews)
+{
+    Value flowers = host.rows().byId(u"arena_building"_s, 451);
+    for (const QString& sPrice : {u"price_stars"_s, u"v_modPriceStars"_s})
+        flowers.set(sPrice, 30);
+    begin();
+    openConstruction(Lawn);
+    driver->tap(u"Flower bed"_s);
+    driver->tap(u"BUY"_s);
+    ASSERT_EQ(parts<GUIStarsConfirmationPopUp>().size(), 1u);
+    const qint64 nBefore = money();
+    Value resources = host.rows().row(u"v_club_resources"_s).copyOfMembers();
+    resources.set(u"money"_s, nBefore + 1);
+    host.gateway().push(u"v_club_resources"_s, resources);
+    NotificationSystem::getInstance()->forceTick();
+    ASSERT_TRUE(driver->waitFor([=] { return money() == nBefore + 1; }));
+    driver->wait(1);
+    EXPECT_EQ(parts<GUIStarsConfirmationPopUp>().size(), 1u);
 }
 
 // However the call ends, and however often he taps meanwhile.

@@ -124,6 +124,18 @@ TEST_F(HeaderTest, LeadsToLineUpAndReport)
     EXPECT_TRUE(arrives(u"games_schedule"_s));
 }
 
+TEST_F(HeaderTest, TheMatchThatHeHasTurnedToStays)
+{
+    dismissInvitation();
+    driver->swipe(u"LINE-UP"_s, 1);
+    driver->wait(1);
+    ASSERT_TRUE(sees(u"REPORT"_s));
+    tell(u"v_cache_control"_s,
+         Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}, {u"action"_s, u""}}));
+    EXPECT_TRUE(sees(u"REPORT"_s));
+    EXPECT_FALSE(sees(u"PLAY NOW"_s));
+}
+
 TEST_F(WideHeaderTest, InvitesToOneOnOne)
 {
     shot(u"header-2400"_s);

@@ -1,10 +1,13 @@
 #include "frame/MenuController.h"
+#include "game/news/NotificationSystem.h"
+#include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIScrollableTabSheet.h"
 #include "look/controls/GUI_KQ_Stepper.h"
 #include "play/Play.h"
 #include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
+#include "views/games/screens/masters/GUIMastersAttendeeTab.h"
 #include "views/games/screens/masters/GUIScreenMasters.h"
 
 namespace {
@@ -17,6 +20,23 @@ protected:
     {
         _screen = open<GUIScreenMasters>();
         driver->wait(1);
+    }
+    void answerWithoutLists(int nClubState, const QString& sClass)
+    {
+        host.gateway().on(u"getData masters getInitial"_s, [=, this](const Call&, Answer& answer) {
+            Value value = Value::record({{u"config"_s, host.rows().row(u"v_config_masters"_s)},
+                                         {u"club_cup_state"_s, nClubState},
+                                         {u"club_cup_prelim_group"_s, 1}});
+            if (!sClass.isEmpty()) {
+                const Value event = host.rows().row(sClass);
+                value.set(u"dataCurrentCup"_s, event);
+                value.set(u"club_cup_id"_s, event[u"im_event_id"_s]);
+                value.set(u"club_cup_round"_s, 7);
+                value.set(u"club_cup_division"_s, 2);
+            }
+            answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+            answer.meta.set(u"caching"_s, 0);
+        });
     }
     // Two of the four tabs are seen at a time.
     void openTab(const QString& sTab)
@@ -142,6 +162,27 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheChosenGroup)
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
 }
 
+// After a match day all is read anew.
+TEST_F(MastersTest, TheClubsStayWhereTheyAreScrolled)
+{
+    answerWithoutLists(2, u"im_event.gold"_s);
+    come();
+    openTab(u"CLUBS"_s);
+    const auto tab = parts<GUIMastersAttendeeTab>().at(0);
+    const Ref<GUIBlittedScrollPane> pane = parts<GUIDatagridContainer>(tab).at(0)->dataGrid()->scrollPaneY();
+    const double nFirst = pane->getScrollContentY();
+    driver->swipe(static_cast<Node*>(pane.get()), 0, nFirst < 0 ? 1 : -1);
+    driver->wait(1);
+    const double y = pane->getScrollContentY();
+    ASSERT_NE(y, nFirst);
+    const int nBefore = host.count(u"getData masters getInitial"_s);
+    host.gateway().push(u"v_cache_control"_s, Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}}));
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(3);
+    EXPECT_EQ(host.count(u"getData masters getInitial"_s), nBefore + 1);
+    EXPECT_EQ(pane->getScrollContentY(), y);
+}
+
 // How a club can stand, and what its manager sees first.
 TEST_F(MastersTest, TellsHowTheClubStands)
 {
@@ -159,21 +200,8 @@ TEST_F(MastersTest, TellsHowTheClubStands)
     };
     for (const Case& shown : cases) {
         SCOPED_TRACE(shown.nClubState);
-        // Without lists: what is missing is asked for, and only once.
-        host.gateway().on(u"getData masters getInitial"_s, [&](const Call&, Answer& answer) {
-            Value value = Value::record({{u"config"_s, host.rows().row(u"v_config_masters"_s)},
-                                         {u"club_cup_state"_s, shown.nClubState},
-                                         {u"club_cup_prelim_group"_s, 1}});
-            if (!shown.sClass.isEmpty()) {
-                const Value event = host.rows().row(shown.sClass);
-                value.set(u"dataCurrentCup"_s, event);
-                value.set(u"club_cup_id"_s, event[u"im_event_id"_s]);
-                value.set(u"club_cup_round"_s, 7);
-                value.set(u"club_cup_division"_s, 2);
-            }
-            answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
-            answer.meta.set(u"caching"_s, 0);
-        });
+        // What is missing is asked for, and only once.
+        answerWithoutLists(shown.nClubState, shown.sClass);
         come();
         driver->wait(2);
         for (const QString& sText : shown.aSeen)

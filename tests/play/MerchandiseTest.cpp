@@ -1,9 +1,13 @@
+#include "core/ui/controls/GUIDataGrid.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
 #include "elements/userevents/UserEventJumpLink.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataMerchandising.h"
 #include "game/rules/UtilsEmployee.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUIStarsConfirmationPopUp.h"
 #include "play/Play.h"
 #include "runtime/input/Pointer.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
@@ -118,7 +122,7 @@ TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
     job.set(u"duration_reduced"_s, host.time() + 630 - job[u"start_stamp"_s].toNumber());
     open<GUIScreenFinances>();
     open<GUIScreenMerchandising>();
-    const auto mayHurry = [this] { return parts<GUISpendStarsButton>().front()->bEnabled(); };
+    const auto mayHurry = [this] { return as<GUISpendStarsButton>(driver->find(u"sooner0"_s))->bEnabled(); };
     EXPECT_TRUE(mayHurry());
     driver->wait(40);
     EXPECT_FALSE(mayHurry());
@@ -280,4 +284,45 @@ TEST_F(MerchandiseTest, AfterARefusalEverythingIsWhereItWas)
     driver->drag(u"store3"_s, u"rack2"_s);
     driver->wait(1);
     EXPECT_EQ(rackAt(2)[u"v_product_name"_s].toText(), u"flag");
+}
+
+TEST_F(MerchandiseTest, TheCashbookStaysWhereItIsScrolled)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"CASHBOOK"_s);
+    const QPointF longer(driver->find(u"depth"_s)->bounds(nullptr).width() / 2 - 8, 0);
+    for (int i = 0; i < 2; ++i)
+        tap(driver->placeOf(u"depth"_s) + longer);
+    const Ref<GUIBlittedScrollPane> pane =
+        parts<GUIDatagridContainer>(currentScreen()).back()->dataGrid()->scrollPaneY();
+    driver->swipe(static_cast<Node*>(pane.get()), 0, -1);
+    driver->wait(1);
+    const double y = pane->getScrollContentY();
+    ASSERT_LT(y, 0);
+    Value resources = host.rows().row(u"v_club_resources"_s).copyOfMembers();
+    resources.set(u"money"_s, resources[u"money"_s].toNumber() + 1);
+    host.gateway().push(u"v_club_resources"_s, resources);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(1);
+    EXPECT_EQ(pane->getScrollContentY(), y);
+}
+
+TEST_F(MerchandiseTest, AQuestionAboutOneMachineOutlivesNewsOfAnother)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"sooner0"_s);
+    ASSERT_FALSE(parts<GUIStarsConfirmationPopUp>().empty());
+    host.gateway().push(u"mdse_job"_s, Value::record({{u"mdse_job_id"_s, 77},
+                                                      {u"club_id"_s, 7001},
+                                                      {u"mdse_product_type_id"_s, 1},
+                                                      {u"slot"_s, 1},
+                                                      {u"start_stamp"_s, host.time()},
+                                                      {u"duration"_s, 7200},
+                                                      {u"duration_reduced"_s, 7200},
+                                                      {u"amount"_s, 10},
+                                                      {u"costs"_s, 10},
+                                                      {u"v_product_name"_s, u"scarf"}}));
+    NotificationSystem::getInstance()->forceTick();
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"sooner1"_s); }));
+    EXPECT_FALSE(parts<GUIStarsConfirmationPopUp>().empty());
 }

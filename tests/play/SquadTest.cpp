@@ -106,6 +106,10 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     driver->wait(1);
     EXPECT_EQ(shown(), nShown);
     EXPECT_EQ(squad().first(), sorted.first()->player_id);
+    // Who joins now comes into this order.
+    push(Value::record({{u"player_id"_s, before[2]}, {u"club_id"_s, 7001}}));
+    EXPECT_EQ(squad().size(), before.size());
+    EXPECT_TRUE(std::ranges::is_sorted(screen->playerList()->getCurrentPlayerData(), {}, &Data_player::strength));
 }
 
 // As it comes when an auction ends.

@@ -37,6 +37,12 @@ const QString& starIcon()
     return path;
 }
 
+std::array<bool, 4> shortagesOf(const BuildingChoice& choice)
+{
+    const Price price = choice.price(), other = choice.otherPrice();
+    return {price.isMoneyShort(), price.isStarsShort(), other.isMoneyShort(), other.isStarsShort()};
+}
+
 // Where a button was.
 class Place : public GUIElement {
 public:
@@ -86,6 +92,11 @@ void GUIBuildingDetails::setData(const Ref<Data_club_building>& clubBuilding, co
 
 // States
 
+BuildingChoice GUIBuildingDetails::choice() const
+{
+    return {*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory};
+}
+
 void GUIBuildingDetails::drawState()
 {
     // Each change brings a new row.
@@ -95,12 +106,11 @@ void GUIBuildingDetails::drawState()
     if (auto* const now = DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
             _dataArenaBuilding->arena_building_id))
         _dataArenaBuilding = now;
-    _nMoney = DataStorage::dataClub()->money;
-    _nStars = DataStorage::dataAccount()->coins;
     _price = {};
     _bIsProgressShown = false;
 
-    const BuildingChoice choice(*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory);
+    const BuildingChoice choice = this->choice();
+    _shortages = shortagesOf(choice);
     if (choice.isStanding())
         drawCurrent(choice);
     else if (choice.hasJob())
@@ -486,7 +496,6 @@ void GUIBuildingDetails::onNotificationUpgrades(const GameNotificationEventClubB
 // A question whether to pay stays open for as long as the player can pay the same.
 void GUIBuildingDetails::onNotificationResources()
 {
-    if (_dataClubBuilding &&
-        (_nMoney != DataStorage::dataClub()->money || _nStars != DataStorage::dataAccount()->coins))
+    if (_dataClubBuilding && _shortages != shortagesOf(choice()))
         redraw();
 }

@@ -50,6 +50,7 @@ private:
     void drawInfo(Info info);
     void drawUpgrades();
 
+    BuildingChoice choice() const;
     Ref<GUI_KQ_Button> makeBuyButton(qint64 nStars);
     bool hasLuxuryModel() const;
 
@@ -81,9 +82,8 @@ private:
     Weak<GUI_KQ_Button> _btnBuyOther;
     bool _bIsProgressShown = false;
     qint64 _nUpgradeShown = 0;
-    // By which it was drawn.
-    qint64 _nMoney = 0;
-    qint64 _nStars = 0;
+    // Whether money or stars were short for either price.
+    std::array<bool, 4> _shortages = {};
 
     // Outlives the button that it explains.
     Ref<GUIElement> _bubbleAnchor;

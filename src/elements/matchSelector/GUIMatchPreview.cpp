@@ -93,6 +93,7 @@ QSizeF GUIMatchPreview::slideSize() const
 
 void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelected)
 {
+    const Ref<Data_match> shown = _matches.value(getSelectedMatchIndex());
     removeFeature();
     _slideShow->clearAllSlides();
     _matches = matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES));
@@ -116,10 +117,18 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
         _slideShow->addSlideElement(slide);
         slide->move(GUIElement::Unset, 0);
     }
+    const int nMatters = nNext >= 0 ? nNext : int(_matches.size() / 2);
+    const qint64 nMattering = _matches.isEmpty() ? 0 : _matches[nMatters]->match_id;
+    const bool bMattersStill = std::exchange(_nMatters, nMattering) == nMattering;
+    _bIsFeatureSeen &= bMattersStill;
     planFeature();
 
-    if (nSelected < 0)
-        nSelected = nNext >= 0 ? nNext : int(_matches.size() / 2);
+    if (nSelected < 0) {
+        const auto turnedTo = !shown || !bMattersStill
+                                  ? _matches.end()
+                                  : std::ranges::find(_matches, shown->match_id, &Data_match::match_id);
+        nSelected = turnedTo == _matches.end() ? nMatters : int(turnedTo - _matches.begin());
+    }
     _slideShow->selectSlide(_bIsSlideForced ? FORCED_SLIDE : std::min(nSelected, MAX_MATCHES - 1));
     _spGround->visible(true);
 }
@@ -177,7 +186,7 @@ void GUIMatchPreview::onSwitchMatch()
 // Where a match waits today, later; else at once.
 void GUIMatchPreview::planFeature()
 {
-    if (!bShowFeature || _matches.size() < 2 || !DataStorage::dataConfigClub()->second_day)
+    if (!bShowFeature || _bIsFeatureSeen || _matches.size() < 2 || !DataStorage::dataConfigClub()->second_day)
         return;
     bool bPlaysToday = false;
     for (const Ref<Data_match>& match : std::as_const(_matches)) {
@@ -200,10 +209,16 @@ void GUIMatchPreview::showFeature()
     _feature->setSize(slideSize().width(), slideSize().height());
     _feature->move(_slideShow->x(), _slideShow->y());
     _feature->setData();
-    _feature->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchPreview::removeFeature});
+    _feature->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchPreview::onFeatureSeen});
     _slideShow->hide();
     for (const Literal& sNews : {GameNotificationEventVirtualTorvel1on1::TYPE, GameNotificationEventQuestList::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUIMatchPreview::onBusy});
+}
+
+void GUIMatchPreview::onFeatureSeen()
+{
+    _bIsFeatureSeen = true;
+    removeFeature();
 }
 
 void GUIMatchPreview::removeFeature()

@@ -29,7 +29,7 @@ public:
     // Off: no invitation.
     bool bShowFeature = true;
 
-    // Without an index it shows the match that matters.
+    // Without an index it shows the match that matters, until another one does also what the player has turned to.
     void setData(const QList<Ref<Data_match>>& matches, int nSelected = -1);
 
     // None, and -1, without matches.
@@ -55,6 +55,7 @@ private:
     void showFeature();
     void removeFeature();
     void onBusy();
+    void onFeatureSeen();
 
     const MatchSlideClass _classMatch;
     QList<Ref<Data_match>> _matches;
@@ -63,6 +64,8 @@ private:
     Ref<KQSprite> _spGround;
     Ref<GUI_KQ_SlideShow> _slideShow;
     Ref<GUIMatch1on1Feature> _feature;
+    bool _bIsFeatureSeen = false;
+    qint64 _nMatters = 0;
     // Who has played one today needs no invitation.
     bool _b1on1Today = false;
     // A lesson of the tutorial is about the match after the next one.

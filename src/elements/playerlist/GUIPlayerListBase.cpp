@@ -102,7 +102,9 @@ bool GUIPlayerListBase::update(const Player& player, bool bBelongs)
         _multiList->updateRow(nIndex, leftRow(player), rightRow(*player));
     } else {
         _multiList->addRow(leftRow(player), rightRow(*player));
-        _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);
+        // In the player's own order.
+        const auto &left = _multiList->dgHeaderLeftSection(), &right = _multiList->dgHeaderRightSection();
+        (left->nSortIndex() < 0 ? right : left)->sort();
     }
     return true;
 }

@@ -1,6 +1,7 @@
 #include "views/club/screens/merchandising/GUIMdseBalanceTab.h"
 
 #include "core/events/ElementEvent.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -55,6 +56,9 @@ void GUIMdseBalanceTab::refresh()
     _txtProduct->setText(product.type ? mdseProductName(product.sName) : GLocale::getLang(u"label_mdse_all"_s));
     const Value oParams = Value::record({{u"depth"_s, Depths[std::max(0, _stpDepth->getSelectedIndex())]},
                                          {u"mdse_product_type_id"_s, handler.nSelected()}});
+    // Another list begins at its top.
+    if (const QString sAsked = oParams.dump(); std::exchange(_sAsked, sAsked) != sAsked)
+        _table->dataGrid()->removeAllRows();
     _read.start([=] { return GUIMdseDataHandler::request(u"getBalanceData"_s, oParams); },
                 {this, &GUIMdseBalanceTab::onData});
 }
@@ -62,17 +66,22 @@ void GUIMdseBalanceTab::refresh()
 // The newest day comes first, below the sum of all.
 void GUIMdseBalanceTab::onData(const Ref<DataVect>& records)
 {
-    GUIDataGrid& grid = *_table->dataGrid();
-    grid.removeAllRows();
     const QList<MdseDay> days = mdseDays(*records, u"products_balance"_s, 0);
+    refill(_table->dataGrid(), [&] { addDays(days); });
     if (days.isEmpty())
-        return _read.empty();
+        _read.empty();
+}
+
+void GUIMdseBalanceTab::addDays(const QList<MdseDay>& days)
+{
+    if (days.isEmpty())
+        return;
     const auto add = [&](const QString& sDate, const MdseDay& day) {
-        grid.addRow(Value::record({{u"date"_s, sDate},
-                                   {u"produced"_s, Conversion::number(double(day.nProduced))},
-                                   {u"sold"_s, Conversion::number(double(day.nSold))},
-                                   {u"revenue"_s, Conversion::currency(day.nRevenue)},
-                                   {u"profit"_s, Conversion::currency(day.nProfit)}}));
+        _table->dataGrid()->addRow(Value::record({{u"date"_s, sDate},
+                                                  {u"produced"_s, Conversion::number(double(day.nProduced))},
+                                                  {u"sold"_s, Conversion::number(double(day.nSold))},
+                                                  {u"revenue"_s, Conversion::currency(day.nRevenue)},
+                                                  {u"profit"_s, Conversion::currency(day.nProfit)}}));
     };
     MdseDay all;
     for (const MdseDay& day : days) {

@@ -6,6 +6,7 @@
 class GUIDatagridContainer;
 class GUIText;
 class GUI_KQ_TextStepper;
+struct MdseDay;
 
 // What was made and sold on each of the last days: of the chosen product, or of all.
 class GUIMdseBalanceTab : public GUIMdseTab {
@@ -19,9 +20,12 @@ protected:
 
 private:
     void onData(const Ref<DataVect>& records);
+    void addDays(const QList<MdseDay>& days);
 
     Ref<GUIText> _txtProduct;
     Ref<GUI_KQ_TextStepper> _stpDepth;
     Ref<GUIDatagridContainer> _table;
+    // By these parameters.
+    QString _sAsked;
     PanelRead _read;
 };

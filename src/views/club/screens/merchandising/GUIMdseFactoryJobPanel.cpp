@@ -47,7 +47,8 @@ void GUIMdseFactoryJobPanel::onBusy()
 {
     if (GUIMdseDataHandler::getInstance()->bIsBusy())
         return;
-    _sShown = QString();
+    for (Row& row : _rows)
+        row.sShown = QString();
     refresh();
 }
 
@@ -58,45 +59,58 @@ void GUIMdseFactoryJobPanel::refresh()
     int nSlots = handler.nSlots();
     for (const QString& sNumber : config.factory_job_slots_unlock_map.keys())
         nSlots = std::max(nSlots, placesFor(sNumber.toInt(), GUIMdseDataHandler::MOST_SLOTS));
-    // A row stays under the finger while nothing changes.
-    QStringList shown(QString::number(config.factory_job_slots));
-    for (int nSlot = 0; nSlot < nSlots; ++nSlot)
-        if (const Ref<Data_mdse_job> job = handler.jobIn(nSlot))
-            shown.append(u"%1:%2:%3:%4"_s.arg(nSlot)
-                             .arg(job->mdse_job_id)
-                             .arg(job->start_stamp + job->duration_reduced)
-                             .arg(isNearlyDone(*job)));
-    const QString sShown = shown.join(u' ');
-    if (std::exchange(_sShown, sShown) == sShown)
-        return;
-    if (_rows)
-        _rows->destroy();
-    _rows = make<GUIElement>(getContainer());
+    if (nSlots != int(_rows.size())) {
+        for (const Row& row : _rows)
+            row.element->destroy();
+        _rows = std::vector<Row>(std::size_t(nSlots));
+    }
     constexpr double Highest = 64;
     const double h =
         std::min(Highest, std::floor((getContainerHeight() - 2 * Margin + Gap) / std::max(1, nSlots)) - Gap);
-    for (int nSlot = 0; nSlot < nSlots; ++nSlot)
-        addRow(nSlot, Margin + nSlot * (h + Gap), h);
+    // A row stays under the finger while nothing changes in it.
+    for (int nSlot = 0; nSlot < nSlots; ++nSlot) {
+        Row& row = _rows[std::size_t(nSlot)];
+        const QString sNow = rowState(nSlot);
+        if (row.sShown == sNow)
+            continue;
+        if (row.element)
+            row.element->destroy();
+        row = {sNow, makeRow(nSlot, Margin + nSlot * (h + Gap), h)};
+    }
 }
 
-void GUIMdseFactoryJobPanel::addRow(int nSlot, double y, double h)
+QString GUIMdseFactoryJobPanel::rowState(int nSlot) const
 {
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
-    const auto row = make<GUI_KQ_Content>(_rows);
+    const Ref<Data_mdse_job> job = handler.jobIn(nSlot);
+    if (!job)
+        return nSlot < handler.config().factory_job_slots ? u"free"_s : u"locked"_s;
+    return u"%1:%2:%3"_s.arg(job->mdse_job_id).arg(job->start_stamp + job->duration_reduced).arg(isNearlyDone(*job));
+}
+
+Ref<GUIElement> GUIMdseFactoryJobPanel::makeRow(int nSlot, double y, double h)
+{
+    const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
+    const auto row = make<GUI_KQ_Content>(getContainer());
     row->setSize(getContainerWidth() - 2 * Margin, h);
     row->move(Margin, y);
-    if (const Ref<Data_mdse_job> job = handler.jobIn(nSlot))
-        return showJob(row, job);
+    if (const Ref<Data_mdse_job> job = handler.jobIn(nSlot)) {
+        showJob(row, job);
+        return row;
+    }
     const auto note = [&](const QString& sLocaId, const Value& oReplace) {
         makeText(row, {Margin, 0, row->width() - 2 * Margin, h}, noteText().bold(), sLocaId, oReplace)->alpha(0.6);
     };
     const Value oNumber = Value::record({{u"number"_s, nSlot + 1}});
-    if (nSlot < handler.config().factory_job_slots)
-        return note(u"label_mdse_slot_free"_s, oNumber);
+    if (nSlot < handler.config().factory_job_slots) {
+        note(u"label_mdse_slot_free"_s, oNumber);
+        return row;
+    }
     const Value oCondition = handler.config().factory_job_slots_unlock_map[QString::number(nSlot + 1)];
     const int nLevel = oCondition[u"career_level"_s].toInt();
     note(nLevel > 0 ? u"label_mdse_slot_locked"_s : u"label_mdse_slot_nofactory"_s,
          Value::record({{u"number"_s, nSlot + 1}, {u"level"_s, nLevel}}));
+    return row;
 }
 
 void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& job)

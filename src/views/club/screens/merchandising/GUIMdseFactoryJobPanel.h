@@ -18,11 +18,15 @@ protected:
 
 private:
     void onBusy();
-    void addRow(int nSlot, double y, double h);
+    QString rowState(int nSlot) const;
+    Ref<GUIElement> makeRow(int nSlot, double y, double h);
     void showJob(GUIElement* row, const Ref<Data_mdse_job>& job);
     void onCancel(const Ref<Data_mdse_job>& job);
 
-    Ref<GUIElement> _rows;
-    // Behind what is shown.
-    QString _sShown;
+    struct Row {
+        // Behind what it shows.
+        QString sShown;
+        Ref<GUIElement> element;
+    };
+    std::vector<Row> _rows;
 };

@@ -1,6 +1,7 @@
 #include "views/games/screens/masters/GUIMastersAttendeeTab.h"
 
 #include "core/datas/DataVect.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -27,22 +28,31 @@ void GUIMastersAttendeeTab::build()
 
 void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
 {
-    _list->removeAllRows();
     const bool bRuns = model.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;
     if (bRuns)
         model.needAttendees();
     const Ref<DataVect> clubs = bRuns ? model.vectCurClassAttendeesList : nullptr;
+    const qint64 nCup = model.dataCurrentCup ? model.dataCurrentCup->im_event_id : 0;
+    const bool bIsSameList = std::exchange(_nCup, nCup) == nCup && _list->getNumOfRows() > 0;
+    // They are being read anew.
+    if (bRuns && bIsSameList && !clubs)
+        return;
     int nOwn = 0;
-    for (const auto& club : clubs ? clubs->getElements<Data_im_subscription>() : QList<Ref<Data_im_subscription>>()) {
-        const bool bOwn = isOwnClub(club->club_id, club->club_db);
-        if (bOwn)
-            nOwn = _list->getNumOfRows();
-        _list->addRow(Value::record({{u"club"_s, mastersCell(club->v_club_name, bOwn)},
-                                     {u"group"_s, mastersCell(QString::number(club->v_group_id), bOwn)},
-                                     {u"data"_s, club}}));
-    }
+    refill(_list, [&] {
+        for (const auto& club :
+             clubs ? clubs->getElements<Data_im_subscription>() : QList<Ref<Data_im_subscription>>()) {
+            const bool bOwn = isOwnClub(club->club_id, club->club_db);
+            if (bOwn)
+                nOwn = _list->getNumOfRows();
+            _list->addRow(Value::record({{u"club"_s, mastersCell(club->v_club_name, bOwn)},
+                                         {u"group"_s, mastersCell(QString::number(club->v_group_id), bOwn)},
+                                         {u"data"_s, club}}));
+        }
+    });
     _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
-    scrollTo(nOwn);
+    // Who reads on stays where he is.
+    if (!bIsSameList)
+        scrollTo(nOwn);
 }
 
 // Into the middle.

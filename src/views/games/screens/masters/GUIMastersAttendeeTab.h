@@ -20,4 +20,6 @@ private:
     void scrollTo(int nRow);
 
     Ref<GUI_KQ_DataGrid> _list;
+    // Whose clubs are shown.
+    qint64 _nCup = 0;
 };

@@ -3,6 +3,8 @@
 #include "game/messages/Torvel1on1Message.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataOneOnOne.h"
 #include "runtime/input/Pointer.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1InfoContainer.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchSetup.h"
@@ -14,11 +16,27 @@ using State = Torvel1on1State;
 
 static constexpr double InfoWidth = 364, Gap = 12;
 
+// All by which a step is chosen.
+static QString situation()
+{
+    const State state;
+    QString sAll;
+    for (const State::Side side : {State::Adhoc, State::Cup}) {
+        const Ref<Data_torvel_1on1> now = state.arrangement(side);
+        sAll += u"%1 %2 %3 "_s.arg(state.state(side))
+                    .arg(now ? now->torvel_1on1_id : 0)
+                    .arg(now && now->v_match ? now->v_match->match_id : 0);
+    }
+    const Ref<Data_torvel_1on1_chain> chain = state.hasActiveChain() ? state.chain() : nullptr;
+    return chain ? sAll + u"%1 %2"_s.arg(chain->torvel_1on1_chain_id).arg(chain->current) : sAll;
+}
+
 GUITorvel1on1Adhoc::GUITorvel1on1Adhoc(Sprite* spParent, State::Side side) : GUIElement(spParent), _side(side) {}
 
 void GUITorvel1on1Adhoc::build()
 {
     buildInfo();
+    _sSituation = situation();
     for (const Literal& sChoice : {Torvel1on1Message::SELECT_AUTO, Torvel1on1Message::SELECT_DIRECT})
         _screenBus.addEventListener(sChoice, {this, &GUITorvel1on1Adhoc::onSelect});
     _screenBus.addEventListener(Torvel1on1Message::FORM_SENT, {this, &GUITorvel1on1Adhoc::onFormSent});
@@ -31,9 +49,12 @@ void GUITorvel1on1Adhoc::onFormSent(const ComponentMessageEvent& message)
     _bIsForm = !message.data()[u"bIsSent"_s].toBool() && !State().isBusy();
 }
 
-// What he is filling in stays while it can still be sent.
+// What he chooses or reads stays as long as nothing has begun or ended, and what he is filling in while it can still be sent.
 void GUITorvel1on1Adhoc::onState()
 {
+    const QString sNow = situation();
+    if (std::exchange(_sSituation, sNow) == sNow)
+        return;
     const State state;
     const bool bCanBeSent = !state.isBusy() && (_side == State::Adhoc || state.hasActiveChain());
     if (!_bIsForm || !bCanBeSent)

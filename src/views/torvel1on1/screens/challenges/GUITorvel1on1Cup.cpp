@@ -29,15 +29,17 @@ void GUITorvel1on1Cup::showRounds(bool bPrevious) { _chain->showChain(bPrevious)
 void GUITorvel1on1Cup::showState()
 {
     const State state;
-    // Who has just lost or won his cup sees it there.
     _bHasPlayed |= state.hasActiveChain();
-    showRounds(_bHasPlayed);
     if (state.isBusy(State::Cup))
-        return openMatch(State::Cup);
-    if (state.hasActiveChain())
-        return openOpponentChoice();
-    openStep<GUITorvel1on1CupTypeSelection>(_kind);
-    info()->offer(GUITorvel1on1InfoContainer::Back);
+        openMatch(State::Cup);
+    else if (state.hasActiveChain())
+        openOpponentChoice();
+    else {
+        openStep<GUITorvel1on1CupTypeSelection>(_kind);
+        info()->offer(GUITorvel1on1InfoContainer::Back);
+    }
+    // Who has just lost or won his cup sees it there, though the choice has told of a new one.
+    showRounds(_bHasPlayed);
 }
 
 void GUITorvel1on1Cup::showPreviousMatch()

@@ -41,6 +41,7 @@ void GUITorvel1on1CupTypeSelection::build()
         _btnGo->disable();
     else if (Torvel1on1State().isBusy())
         _btnGo->disable(GLocale::getLang(u"text_error_1on1_running"_s));
+    tellCup();
 }
 
 void GUITorvel1on1CupTypeSelection::addCup(int nCup, double w)
@@ -66,7 +67,12 @@ void GUITorvel1on1CupTypeSelection::onCup()
         return _selector->select(_nCup);
     const int nBefore = std::exchange(_nCup, _selector->nSelectedItem());
     if (nBefore != _nCup)
-        _screenBus.dispatchMessage({Torvel1on1Message::CUP_CHANGED, Value::record({{u"nIndex"_s, _nCup}})});
+        tellCup();
+}
+
+void GUITorvel1on1CupTypeSelection::tellCup()
+{
+    _screenBus.dispatchMessage({Torvel1on1Message::CUP_CHANGED, Value::record({{u"nIndex"_s, _nCup}})});
 }
 
 void GUITorvel1on1CupTypeSelection::onGo()

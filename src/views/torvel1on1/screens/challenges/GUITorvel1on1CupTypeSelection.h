@@ -23,6 +23,8 @@ protected:
 private:
     void addCup(int nCup, double w);
     void onCup();
+    // What stands beside it is about the same one.
+    void tellCup();
     void onGo();
     void onStarted();
     void onRefused();
