@@ -67,7 +67,8 @@ void RequestQueue::flush()
         return;
     _numRepeated = 0;
     QList<Ref<AMFPHPRequest>> requests = std::exchange(_requests, {});
-    std::ranges::stable_partition(requests, [](const AMFPHPRequest* request) { return request->isSave(); });
+    std::stable_partition(requests.begin(), requests.end(),
+                          [](const AMFPHPRequest* request) { return request->isSave(); });
     // Who asks for the same as a slow read does not wait for that one, which lacks the save.
     if (requests.first()->isSave())
         for (const Sent& call : _pending)
