@@ -381,18 +381,21 @@ TEST_F(GatewayTest, ALostOrderIsFoundOutWhileHeSavesOtherThings)
 TEST_F(GatewayTest, NoOrderWaitsForWhatTheServerRefusesToTell)
 {
     logIn();
-    host.gateway().on(u"getData closed"_s, [](const Call&, Answer& answer) { answer.refuse(u"text_error_general"_s); });
-    const auto buyer = make<Screen>(), next = make<Screen>();
-    host.fail(Fault::LostAnswer, u"processData save"_s);
-    buyer->write.start(save(),
-                       {RemoteServiceCache::getInstance()->getData(u"closed"_s), [](const DataVect&) { return true; }},
-                       {buyer.get(), &Screen::onResult}, toldBy(buyer.get(), &Screen::onFailure));
-    flushUntil([&] { return host.count(u"getData closed"_s) > 0; });
-    host.fail(Fault::None, u"processData save"_s);
-    next->write.start(save(), [] { return Value(1); }, {next.get(), &Screen::onResult});
-    flushUntil([&] { return !next->endings.isEmpty() || host.count(u"getData closed"_s) > 9; });
-    EXPECT_EQ(buyer->endings.join(u' '), u"failure"_s);
-    EXPECT_EQ(next->endings.join(u' '), u"result"_s);
+    for (const QString& refused : {u"getData main"_s, u"getData sample"_s}) {
+        const auto buyer = make<Screen>(), next = make<Screen>();
+        host.fail(Fault::Refusal, refused);
+        host.fail(Fault::LostAnswer, u"processData save"_s);
+        const int before = host.count(refused);
+        buyer->write.start(save(), {sample(), [](const DataVect&) { return true; }}, {buyer.get(), &Screen::onResult},
+                           toldBy(buyer.get(), &Screen::onFailure));
+        flushUntil([&] { return host.count(refused) > before; });
+        host.fail(Fault::None, u"processData save"_s);
+        next->write.start(save(), [] { return Value(1); }, {next.get(), &Screen::onResult});
+        flushUntil([&] { return !next->endings.isEmpty() || host.count(refused) > before + 9; });
+        EXPECT_EQ(buyer->endings.join(u' '), u"failure"_s) << qPrintable(refused);
+        EXPECT_EQ(next->endings.join(u' '), u"result"_s) << qPrintable(refused);
+        host.fail(Fault::None, refused);
+    }
 }
 
 TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)

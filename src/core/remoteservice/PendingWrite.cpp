@@ -44,7 +44,7 @@ private:
     void findOut();
     void onNews(const Ref<DataVect>& records);
     void onRows(const Ref<DataVect>& records);
-    void onNoRows(const Ref<DataVect>& reason);
+    void onNotTold(const Ref<DataVect>& reason);
     void findOutLater();
     bool hasSessionEnded();
     // Also when the answer comes after all.
@@ -139,7 +139,7 @@ void PendingWrite::Writer::findOut()
 {
     if (hasSessionEnded())
         return;
-    _reading.start(readAllAnew(), {this, &Writer::onNews}, untold(this, &Writer::findOutLater));
+    _reading.start(readAllAnew(), {this, &Writer::onNews}, untold(this, &Writer::onNotTold));
 }
 
 // The stores have taken them already.
@@ -153,7 +153,7 @@ void PendingWrite::Writer::onNews(const Ref<DataVect>& records)
     const Ref<AMFPHPRequest> request =
         AMFPHPNetConnection::getInstance()->request(rows->sCommand(), rows->aArguments());
     request->whenLost(AMFPHPRequest::WhenLost::LeaveToMaker);
-    _reading.start(request, {this, &Writer::onRows}, untold(this, &Writer::onNoRows));
+    _reading.start(request, {this, &Writer::onRows}, untold(this, &Writer::onNotTold));
 }
 
 void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
@@ -173,13 +173,14 @@ void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
 }
 
 // What the server refuses to tell it may never tell, and all that he orders next waits.
-void PendingWrite::Writer::onNoRows(const Ref<DataVect>& reason)
+void PendingWrite::Writer::onNotTold(const Ref<DataVect>& reason)
 {
     if (reason->length() == 0)
         return findOutLater();
     if (hasSessionEnded())
         return;
     const Ref<Writer> self = this;
+    NotificationFeed::current().missNews();
     endFindingOut();
     CallWaiter::onFailure(lookFirst(_trace.sPlace()));
 }
