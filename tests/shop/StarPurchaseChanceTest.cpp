@@ -96,6 +96,9 @@ public:
         const int nTap = _world.nTap;
         if (!_world.happens(15)) {
             const StorePurchase sold = sell(productId, nPayer, nTap);
+            // Sold, and still an error.
+            if (_world.happens(10))
+                return answer(u"2"_s);
             return _world.answer([=] { done({}, sold); });
         }
         // He pays within two days and a half, or never.

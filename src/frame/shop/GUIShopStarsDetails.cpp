@@ -137,17 +137,14 @@ void GUIShopStarsDetails::onBuy()
     const auto question =
         PopupManager::showDecisionPopup(GLocale::getLang(u"text_no_password_ios"_s),
                                         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
-    question->addEventListener(DecisionEvent::EVENT, {this, &GUIShopStarsDetails::onDecision});
+    // Without a password he would lose his stars with the phone. News may show another package meanwhile.
+    question->addEventListener(DecisionEvent::EVENT, {this, [sId = _package->packageId](const DecisionEvent& event) {
+                                                          if (event.bYes())
+                                                              store().purchaseProduct(sId);
+                                                          else
+                                                              AccountController::buildMobileAccountRegistrationPopup();
+                                                      }});
     endWith(this, question);
-}
-
-// Without a password he would lose his stars with the phone.
-void GUIShopStarsDetails::onDecision(const DecisionEvent& event)
-{
-    if (event.bYes())
-        buy();
-    else
-        AccountController::buildMobileAccountRegistrationPopup();
 }
 
 void GUIShopStarsDetails::buy() { store().purchaseProduct(_package->packageId); }

@@ -3,7 +3,6 @@
 #include "frame/shop/GUIShopItemDetails.h"
 
 class Data_v_mobile_shop_product;
-class DecisionEvent;
 class GUIShopVoucher;
 
 // A package of stars, which the phone's store sells, or a voucher to redeem.
@@ -27,7 +26,6 @@ private:
     void showVoucher();
     void showPrice();
     void onBuy();
-    void onDecision(const DecisionEvent& event);
     void buy();
     void onPurchase();
 

@@ -25,7 +25,8 @@ Value toValue(const PendingPurchase& pending)
                           {u"locale"_s, product.locale},
                           {u"account"_s, pending.nAccount},
                           {u"manager"_s, pending.sManager},
-                          {u"end"_s, state == State::Unsold ? 0 : pending.nEndStamp},
+                          {u"end"_s, pending.nEndStamp},
+                          {u"unsold"_s, state == State::Unsold},
                           {u"settled"_s, state == State::Settled}});
 }
 
@@ -49,7 +50,7 @@ PendingPurchase fromValue(const Value& entry)
     if (!pending.purchase.transactionReceipt.isEmpty())
         pending.state = entry[u"settled"_s].toBool() ? State::Settled : State::Paid;
     else
-        pending.state = pending.nEndStamp > 0 ? State::Unsure : State::Unsold;
+        pending.state = entry[u"unsold"_s].toBool() || pending.nEndStamp <= 0 ? State::Unsold : State::Unsure;
     return pending;
 }
 

@@ -49,7 +49,6 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Unsure, On::StillOwned, Unsold},
     {Unsure, On::Expired, Over},
     {Unsold, On::Sold, Paid},
-    {Unsold, On::Missing, Over},
     {Unsold, On::Expired, Over},
 
     {Doubled, On::Turn, Clearing, &StarPurchase::giveBack},
@@ -96,6 +95,10 @@ bool StarPurchase::happen(int nId, On on)
     if (!step)
         return false;
     const bool bIsToBeSaved = atRest(std::exchange(order->state, step->next)) != atRest(step->next);
+    // What the store calls a failure may have been paid, and its list may not know yet.
+    constexpr qint64 Lag = 10 * 60;
+    if (order->state == Unsold)
+        order->nEndStamp = RemoteServiceTime::getInstance()->getTime() + Lag;
     // What is done may end it.
     const Order now = *order;
     if (now.state == Over)
@@ -258,7 +261,7 @@ const StarPurchase::Order* StarPurchase::obstacle(const Order& wanted) const
     const auto found = std::ranges::find_if(_orders, [&](const Order& order) {
         const bool bIsSame = order.nId != wanted.nId && order.purchase.productId == wanted.purchase.productId;
         if (wanted.state == Doubled)
-            return bIsSame && (order.state == Unsure || order.state == Paid);
+            return bIsSame && (order.state == Unsure || order.state == Unsold || order.state == Paid);
         return bIsSame && order.nAccount != _nAccount &&
                (order.state == Unsure || (order.state == Paid && order.bIsListed));
     });
@@ -297,7 +300,8 @@ void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& own
         if (!sError.isEmpty())
             happen(order.nId, On::NoList);
         else if (!order.bIsListed)
-            happen(order.nId, order.state == Unsure && order.nEndStamp < nNow ? On::Expired : On::Missing);
+            happen(order.nId, (order.state == Unsure || order.state == Unsold) && order.nEndStamp < nNow ? On::Expired
+                                                                                                         : On::Missing);
     }
     next();
 }
