@@ -117,9 +117,12 @@ void ClubQuests::supply(Answer& answer)
 // A club that is asked for its first name need not have saved for it.
 void ClubQuests::priceName() const
 {
-    const bool isFree = std::ranges::any_of(_ground.rows.table(QUEST), [](const Value& quest) {
-        return quest[u"data_quest"_s][u"host_frees_name"_s].toBool() && !isPassed(quest);
-    });
+    // Also for who doesn't wait for the quest.
+    const Value naming = _ground.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
+    const bool isAhead = _stage >= 0 && _stage < naming[u"host_stage"_s].toInt();
+    const bool isFree = isAhead || std::ranges::any_of(_ground.rows.table(QUEST), [](const Value& quest) {
+                            return quest[u"data_quest"_s][u"host_frees_name"_s].toBool() && !isPassed(quest);
+                        });
     Value game = _ground.rows.row(u"v_config_game"_s);
     const Value price = isFree ? Value(0) : _priceOfName;
     if (looselyEqual(game[PRICE], price))

@@ -45,7 +45,11 @@ bool hasBuilders()
 {
     return hasBuilding([](const auto& building) { return building->v_queued != 0; });
 }
-bool hasCoach() { return UtilsEmployee::getHired(GUI_Enum_Employee::EMPLOYEE_TYPE_COACH) != nullptr; }
+bool hasStaff()
+{
+    return std::ranges::any_of(DataStorage::dataVectEmployees()->getElements<Data_employee>(),
+                               [](const Ref<Data_employee>& employee) { return UtilsEmployee::worksHere(*employee); });
+}
 // His name alone does not keep the club.
 bool hasPassword() { return DataStorage::dataAccount()->v_pwd_set; }
 bool hasName() { return !DataStorage::dataAccount()->v_is_default_alias; }
@@ -58,10 +62,10 @@ struct Fact {
     int nTask;
     bool (*isSo)();
 };
-constexpr Fact Facts[] = {{7, 0, &hasNamedClub},  {7, 1, &hasNamedClub}, {7, 2, &hasNamedClub}, {10, 1, &hasSeats},
-                          {11, 1, &hasTransport}, {15, 1, &hasBuilders}, {16, 0, &hasPassword}, {16, 1, &hasPassword},
-                          {28, 1, &hasCoach},     {28, 2, &hasCoach},    {29, 1, &hasBuilders}, {35, 0, &hasPassword},
-                          {35, 1, &hasPassword},  {41, 0, &hasName}};
+constexpr Fact Facts[] = {{7, 0, &hasNamedClub}, {7, 1, &hasNamedClub}, {10, 1, &hasSeats},    {11, 1, &hasTransport},
+                          {15, 1, &hasBuilders}, {16, 0, &hasPassword}, {16, 1, &hasPassword}, {28, 1, &hasStaff},
+                          {28, 2, &hasStaff},    {29, 1, &hasBuilders}, {35, 0, &hasPassword}, {35, 1, &hasPassword},
+                          {41, 0, &hasName}};
 
 } // namespace
 
