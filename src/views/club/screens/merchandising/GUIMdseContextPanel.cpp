@@ -9,7 +9,7 @@
 #include "game/records/DataMerchandising.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 
-QString mdseProductName(const QString& sProductName) { return GLocale::getLang(u"label_mdse_"_s + sProductName); }
+QString mdseProductName(const QString& sProductName) { return GLocale::getLang(u"label_article_"_s + sProductName); }
 
 void GUIMdseContextPanel::build()
 {

@@ -112,7 +112,8 @@ qint64 GUITransferBidWindow::getMinBid() const
         return _player->agent_max_bid + 1;
     if (_player->act_bid == 0)
         return _player->startprice;
-    return qint64(double(_player->act_bid) * (_market->config() ? _market->config()->next_bid_pct : 1));
+    const double nFactor = _market->config() ? _market->config()->next_bid_pct : 1;
+    return nFactor > 1 ? qint64(double(_player->act_bid) * nFactor) : _player->act_bid;
 }
 
 qint64 GUITransferBidWindow::nNeeded() const
