@@ -213,6 +213,8 @@ void HttpTransfer::follow(Line* line, QNetworkReply* reply)
         self->_reply = nullptr;
         self->_patience.stop();
         self->_wholeAnswer.stop();
+        // Who waits for the answer may hold this object.
+        self->_listeners = {};
     });
     awaitMore();
 }
