@@ -3,20 +3,20 @@
 #include "core/Config.h"
 #include "core/debugging/GUIDebugOutput.h"
 #include "core/error/ErrorPopups.h"
-#include "core/events/DecisionEvent.h"
 #include "core/events/SettingsEvent.h"
 #include "core/message/ScreenBus.h"
 #include "core/remoteservice/RequestQueue.h"
 #include "core/storage/Settings.h"
 #include "core/ui/view/GUIScreen.h"
 #include "core/util/GLocale.h"
-#include "core/util/KQSound.h"
 #include "elements/menu/GUIUserMenu.h"
 #include "frame/BackKey.h"
 #include "frame/GUIViewSandbox.h"
 #include "frame/GameLayer.h"
+#include "frame/LoadingScreen.h"
 #include "frame/MaintenanceMode.h"
 #include "frame/MenuController.h"
+#include "frame/ServerDemands.h"
 #include "frame/ViewScreenController.h"
 #include "frame/quests/QuestBook.h"
 #include "game/loading/PreloadObserver.h"
@@ -25,18 +25,12 @@
 #include "game/phone/InAppBillingManager.h"
 #include "game/phone/PushNotificationController.h"
 #include "game/phone/RewardedVideoController.h"
-#include "game/records/Core_Enum_PreloaderSteps.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
-#include "game/rules/UtilsGame.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/DataStorage.h"
-#include "look/background/GUIPreloaderOverlay.h"
 #include "look/background/GameBackground.h"
-#include "look/popups/GUIAppUpdatePopUp.h"
-#include "look/popups/GUITermsAndConditionsPopup.h"
 #include "runtime/base/Error.h"
-#include "runtime/window/Device.h"
 
 static ComponentMessenger* currentScreenBus() { return GameController::getInstance()->componentMessenger(); }
 
@@ -47,40 +41,21 @@ void GameController::constructed()
     EventDispatcher::constructed();
     ScreenBus::source(&currentScreenBus);
     _backKey = make<BackKey>();
+    _loading = make<LoadingScreen>(Callback<>(this, &GameController::onLoaded));
     _maintenance = make<MaintenanceMode>(Callback<>(this, &GameController::onMaintenanceEnded));
+    _demands = make<ServerDemands>(Callback<>(this, [this] { logout(); }));
 }
 
 void GameController::start()
 {
     _background = make<GameBackground>(spBackground());
-    createPreloaderPhase(PreloadObserver::PHASE1, PreloadObserver::buildPhase1Steps());
+    _loading->begin(PreloadObserver::PHASE1, PreloadObserver::buildPhase1Steps());
 }
 
-// The loading screens
+bool GameController::bPreloadingCompleted() const { return _loading->isThrough(); }
 
-void GameController::createPreloaderPhase(const QString& sPhase, const QStringList& aSteps)
+void GameController::onLoaded()
 {
-    _bPreloadingCompleted = false;
-    KQSound::getInstance()->bPreloadingCompleted(false);
-    // That of a login which has failed.
-    destroyPreloader();
-    PreloadObserver::getInstance()->addSteps(aSteps);
-    _preloader = make<GUIPreloaderOverlay>(spLoaderOverlays(), sPhase);
-    _preloader->addEventListener(GUIPreloaderOverlay::COMPLETE, {this, &GameController::onPreloaderComplete});
-}
-
-void GameController::destroyPreloader()
-{
-    if (_preloader)
-        std::exchange(_preloader, nullptr)->destroy();
-}
-
-void GameController::onPreloaderComplete()
-{
-    _bPreloadingCompleted = true;
-    KQSound::getInstance()->bPreloadingCompleted(true);
-    PreloadObserver::getInstance()->destroy();
-    destroyPreloader();
     GUIDebugOutput::addOutput(u"GameController: Preloading completed"_s);
     if (!_bIsLoggedIn)
         return goToStartView();
@@ -187,7 +162,7 @@ void GameController::goToMaintenance(AMFPHPRequest* rpcContinue) { _maintenance-
 // The start view may have been due while the server was closed.
 void GameController::onMaintenanceEnded()
 {
-    if (!_preloader && !_bIsLoggedIn && !_mainCall.isRunning() && !ViewManager::getInstance()->currentView())
+    if (!_loading->overlay() && !_bIsLoggedIn && !_mainCall.isRunning() && !ViewManager::getInstance()->currentView())
         goToStartView();
 }
 
@@ -240,46 +215,6 @@ void GameController::onSettingsChange(const SettingsEvent& event)
         rebuild();
 }
 
-void GameController::forceClientReload()
-{
-    if (_updatePopup)
-        return;
-    _updatePopup = make<GUIAppUpdatePopUp>();
-    _updatePopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onUpdateDecided});
-}
+void GameController::forceClientReload() { _demands->askForUpdate(); }
 
-void GameController::onUpdateDecided()
-{
-    _updatePopup = nullptr;
-    openAddress(UtilsMobile::getAppStoreUrl());
-    // The start does not go on without it.
-    if (!DataStorage::dataConfigInfo())
-        forceClientReload();
-}
-
-// The server says so with every answer until it knows what he has decided.
-void GameController::forceTermsAndConditionsUpdate()
-{
-    if (_termsPopup || GUITermsAndConditionsPopup::bIsAccepting())
-        return;
-    _termsPopup = make<GUITermsAndConditionsPopup>();
-    _termsPopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onTermsDecided});
-}
-
-void GameController::onTermsDecided(const DecisionEvent& event)
-{
-    _termsPopup = nullptr;
-    if (event.bYes())
-        return;
-    _termsPopup = make<GUITermsAndConditionsErrorPopup>();
-    _termsPopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onTermsDeclined});
-}
-
-void GameController::onTermsDeclined(const DecisionEvent& event)
-{
-    _termsPopup = nullptr;
-    if (event.bYes())
-        forceTermsAndConditionsUpdate();
-    else
-        logout();
-}
+void GameController::forceTermsAndConditionsUpdate() { _demands->askForTerms(); }

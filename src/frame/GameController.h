@@ -9,13 +9,11 @@
 
 class BackKey;
 class ComponentMessenger;
-class DecisionEvent;
-class GUIAppUpdatePopUp;
-class GUIPopUpDecision;
-class GUIPreloaderOverlay;
 class GameBackground;
 class GameLayer;
+class LoadingScreen;
 class MaintenanceMode;
+class ServerDemands;
 class SettingsEvent;
 
 // Leads through the life of the client: it starts, the player logs in, the game is built around him, he logs out. The server's
@@ -51,7 +49,7 @@ public:
     // In this run.
     bool bWasLoggedIn() const { return _bWasLoggedIn; }
     // False while a loading screen is shown, and without a login.
-    bool bPreloadingCompleted() const { return _bPreloadingCompleted; }
+    bool bPreloadingCompleted() const;
 
     // Header, menu, card deck and all that stays around the views. None without a login.
     GameLayer* gameLayer() const { return _gameLayer; }
@@ -62,10 +60,7 @@ public:
     // That of the current screen, or none.
     ComponentMessenger* componentMessenger() const;
 
-    // Loads the texts of another language; answers false, and does nothing, for the one that is loaded. Where they can't be had,
-    // it goes on with those that are there.
-    bool loadLangFile(const QString& sCcode, const QString& sCcodeHash, const Callback<>& funcLoaded);
-    // After the player has chosen another one.
+    // After the player has chosen another language.
     void reloadLangFile();
 
     void onMobileActivated();
@@ -74,7 +69,7 @@ public:
     QString screenIdentifier() const override;
     qint64 ownClubId() const override;
     double timeOffset() const override;
-    bool bIsPlaying() const override { return _bIsLoggedIn && _bPreloadingCompleted && _storagesLoaded.empty(); }
+    bool bIsPlaying() const override { return _bIsLoggedIn && bPreloadingCompleted() && _storagesLoaded.empty(); }
     bool isDeveloperWorld() const override;
     void tokenCreate(const QString& token, bool bIsPermanent) override;
     void tokenDelete() override;
@@ -99,10 +94,7 @@ private:
     friend struct Maker;
     GameController();
 
-    // The loading screens.
-    void createPreloaderPhase(const QString& sPhase, const QStringList& aSteps);
-    void destroyPreloader();
-    void onPreloaderComplete();
+    void onLoaded();
     void preloadFiles();
     void onFilesLoaded();
     void onFilesMissing();
@@ -126,22 +118,16 @@ private:
 
     // And out of it.
     void setLoggedOut();
-    void resetStorages();
 
     void onMaintenanceEnded();
     void onSettingsChange(const SettingsEvent& event);
-    void onUpdateDecided();
-    void onTermsDecided(const DecisionEvent& event);
-    void onTermsDeclined(const DecisionEvent& event);
 
     Ref<GameBackground> _background;
-    Ref<GUIPreloaderOverlay> _preloader;
+    Ref<LoadingScreen> _loading;
     Ref<GameLayer> _gameLayer;
     Ref<MaintenanceMode> _maintenance;
     Ref<BackKey> _backKey;
-    Ref<GUIAppUpdatePopUp> _updatePopup;
-    // The terms, or the question that follows when he declines them.
-    Ref<GUIPopUpDecision> _termsPopup;
+    Ref<ServerDemands> _demands;
 
     PendingRead _mainCall;
     LoginCallback _funcOnLogin;
@@ -152,5 +138,4 @@ private:
     bool _bOpensSsoView = false;
     bool _bIsLoggedIn = false;
     bool _bWasLoggedIn = false;
-    bool _bPreloadingCompleted = false;
 };

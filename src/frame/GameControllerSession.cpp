@@ -19,15 +19,16 @@
 #include "core/util/KQSound.h"
 #include "frame/GUIViewSandbox.h"
 #include "frame/GameController.h"
+#include "frame/GameLanguage.h"
 #include "frame/GameLayer.h"
 #include "frame/KQAccountStatusHandler.h"
+#include "frame/LoadingScreen.h"
 #include "frame/MaintenanceMode.h"
 #include "frame/MenuController.h"
 #include "frame/SavedLogin.h"
+#include "frame/ServerDemands.h"
 #include "frame/ViewScreenController.h"
-#include "frame/cardDeck/CardDeckBoosterController.h"
 #include "frame/shop/KQShop.h"
-#include "game/calls/ArenaController.h"
 #include "game/loading/AssetDataManager.h"
 #include "game/loading/McLibrary.h"
 #include "game/loading/PreloadObserver.h"
@@ -38,14 +39,11 @@
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
-#include "game/rules/HotlinkController.h"
 #include "game/rules/SWFLibrary.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
-#include "game/stores/DataStorageOpponent.h"
 #include "look/background/GUIPreloaderOverlay.h"
 #include "look/background/GameBackground.h"
-#include "look/popups/GUIAppUpdatePopUp.h"
 #include "look/popups/GUIMultiInfringementPopUp.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/ResetSingles.h"
@@ -97,35 +95,14 @@ void GameController::onFilesLoaded() { PreloadObserver::passStep(Core_Enum_Prelo
 // Without them there is nothing to go on with.
 void GameController::onFilesMissing() { ErrorPopups::current().showNoInternet({this, &GameController::preloadFiles}); }
 
-bool GameController::loadLangFile(const QString& sCcode, const QString& sCcodeHash, const Callback<>& funcLoaded)
-{
-    // The next start asks for what is stored here, so that must be a language that can be had.
-    const auto store = [](const QString& sKnown) {
-        Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sKnown, true, false);
-    };
-    const auto keep = [=] {
-        Config::LCODE(sCcode);
-        Config::LCODE_HASH(sCcodeHash);
-        store(sCcode);
-        funcLoaded();
-    };
-    const auto giveUp = [=] {
-        if (Settings::CCODE() == sCcode)
-            store(Config::LCODE());
-        funcLoaded();
-    };
-    return GLocale::getInstance()->loadCcode(sCcode, sCcodeHash, {this, keep}, {this, giveUp});
-}
-
 void GameController::reloadLangFile()
 {
     RemoteServiceCache::getInstance()->deleteAll();
-    const Ref<Data_account>& account = DataStorage::dataAccount();
     const Callback<> rebuildAll(this, [this] {
         MatchObserverHandler::getInstance()->readAllAgain();
         rebuild();
     });
-    if (!loadLangFile(account->lcode, account->v_lcode_hash, rebuildAll))
+    if (!loadGameLanguage(rebuildAll))
         rebuildAll();
 }
 
@@ -203,7 +180,7 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
     // He may come back to another club, also while the game of the first one is still loading.
     if (_bIsLoggedIn) {
         _bOpensGame = false;
-        resetStorages();
+        letGo(this, resetSingles());
     }
     _funcOnLogin = funcOnLogin;
     const AMFPHPNetConnection* connection = AMFPHPNetConnection::getInstance();
@@ -211,9 +188,9 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
     startWaiting(60, bIsAutomatic ? u"label_auto_login"_s : QString());
     const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
     _bOpensSsoView = config && config->sso;
-    createPreloaderPhase(PreloadObserver::PHASE2, PreloadObserver::buildPhase2Steps());
-    _preloader->visible(false);
-    _preloader->fakeProgress(0.1, u"label_step_preload"_s);
+    _loading->begin(PreloadObserver::PHASE2, PreloadObserver::buildPhase2Steps());
+    _loading->overlay()->visible(false);
+    _loading->overlay()->fakeProgress(0.1, u"label_step_preload"_s);
     KQSettings::KQ_KNOWN(true);
     // The answer has something for it.
     KQShop::getInstance();
@@ -252,7 +229,7 @@ void GameController::onLogin(const Ref<DataVect>& records)
     AMFPHPNetConnection::getInstance()->setLoggedIn(account->account_id, DataStorage::dataConfigGeneral()->seed);
     if (KQAccountStatusHandler::mayPlay(account->status)) {
         seedSettings(*records);
-        _preloader->visible(true);
+        _loading->overlay()->visible(true);
         _bOpensGame = true;
         loadTables();
     }
@@ -289,7 +266,7 @@ void GameController::onLoginFailed(const Ref<DataVect>& records)
 void GameController::refuseLogin(const QString& sCode)
 {
     stopWaiting();
-    destroyPreloader();
+    _loading->hide();
     AMFPHPNetConnection::getInstance()->reset();
     RemoteServiceCache::getInstance()->deleteAll();
     std::exchange(_funcOnLogin, {})(false, sCode);
@@ -308,7 +285,7 @@ void GameController::onTablesLoaded()
                                                             {this, &GameController::onTablesLoaded});
     // First the rows that the game is built from. Until now the present screens have lived on the old ones.
     if (!_storagesLoaded.empty())
-        resetStorages();
+        letGo(this, resetSingles());
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
         guard([&] { loaded(); });
     stopWaiting();
@@ -321,8 +298,7 @@ void GameController::openGame()
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CONSTANT_DATA_LOADED);
     _bWasLoggedIn = true;
     SWFLibrary::LibraryInit();
-    const Ref<Data_account>& account = DataStorage::dataAccount();
-    if (!loadLangFile(account->lcode, account->v_lcode_hash, {this, &GameController::enterGame}))
+    if (!loadGameLanguage({this, &GameController::enterGame}))
         enterGame();
 }
 
@@ -335,7 +311,7 @@ void GameController::enterGame()
     if (Config::SANDBOX_MODE()) {
         ViewScreenController::getInstance()->changeTo(classOf<GUIViewSandbox>());
         // What the loading screen waits for belongs to the game.
-        return onPreloaderComplete();
+        return _loading->complete();
     }
     _gameLayer = make<GameLayer>();
     _gameLayer->build();
@@ -357,7 +333,7 @@ void GameController::enterGame()
 
 void GameController::leaveGame()
 {
-    destroyPreloader();
+    _loading->hide();
     destroyGameLayer();
 }
 
@@ -395,21 +371,18 @@ void GameController::logout(bool bHard)
 
 void GameController::setLoggedOut()
 {
-    _bIsLoggedIn = _bPreloadingCompleted = false;
+    _bIsLoggedIn = false;
     _mainCall.drop();
     destroyGameLayer();
     // Messages can still be read, but there is nothing left to decide, and nobody to report to.
+    _demands->withdraw();
     destroyAll<GUIPopUpDecision>(spPopup());
     destroyAll<GUIMultiInfringementPopUp>(spPopup());
-    _termsPopup = nullptr;
-    if (_updatePopup)
-        std::exchange(_updatePopup, nullptr)->destroy();
-    destroyPreloader();
+    _loading->reset();
     ViewManager::getInstance()->destroy();
     // Also what he had opened before he was in the game, such as the form for his club's name.
     destroyAll<GUIWindow>(spWindows());
     KQSound::getInstance()->stopAll();
-    KQSound::getInstance()->bPreloadingCompleted(false);
     RemoteServiceCache::getInstance()->deleteAll();
     FilePreloader::getInstance()->resetFileLoader();
     GameTimer::getInstance()->destroy();
@@ -417,7 +390,6 @@ void GameController::setLoggedOut()
     _maintenance->keepAsking();
 
     InAppBillingManager::getInstance()->deinit();
-    KQShop::getInstance()->deinit();
     Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
                                                  {this, &GameController::onSettingsChange});
     // Whoever waits for an answer that was held back must still hear it.
@@ -426,17 +398,6 @@ void GameController::setLoggedOut()
     _bOpensGame = false;
     letGo(this, endLoginSingles());
     stopWaiting();
-}
-
-void GameController::resetStorages()
-{
-    HotlinkController::getInstance()->resetDictionary();
-    MatchObserverHandler::reset();
-    ArenaController::getInstance()->forgetClub();
-    DataStorage::getInstance()->reset();
-    DataStorageOpponent::getInstance()->reset();
-    CardDeckBoosterController::getInstance()->destroy();
-    letGo(this, endResetSingles());
 }
 
 void GameController::resetStorages(const Callback<>& loaded)

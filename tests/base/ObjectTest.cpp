@@ -106,7 +106,7 @@ TEST(Object, SomeOfItEndsBeforeTheLogin)
     };
     perLogin<Diary>()->page = 7;
     perLogin<Ledger>()->page = 7;
-    EXPECT_EQ(endResetSingles().size(), 1u);
+    EXPECT_EQ(resetSingles().size(), 1u);
     EXPECT_EQ(perLogin<Diary>()->page, 7);
     EXPECT_EQ(perLogin<Ledger>()->page, 1);
     EXPECT_EQ(endLoginSingles().size(), 2u);

@@ -9,6 +9,7 @@
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
 #include "gateway/Game.h"
+#include "runtime/base/ResetSingles.h"
 
 namespace {
 
@@ -244,7 +245,7 @@ TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)
     play(2);
     EXPECT_GT(asked, before);
 
-    MatchObserverHandler::reset();
+    resetSingles();
     EXPECT_EQ(spectator->globals.last(), u"ended 3");
     EXPECT_FALSE(unseen->dMatch());
 }

@@ -153,7 +153,7 @@ QString Settings::TIME_FORMAT_PATTERN()
 
 bool KQSettings::isPlayerListColumnActive(const QString& sId, int nIndex)
 {
-    const int unset = sId == PLAYERLIST ? 109 : sId == PLAYERLIST_FORMATION ? 181 : 0;
+    const int unset = sId == PLAYERLIST ? SQUAD_LIST : sId == PLAYERLIST_FORMATION ? LINE_UP_LIST : 0;
     return hasBit(Settings::getInstance()->getValue(sId), unset, nIndex);
 }
 

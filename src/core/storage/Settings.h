@@ -141,6 +141,22 @@ public:
     static constexpr Literal PLAYERLIST_FORMATION = u"active_columns_playerlist_formation";
     static constexpr Literal SCHEDULE = u"active_match_types_schedule";
 
+    // What a squad's list shows. The server keeps it as the bits of one number, so these stay what they are.
+    enum PlayerListGroup {
+        Condition = 0,
+        Skills = 1,
+        Xp = 2,
+        Age = 3,
+        Character = 4,
+        Foot = 5,
+        Contract = 6,
+        Cards = 7,
+        NarrowRows = 8,
+    };
+    // While the player has not chosen.
+    static constexpr int SQUAD_LIST = 1 << Condition | 1 << Xp | 1 << Age | 1 << Foot | 1 << Contract;
+    static constexpr int LINE_UP_LIST = 1 << Condition | 1 << Xp | 1 << Character | 1 << Foot | 1 << Cards;
+
     // The columns of the squad's list and of the line-up's.
     static bool isPlayerListColumnActive(const QString& sId, int nIndex);
     static void setPlayerListColumnSelection(const QString& sId, int value);

@@ -1,6 +1,5 @@
 #include "elements/playerlist/PlayerListColumns.h"
 
-#include "core/storage/Settings.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Value.h"
@@ -46,7 +45,7 @@ Value cards(const Data_player& player, const QString& sCompetition)
 
 PlayerListSettings::PlayerListSettings(const QString& sId) : _sId(sId)
 {
-    for (int group = 0; group < Groups; ++group)
+    for (int group = Condition; group <= NarrowRows; ++group)
         set(Group(group), KQSettings::isPlayerListColumnActive(sId, group));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/storage/Settings.h"
 #include "core/ui/controls/datagrid/GUIDataGridHeaderCell.h"
 
 class Data_player;
@@ -8,7 +9,8 @@ class Data_player;
 // screen, its list and the bubble in which he chooses share one.
 class PlayerListSettings : public Object {
 public:
-    enum Group { Condition, Skills, Xp, Age, Character, Foot, Contract, Cards, NarrowRows, Groups };
+    using Group = KQSettings::PlayerListGroup;
+    using enum KQSettings::PlayerListGroup;
 
     // The id is one of KQSettings.
     explicit PlayerListSettings(const QString& sId);

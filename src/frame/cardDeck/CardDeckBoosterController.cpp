@@ -6,8 +6,15 @@
 #include "game/records/DataCard.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/base/ResetSingles.h"
 
 static Ref<RPCRequest> readPacks() { return RemoteServiceCache::getInstance()->getData(u"cardDeckBooster"_s); }
+
+void CardDeckBoosterController::constructed()
+{
+    EventDispatcher::constructed();
+    forgetsWithReset({this, &CardDeckBoosterController::destroy});
+}
 
 void CardDeckBoosterController::destroy()
 {

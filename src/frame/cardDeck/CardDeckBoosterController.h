@@ -26,7 +26,7 @@ public:
     };
 
     static CardDeckBoosterController* getInstance() { return single<CardDeckBoosterController>(); }
-    // At the end of the game, and when the player goes on with another club.
+    // At the end of the game.
     void destroy();
 
     void requestBooster();
@@ -42,6 +42,9 @@ public:
     // Of all packs together, which is not shown card by card.
     bool bAllUnpacked() const { return _bAllUnpacked; }
     void sortCards();
+
+protected:
+    void constructed() override;
 
 private:
     void unpack(bool bAll, const Ref<RPCRequest>& request, const Trace& trace);

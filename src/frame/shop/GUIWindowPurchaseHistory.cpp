@@ -52,7 +52,7 @@ void GUIWindowPurchaseHistory::buildTable()
     constexpr double Sixth = 1.0 / 6, More = 0.05;
     _table = make<GUIDatagridContainer>(getContainer());
     StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
-    style.bIsSortable = style.bIsSelectable = false;
+    style.bIsSortable = false;
     style.bHasScrollPane = true;
     _table->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - Margin - 2 * NoteHeight);
     _table->move(Margin, Margin);

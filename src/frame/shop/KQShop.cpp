@@ -8,7 +8,7 @@
 #include "game/records/DataConfig.h"
 #include "runtime/base/Single.h"
 
-KQShop* KQShop::getInstance() { return single<KQShop>(); }
+KQShop* KQShop::getInstance() { return perLogin<KQShop>(); }
 
 void KQShop::init()
 {

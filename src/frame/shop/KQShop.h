@@ -13,7 +13,6 @@ public:
 
     // Start-up waits for it.
     void init();
-    void deinit() { _configCall.drop(); }
 
     void setConfig(const Ref<Data_v_config_shop>& dataConfig) override;
     const Data_v_config_shop* dataShopConfig() const override { return _dataConfig; }

@@ -12,6 +12,7 @@
 #include "game/records/DataStadium.h"
 #include "game/rules/BuildingJob.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/base/ResetSingles.h"
 #include "runtime/time/Tween.h"
 
 namespace {
@@ -103,6 +104,12 @@ Trace upgraded(qint64 nBuildingUpgradesId)
 }
 
 } // namespace
+
+void ArenaController::constructed()
+{
+    EventDispatcher::constructed();
+    forgetsWithReset({this, &ArenaController::forgetClub});
+}
 
 void ArenaController::build()
 {

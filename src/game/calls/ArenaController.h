@@ -41,8 +41,6 @@ public:
     // player has ordered is not offered to him anew before its outcome is known.
     void build();
     void destroy();
-    // For another club, or none.
-    void forgetClub();
 
     // Whether the player still waits for the outcome of such a call. Who offers it to him does not offer it twice.
     bool isWaitingFor(const QString& sType) const;
@@ -72,12 +70,16 @@ public:
     void getCareerFeature();
     void getBuilding(qint64 nBuildingId, const QString& sDB);
 
+protected:
+    void constructed() override;
+
 private:
     struct Job {
         Ref<Data_club_building> building;
         bool bIsUnderWay = false;
     };
 
+    void forgetClub();
     void read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
     void write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request, const Trace& trace);
     void onAnswer(const QString& sType, const Ref<DataVect>& records);

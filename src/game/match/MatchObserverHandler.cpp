@@ -7,6 +7,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsMatches.h"
+#include "runtime/base/ResetSingles.h"
 #include "runtime/base/Single.h"
 
 MatchObserverHandler* MatchObserverHandler::getInstance() { return perLogin<MatchObserverHandler>(); }
@@ -14,6 +15,7 @@ MatchObserverHandler* MatchObserverHandler::getInstance() { return perLogin<Matc
 void MatchObserverHandler::constructed()
 {
     EventDispatcher::constructed();
+    forgetsWithReset({this, &MatchObserverHandler::dropAll});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatch::TYPE,
                                                         {this, &MatchObserverHandler::onMatch});
 }

@@ -17,7 +17,6 @@ public:
     static MatchObserver* getObserver(qint64 nMatchID, const Ref<Data_match>& dataMatch = nullptr, bool bCreate = false,
                                       bool bInit = false, bool bGetMatchData = false);
     static MatchObserver* gObserver() { return getInstance()->_global; }
-    static void reset() { getInstance()->dropAll(); }
     // The commentary is told anew, in the player's language of now.
     void readAllAgain();
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runtime/base/ResetSingles.h"
 #include "runtime/base/Single.h"
 #include "runtime/value/Value.h"
 
@@ -20,6 +21,9 @@ public:
     Value getElement(const QString& sKey) const { return _elements.value(sKey); }
     void deleteElement(const QString& sKey) { _elements.remove(sKey); }
     void resetDictionary() { _elements.clear(); }
+
+protected:
+    void constructed() override { endsWithReset(this); }
 
 private:
     QHash<QString, Value> _elements;

@@ -3,6 +3,9 @@
 #include "game/records/DataNews.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataQuest.h"
+#include "runtime/base/ResetSingles.h"
+
+void DataStorage::constructed() { forgetsWithReset({this, &DataStorage::reset}); }
 
 void DataStorage::reset()
 {

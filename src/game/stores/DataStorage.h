@@ -87,4 +87,7 @@ public:
     STORED_LIST(dataVectArenaThemes, updateArenaThemes, removeArenaThemes)
     // There is one stack a card, and stacks have no id of their own.
     STORED_LIST(dataVectCardStack, updateCardStack, removeCardStack, u"card_id"_s)
+
+protected:
+    void constructed() override;
 };

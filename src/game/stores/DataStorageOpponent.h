@@ -20,4 +20,7 @@ public:
     STORED_LIST(dataVectClubBuilding, updateClubBuilding, removeClubBuilding)
     STORED_LIST(dataVectClubBuildingUpgrades, updateClubBuildingUpgrades, removeClubBuildingUpgrades)
     STORED_LIST(dataVectPlayer, updatePlayer, removePlayer)
+
+protected:
+    void constructed() override;
 };

@@ -1,13 +1,16 @@
 #pragma once
 
-#include "runtime/base/Object.h"
+#include "runtime/base/Callback.h"
 
 #include <vector>
 
-// Some objects of a login end before it: when the client begins anew within it, because the player goes on with another of his
-// clubs, or because the server wants it so. Who knows something of the club says so when he is made:
+// The client also begins anew within a login, because the player goes on with another of his clubs, or because the server wants
+// it so. Who knows something of the club says so when he is made, and ends then:
 //
 //     void GUIMdseDataHandler::constructed() { endsWithReset(this); }
 void endsWithReset(const Object* single);
-// As endLoginSingles() does with all of the login.
-std::vector<Ref<Object>> endResetSingles();
+// Or he lives on, since others listen to him, and forgets it.
+void forgetsWithReset(const Callback<>& forget);
+
+// All of them, the youngest first. Those that end are answered, as by endLoginSingles().
+std::vector<Ref<Object>> resetSingles();

@@ -1,5 +1,6 @@
 #include "runtime/base/Single.h"
 
+#include "runtime/base/Error.h"
 #include "runtime/base/PerRun.h"
 #include "runtime/base/ResetSingles.h"
 
@@ -22,6 +23,12 @@ std::vector<Slot>& slots()
 std::vector<std::function<void()>>& changedValues()
 {
     static auto* const all = new std::vector<std::function<void()>>;
+    return *all;
+}
+
+std::vector<Callback<>>& forgetting()
+{
+    static auto* const all = new std::vector<Callback<>>;
     return *all;
 }
 
@@ -61,8 +68,17 @@ void endsWithReset(const Object* single)
     std::ranges::find(slots(), single, [](const Slot& slot) { return slot.object->get(); })->endsWithReset = true;
 }
 
-std::vector<Ref<Object>> endResetSingles()
+void forgetsWithReset(const Callback<>& forget)
 {
+    std::erase_if(forgetting(), [](const Callback<>& known) { return !known; });
+    forgetting().push_back(forget);
+}
+
+std::vector<Ref<Object>> resetSingles()
+{
+    const std::vector<Callback<>> callbacks(forgetting().rbegin(), forgetting().rend());
+    for (const Callback<>& forget : callbacks)
+        guard([&] { forget(); });
     return end([](const Slot& slot) { return slot.endsWithReset; });
 }
 

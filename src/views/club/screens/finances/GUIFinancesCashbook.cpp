@@ -19,7 +19,7 @@ void GUIFinancesCashbook::build()
     constexpr double Top = 10, RowHeight = 30;
     _table = make<GUIDatagridContainer>(getContent());
     StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
-    style.bIsSortable = style.bIsSelectable = false;
+    style.bIsSortable = false;
     style.bHasScrollPane = true;
     style.nCellHeight = RowHeight;
     _table->setSize(_width - 4, _height - 2 * Top);

@@ -68,7 +68,7 @@ void GUIFinancesPrices::buildHistory(double x, double y)
     constexpr double Header = 40;
     _history = make<GUIDatagridContainer>(getContent());
     StyleGUIDataGrid& style = *_history->styleGUIDatagridContainer()->styleGUIDataGrid;
-    style.bIsSortable = style.bIsSelectable = false;
+    style.bIsSortable = false;
     const double h = _height - y - Top;
     style.nCellHeight = std::floor((h - Header) / NUM_MATCHES);
     _history->setSize(_width - x - 2, h);

@@ -31,7 +31,7 @@ void GUIMdseBalanceTab::build()
 
     _table = make<GUIDatagridContainer>(getContent());
     StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
-    style.bIsSortable = style.bIsSelectable = false;
+    style.bIsSortable = false;
     style.bHasScrollPane = true;
     style.nCellHeight = RowHeight;
     _table->setSize(_width, _height - Header - Gap);

@@ -17,7 +17,7 @@
 #include "views/games/screens/cups/GUICupsScheduleInfoPanel.h"
 #include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
 
-static constexpr double Gap = 5, Margin = 10;
+static constexpr double Gap = 5;
 
 GUIScreenCup::GUIScreenCup(Sprite* spParent) : GUIScreenCup(spParent, make<GUICupDataModel>()) {}
 
@@ -29,30 +29,13 @@ GUIScreenCup::GUIScreenCup(Sprite* spParent, const Ref<GUICupDataModel>& model)
 void GUIScreenCup::build()
 {
     GUIScreenCupsBasic::build();
-    buildTabs();
+    buildTabs(make<GUI_KQ_TabSheet>(_contLeague->getContainer()), {u"label_knockout_caps"_s, u"label_rewards_caps"_s});
+    _tabKO = makePage<GUICupKOTab>(TAB_KNOCKOUT);
+    _tabReward = makePage<GUICupRewardTab>(TAB_REWARDS);
     buildSchedule(true);
     _panelInfo->addText(GLocale::getLang(u"text_nocup3"_s));
     buildTitle();
     showTitle();
-}
-
-void GUIScreenCup::buildTabs()
-{
-    constexpr double Height = 40;
-    const auto tabs = make<GUI_KQ_TabSheet>(_contLeague->getContainer());
-    tabs->styleGUITabSheetBehavior()->numTabs = 2;
-    tabs->setSize(_contLeague->getContainerWidth() - 18, Height);
-    tabs->move(Margin, Margin);
-    const auto place = [&](GUIElement* page) {
-        page->setSize(_contLeague->getContainerWidth(),
-                      _contLeague->getContainerHeight() - Style::BUTTON_HEIGHT() - 2 * Margin);
-        page->move(-Margin, Margin);
-    };
-    tabs->addTab(GLocale::getLang(u"label_knockout_caps"_s));
-    tabs->addTab(GLocale::getLang(u"label_rewards_caps"_s));
-    place(_tabKO = make<GUICupKOTab>(tabs->getTabContent(TAB_KNOCKOUT)));
-    place(_tabReward = make<GUICupRewardTab>(tabs->getTabContent(TAB_REWARDS)));
-    setTabs(tabs);
 }
 
 void GUIScreenCup::fillTab(int nTab)

@@ -26,7 +26,6 @@ private:
 
     GUIScreenCup(Sprite* spParent, const Ref<GUICupDataModel>& model);
     void buildTitle();
-    void buildTabs();
 
     const Ref<GUICupDataModel> _model;
     Ref<GUIFlag> _flag;

@@ -9,6 +9,7 @@
 #include "core/ui/container/GUITabSheet.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/behavior/EnableIf.h"
+#include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "look/controls/GUIIconButtons.h"
@@ -17,7 +18,7 @@
 #include "views/games/screens/cups/GUICupsScheduleInfoPanel.h"
 #include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
 
-static constexpr double FadeSeconds = 0.5;
+static constexpr double FadeSeconds = 0.5, TabHeight = 40, Margin = 10;
 
 GUIScreenCupsBasic::GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model)
     : GUI_KQ_Screen(spParent),
@@ -49,16 +50,29 @@ void GUIScreenCupsBasic::build()
                                                         {this, &GUIScreenCupsBasic::onOutdated});
 }
 
-void GUIScreenCupsBasic::setTabs(const Ref<GUITabSheet>& tabs)
+void GUIScreenCupsBasic::buildTabs(const Ref<GUITabSheet>& tabs, const QStringList& aCaptions)
 {
     _tabs = tabs;
+    _tabs->styleGUITabSheetBehavior()->numTabs = int(aCaptions.size());
+    _tabs->setSize(_contLeague->getContainerWidth() - 18, TabHeight);
+    _tabs->move(Margin, Margin);
+    for (const QString& sCaption : aCaptions)
+        _tabs->addTab(GLocale::getLang(sCaption));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenCupsBasic::onTab});
     _tabs->hide();
 }
 
+Sprite* GUIScreenCupsBasic::pageOf(int nTab) const { return _tabs->getTabContent(nTab); }
+
+// What the container leaves below the bar.
+void GUIScreenCupsBasic::fill(GUIElement* page) const
+{
+    page->setSize(_contLeague->getContainerWidth(), _contLeague->getContainerHeight() - TabHeight - 2 * Margin);
+    page->move(-Margin, Margin);
+}
+
 void GUIScreenCupsBasic::buildSchedule(bool bHasDiagonals)
 {
-    constexpr double Margin = 10;
     const double w = _contSchedule->getContainerWidth(), h = _contSchedule->getContainerHeight();
     _panelInfo = make<GUICupsScheduleInfoPanel>(_contSchedule->getContainer());
     _panelInfo->setSize(w, h);

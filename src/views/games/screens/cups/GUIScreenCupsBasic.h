@@ -26,8 +26,15 @@ protected:
     void arrive(const Value& args) override;
     void build() override;
 
-    // At the end of build(). The pages of the tabs are as high as the container leaves them below the bar.
-    void setTabs(const Ref<GUITabSheet>& tabs);
+    // With a page for each caption.
+    void buildTabs(const Ref<GUITabSheet>& tabs, const QStringList& aCaptions);
+    template <class Page>
+    Ref<Page> makePage(int nTab)
+    {
+        const auto page = make<Page>(pageOf(nTab));
+        fill(page);
+        return page;
+    }
     // What the right side shows: an explanation or the tree. Both are still hidden.
     void buildSchedule(bool bHasDiagonals);
 
@@ -47,6 +54,8 @@ protected:
     Ref<GUICupsScheduleKOPanel> _panelKO;
 
 private:
+    Sprite* pageOf(int nTab) const;
+    void fill(GUIElement* page) const;
     void onOutdated();
     void onLoading();
     void onLoaded();

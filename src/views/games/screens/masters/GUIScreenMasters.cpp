@@ -21,8 +21,6 @@
 
 using Masters = GUI_Enum_Masters;
 
-static constexpr double Margin = 10;
-
 GUIScreenMasters::GUIScreenMasters(Sprite* spParent) : GUIScreenMasters(spParent, make<GUIMastersDataModel>()) {}
 
 GUIScreenMasters::GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model)
@@ -33,36 +31,18 @@ GUIScreenMasters::GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataMod
 void GUIScreenMasters::build()
 {
     GUIScreenCupsBasic::build();
-    buildTabs();
+    buildTabs(make<GUIScrollableTabSheet>(_contLeague->getContainer()),
+              {u"label_prelim_caps"_s, u"label_knockout_caps"_s, u"label_rewards_caps"_s, u"label_attendee_caps"_s});
+    _tabPrelim = makePage<GUIMastersPrelimTab>(TAB_PRELIM);
+    _tabKO = makePage<GUIMastersKOTab>(TAB_KNOCKOUT);
+    _tabReward = makePage<GUIMastersRewardTab>(TAB_REWARDS);
+    _tabAttendee = makePage<GUIMastersAttendeeTab>(TAB_ATTENDEE);
     buildSchedule(false);
     buildInfo();
     _panelPrelim = make<GUIMastersSchedulePrelimPanel>(_contSchedule->getContainer());
     _panelPrelim->setSize(_contSchedule->getContainerWidth(), _contSchedule->getContainerHeight());
     _panelPrelim->hide();
     showTitle();
-}
-
-void GUIScreenMasters::buildTabs()
-{
-    constexpr double TabHeight = 40;
-    static constexpr Literal Captions[] = {u"label_prelim_caps", u"label_knockout_caps", u"label_rewards_caps",
-                                           u"label_attendee_caps"};
-    const auto tabs = make<GUIScrollableTabSheet>(_contLeague->getContainer());
-    tabs->styleGUITabSheetBehavior()->numTabs = std::size(Captions);
-    tabs->setSize(_contLeague->getContainerWidth() - 18, TabHeight);
-    tabs->move(Margin, Margin);
-    for (const Literal& sCaption : Captions)
-        tabs->addTab(GLocale::getLang(sCaption));
-
-    const auto place = [&](GUIElement* page) {
-        page->setSize(_contLeague->getContainerWidth(), _contLeague->getContainerHeight() - TabHeight - 2 * Margin);
-        page->move(-Margin, Margin);
-    };
-    place(_tabPrelim = make<GUIMastersPrelimTab>(tabs->getTabContent(TAB_PRELIM)));
-    place(_tabKO = make<GUIMastersKOTab>(tabs->getTabContent(TAB_KNOCKOUT)));
-    place(_tabReward = make<GUIMastersRewardTab>(tabs->getTabContent(TAB_REWARDS)));
-    place(_tabAttendee = make<GUIMastersAttendeeTab>(tabs->getTabContent(TAB_ATTENDEE)));
-    setTabs(tabs);
 }
 
 void GUIScreenMasters::buildInfo()

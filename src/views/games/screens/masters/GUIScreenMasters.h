@@ -29,7 +29,6 @@ private:
     enum Panel { INFO, PRELIM, KNOCKOUT };
 
     GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model);
-    void buildTabs();
     void buildInfo();
     Panel wishedPanel(int nTab) const;
     // Also asks for what is not.

@@ -21,7 +21,6 @@ void GUIFriendListTab::init()
     StyleGUIDataGrid& style = *styleGUIDatagridContainer()->styleGUIDataGrid;
     style.nCellHeight = RowHeight;
     style.bHasScrollPane = true;
-    style.bIsSelectable = false;
 }
 
 void GUIFriendListTab::build()

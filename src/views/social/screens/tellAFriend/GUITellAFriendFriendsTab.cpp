@@ -44,7 +44,7 @@ Ref<GUIDatagridContainer> GUITellAFriendFriendsTab::buildList(double y, double h
     constexpr double RowHeight = 46;
     Ref<GUIDatagridContainer> list = make<GUIDatagridContainer>(this);
     StyleGUIDataGrid& style = *list->styleGUIDatagridContainer()->styleGUIDataGrid;
-    style.bIsSelectable = style.bIsSortable = false;
+    style.bIsSortable = false;
     style.bHasScrollPane = true;
     style.nCellHeight = RowHeight;
     list->setSize(_width, h);

@@ -130,7 +130,7 @@ void GUIScreenTorvelLadder::buildOwn()
     _own = make<GUI_KQ_DataGrid>(_ownFrame);
     StyleGUIDataGrid& style = *_own->styleGUIDataGrid();
     style.bHeaderShown = false;
-    style.bIsSortable = style.bIsSelectable = false;
+    style.bIsSortable = false;
     style.bHasAdditionalCellSeperatorLines = true;
     style.bHasAdditionalRowSeperatorLines = false;
     style.nCellHeight = RowHeight;

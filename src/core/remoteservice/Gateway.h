@@ -1,0 +1,28 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+#include "runtime/value/Value.h"
+
+class RPCRequest;
+
+// All that the client says to the gateway. Nothing is sent yet: a PendingRead asks, and a PendingWrite does what the player wants.
+namespace Gateway {
+
+// Questions. Equal ones share a call and its answer, for as long as the gateway allows.
+
+// The rows of a table. oForeign names columns and the values that they must have.
+Ref<RPCRequest> getElements(const QString& sTable, const QString& sCcode, const Value& oForeign = nullptr,
+                            quint32 nLimitFrom = 0, quint32 nLimitOffset = 0, const QString& sOrderBy = {},
+                            const QString& sOrderDirection = {}, quint32 nCqTTL = 0, quint32 nCqStale = 0);
+Ref<RPCRequest> getElement(const QString& sTable, qint64 nId, const QString& sCcode = u""_s);
+Ref<RPCRequest> getData(const QString& sContext, const Value& oParams = nullptr);
+// Needs no login.
+Ref<RPCRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = Value::record());
+
+// Orders. Arguments that are left out are not sent either.
+
+Ref<RPCRequest> setElement(const QString& sTable, qint64 nId, const QString& sAction, const Value& oValues = {});
+// Some of them only answer a question, and are read.
+Ref<RPCRequest> processData(const QString& sContext, const Value& sAction = {}, const Value& oParams = {});
+
+} // namespace Gateway

@@ -1,0 +1,32 @@
+#include "frame/GameLanguage.h"
+
+#include "core/Config.h"
+#include "core/storage/Settings.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+
+// The next start asks for what is stored here, so that must be a language that can be had.
+static void store(const QString& sCcode)
+{
+    Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sCcode, true, false);
+}
+
+bool loadGameLanguage(const Callback<>& loaded)
+{
+    GLocale* const texts = GLocale::getInstance();
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    const QString sCcode = account->lcode, sHash = account->v_lcode_hash;
+    const auto keep = [=] {
+        Config::LCODE(sCcode);
+        Config::LCODE_HASH(sHash);
+        store(sCcode);
+        loaded();
+    };
+    const auto giveUp = [=] {
+        if (Settings::CCODE() == sCcode)
+            store(Config::LCODE());
+        loaded();
+    };
+    return texts->loadCcode(sCcode, sHash, {texts, keep}, {texts, giveUp});
+}

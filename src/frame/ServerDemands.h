@@ -1,0 +1,28 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+
+class DecisionEvent;
+class GUIAppUpdatePopUp;
+class GUIPopUpDecision;
+
+// What the server wants of the player before he goes on: a newer client, or his word on new terms.
+class ServerDemands : public Object {
+public:
+    explicit ServerDemands(const Callback<>& logout) : _logout(logout) {}
+
+    void askForUpdate();
+    void askForTerms();
+    // At his logout.
+    void withdraw();
+
+private:
+    void onUpdateDecided();
+    void onTermsDecided(const DecisionEvent& event);
+    void onTermsDeclined(const DecisionEvent& event);
+
+    Callback<> _logout;
+    Ref<GUIAppUpdatePopUp> _updatePopup;
+    // The terms, or the question that follows when he declines them.
+    Ref<GUIPopUpDecision> _termsPopup;
+};
