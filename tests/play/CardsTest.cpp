@@ -22,6 +22,7 @@
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
 #include "frame/cardDeck/GUICardDetailView.h"
+#include "frame/cardDeck/GUICardPurchaseView.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataCard.h"
@@ -42,6 +43,7 @@
 #include "look/controls/GUIAccordionTabSheet.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUIMultiList.h"
+#include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/card/GUICard.h"
 #include "play/Play.h"
@@ -175,11 +177,16 @@ TEST_F(CardsTest, AreBought)
     ASSERT_TRUE(UtilsCard::cardShopAvailable(missing->card_id));
     const qint64 nStars = DataStorage::dataVirtualClubResources()->stars;
     const qint64 nPrice = UtilsCard::getCardShop(missing->card_id)->v_bundle_price;
-    driver->tap(u"BUY"_s);
-    driver->wait(1);
+    // Alone, or with a pack for little more.
+    const auto buttons = parts<GUISpendStarsButton>(parts<GUICardPurchaseView>().front().get());
+    ASSERT_EQ(buttons.size(), 2);
+    tap(buttons.back().get());
+    host.delay(2000);
     // Yes, he wants to spend the stars.
-    driver->tap(u"USE"_s);
-    driver->wait(2);
+    tap(u"USE"_s);
+    tap(buttons.front().get());
+    EXPECT_FALSE(driver->sees(u"USE"_s));
+    driver->wait(3);
     EXPECT_EQ(UtilsCard::getPlayableAmount(*missing), 1);
     EXPECT_EQ(DataStorage::dataVirtualClubResources()->stars, nStars - nPrice);
     shot(u"cards-bought"_s);

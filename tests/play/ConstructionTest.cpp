@@ -329,8 +329,13 @@ TEST_F(ConstructionTest, WhatStoodBeforeIsBuiltAgainForNothing)
     driver->drag(u"Office, level 3"_s, u"Office, level 5"_s);
     driver->tap(u"Office, level 1"_s);
     shot(u"construction-rebuild"_s);
-    driver->tap(u"BUILD AGAIN"_s);
+    host.delay(2000);
+    const QPointF button = driver->placeOf(u"BUILD AGAIN"_s);
+    driver->tap(button);
     driver->wait(1);
+    driver->tap(button);
+    driver->wait(10);
+    EXPECT_EQ(host.count(u"setElement club_building arena_upgrade"_s), 1);
     EXPECT_EQ(plot(Office)->build_level, 1);
     EXPECT_EQ(money(), nBefore);
 }

@@ -136,6 +136,22 @@ TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
 }
 
+TEST_F(FinancesTest, APriceThatWasOnlyMovedIsNotSentWithAnother)
+{
+    const auto move = [this](double nPrice) {
+        parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
+        driver->wait(0.2);
+    };
+    tap(u"PRICES"_s);
+    const qint64 nLeague = DataStorage::dataClub()->arena_ticketprice_league;
+    move(40);
+    tap(u"Cup and play-offs"_s);
+    move(33);
+    tap(u"OK"_s);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
+}
+
 TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
 {
     const auto set = [&](double nPrice) {

@@ -537,6 +537,18 @@ TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
+TEST_F(FormationTest, WhoIsNoStarterIsSavedWithoutHisRoles)
+{
+    open();
+    const qint64 nCaptain = editor().formation().captain;
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nCaptain}, {u"club_id"_s, 0}}));
+    driver->wait(31);
+    tap(u"save"_s);
+    tap(u"SAVE"_s);
+    ASSERT_EQ(host.requests().last().name, u"processData setFormation");
+    EXPECT_EQ(host.requests().last().arguments.last()[u"captain"_s].toInt(), 0);
+}
+
 TEST_F(FormationTest, ADoubleTapLeadsToThePlayerAndBack)
 {
     constexpr QPointF BackButton(47, 728);

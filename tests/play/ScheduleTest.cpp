@@ -42,6 +42,10 @@ protected:
 TEST_F(ScheduleTest, ReportsAMatch)
 {
     openAt(u"match.last"_s);
+    const Value last = host.rows().row(u"match.last"_s);
+    const QString result = u"%1 : %2"_s.arg(last[u"goals_1"_s].toInt()).arg(last[u"goals_2"_s].toInt());
+    const auto listed = parts<GUIText>(parts<GUIScheduleList>().front().get());
+    EXPECT_TRUE(std::ranges::any_of(listed, [&](const auto& text) { return text->sText() == result; }));
     EXPECT_TRUE(driver->sees(u"Full time"_s));
     // One side has played a card.
     EXPECT_TRUE(driver->sees(u"Urge on"_s));

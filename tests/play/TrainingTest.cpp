@@ -386,6 +386,18 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     EXPECT_EQ(programAt(first), nOld);
 }
 
+TEST_F(TrainingTest, AReloadLeavesWhatIsNotSavedYet)
+{
+    const TrainingSlot first{GUITrainingUtils::tomorrow(), 2}, second{first.sWeekday, 4};
+    host.delay(2000);
+    for (const TrainingSlot& slot : {first, second}) {
+        planner().selectSlot(slot);
+        planner().choose(-1);
+    }
+    planner().load(true);
+    EXPECT_FALSE(driver->waitFor([&] { return programAt(first) != -1 || programAt(second) != -1; }, 15));
+}
+
 TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
 {
     constexpr double Hour = 3'600'000;

@@ -4,13 +4,17 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/ui/controls/GUIComboBox.h"
+#include "core/ui/controls/GUISpinner.h"
 #include "core/util/GLocale.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/clubSettings/GUIWindowClubSettings.h"
 #include "elements/clubSettings/GUIWindowShirt.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/player/selector/GUIPlayerSelector.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "elements/youth/GUIYouthPlayerList.h"
@@ -82,8 +86,8 @@ struct Write {
     void (*choose)(Hand&);
     QStringList taps;
     QString call;
-    // Among others.
-    Value parameters = Value::record();
+    // What that choice means, among others. Whose call names a row has it as "id".
+    Value parameters;
     // It sets something, and is sent again instead of being asked about.
     bool isRepeated = false;
 };
@@ -201,6 +205,13 @@ protected:
     }
 };
 
+Value first(Hand& hand, const QString& table, const Value& columns)
+{
+    return hand.host.rows().matching(table, columns).value(0);
+}
+
+void chooseLast(AGUIItemControl& control) { control.selectItemAt(control.getNumOfItems() - 1); }
+
 void openBank(Hand& hand, const QString& sTab, double nAmount)
 {
     hand.open<GUIScreenBank>();
@@ -312,7 +323,6 @@ void openMerchandise(Hand& hand, const QString& sTab, const QString& sProduct)
 // From the book into its mask.
 void layIn(Hand& hand, const QString& sName)
 {
-    hand.open<GUIScreenFinances>();
     const Data_card* held = nullptr;
     for (const Ref<Data_card>& card : ConstantDataStorage::dataVectCards()->getElements<Data_card>())
         if (card->name == sName && UtilsCard::getPlayableAmount(*card) > 0)
@@ -344,6 +354,8 @@ void openNews(Hand& hand, const QString& sName)
         hand.tap(static_cast<Node*>(hand.parts<GUIUserEventsIconBarIcon>().back().get()));
 }
 
+constexpr int PastNews = 900;
+
 // On top of the log.
 void openPastNews(Hand& hand, const QString& sName)
 {
@@ -353,6 +365,7 @@ void openPastNews(Hand& hand, const QString& sName)
             continue;
         Value past = event.copyOfMembers();
         past.remove(u"club_user_event_id"_s);
+        past.set(u"club_user_event_history_id"_s, PastNews);
         past.set(u"active"_s, event[u"active_stamp"_s].toNumber() + Day);
         hand.host.rows().add(u"club_user_event_history"_s, past);
     }
@@ -391,14 +404,21 @@ void openChallenge(Hand& hand)
 
 const Write Writes[] = {
     {"Investment",
-     [](Hand& hand) { openBank(hand, {}, 40'000); },
+     [](Hand& hand) {
+         openBank(hand, {}, 40'000);
+         chooseLast(*hand.parts<GUI_KQ_TextStepper>().front());
+     },
      {u"dealInvestment"_s},
      u"processData bank new_investment"_s,
-     Value::record({{u"amount"_s, 40'000}})},
+     Value::record({{u"amount"_s, 40'000}, {u"duration"_s, 8}})},
     {"InvestmentGivenBack",
-     [](Hand& hand) { hand.open<GUIScreenBank>(); },
-     {u"end0"_s, u"YES"_s},
-     u"processData bank cancel_investement"_s},
+     [](Hand& hand) {
+         openBank(hand, {}, 20'000);
+         hand.tap(u"dealInvestment"_s);
+     },
+     {u"end1"_s, u"YES"_s},
+     u"processData bank cancel_investement"_s,
+     Value::record({{u"bank_id"_s, 3}})},
     {"Loan",
      [](Hand& hand) { openBank(hand, u"LOANS"_s, 30'000); },
      {u"dealLoan"_s},
@@ -414,17 +434,19 @@ const Write Writes[] = {
      },
      {u"PAY THIS PART"_s},
      u"processData bank redeem_loan"_s,
-     Value::record({{u"amount"_s, 50'000}})},
-    {"SponsorLeft", &openSponsors, {u"changeSponsor"_s, u"OK"_s}, u"setElement sponsor_club chancel_contract"_s},
+     Value::record({{u"bank_id"_s, 2}, {u"amount"_s, 50'000}})},
+    {"SponsorLeft", &openSponsors, {u"changeSponsor"_s, u"OK"_s}, u"setElement sponsor_club chancel_contract"_s,
+     Value::record({{u"id"_s, 1}})},
     {"SponsorSigned",
      [](Hand& hand) {
          openSponsors(hand);
          hand.tap(u"changeSponsor"_s);
          hand.tap(u"OK"_s);
-         hand.tap(hand.parts<GUIClubSponsorsOfferWidget>()[1].get());
+         hand.tap(hand.parts<GUIClubSponsorsOfferWidget>().back().get());
      },
      {u"acceptSponsor"_s},
-     u"setElement sponsor_club accept"_s},
+     u"setElement sponsor_club accept"_s,
+     Value::record({{u"id"_s, 7}})},
     {"Bid",
      [](Hand& hand) {
          const TransferMarket& market = *hand.open<GUIScreenTransfers>()->market();
@@ -435,7 +457,8 @@ const Write Writes[] = {
          hand.driver->type(QString::number(market.selected()->act_bid * 5 / 4) + u'\n');
      },
      {u"sendBid"_s},
-     u"setElement transferplayer agent_bid"_s},
+     u"setElement transferplayer agent_bid"_s,
+     Value::record({{u"id"_s, 2}, {u"bid"_s, 122'250}})},
     {"Watched",
      [](Hand& hand) {
          const TransferMarket& market = *hand.open<GUIScreenTransfers>()->market();
@@ -447,7 +470,7 @@ const Write Writes[] = {
      },
      {u"watchButton"_s},
      u"setElement transfer_watchlist set"_s,
-     Value::record({{u"type"_s, u"watch"}})},
+     Value::record({{u"transferplayer_id"_s, 3}, {u"type"_s, u"watch"}})},
     {"Forgiven",
      [](Hand& hand) {
          hand.open<GUIScreenFinances>();
@@ -455,47 +478,68 @@ const Write Writes[] = {
              hand.tap(sPlace);
      },
      {u"STOP IGNORING"_s},
-     u"setElement buddylist remove"_s},
+     u"setElement buddylist remove"_s,
+     Value::record({{u"id"_s, 9}})},
     {"MailWritten",
      [](Hand& hand) {
          hand.open<GUIScreenMails>();
          MailDraft& draft = *MailDraft::getInstance();
          draft.address(hand.host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
-         draft.sHeader = draft.sBody = u"Hello"_s;
+         draft.sHeader = u"Hello"_s;
+         draft.sBody = u"How are you?"_s;
          hand.open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
      },
      {u"sendMail"_s},
      u"processData privateMessage write"_s,
-     Value::record({{u"header"_s, u"Hello"}, {u"body"_s, u"Hello"}})},
+     Value::record({{u"recipient_account_id"_s, 4205}, {u"header"_s, u"Hello"}, {u"body"_s, u"How are you?"}})},
     {"MailsDeleted",
      [](Hand& hand) {
          hand.open<GUIScreenMails>();
-         hand.tap(static_cast<Node*>(hand.parts<GUI_KQ_CheckBox>().at(1).get()));
+         hand.tap(static_cast<Node*>(hand.parts<GUI_KQ_CheckBox>().at(2).get()));
      },
      {u"deleteMails"_s},
      u"processData privateMessage delete"_s,
-     Value::record(),
-     true},
+     Value::record({{u"message_ids"_s, Value::list({3})}}), true},
+    {"MailReported",
+     [](Hand& hand) {
+         hand.open<GUIScreenMails>();
+         hand.tap(u"Your midfielder"_s);
+         hand.tap(u"REPORT"_s);
+         hand.driver->type(u"He insults me."_s);
+         hand.tap(QPointF(1000, 700));
+         hand.tap(u"Message"_s);
+     },
+     {u"REPORT"_s},
+     u"processData asperse"_s,
+     Value::record({{u"type"_s, u"private_message"},
+                    {u"id"_s, 3},
+                    {u"reasons"_s, Value::list({u"private_message"})},
+                    {u"text"_s, u"He insults me."}})},
     {"FriendRemoved",
-     [](Hand& hand) { openFriend(hand, u"FRIENDS"_s, 1); },
+     [](Hand& hand) { openFriend(hand, u"FRIENDS"_s, 4); },
      {u"REMOVE"_s, u"confirmAction"_s},
-     u"setElement buddylist remove"_s},
+     u"setElement buddylist remove"_s,
+     Value::record({{u"id"_s, 5}})},
     {"FriendAccepted",
      [](Hand& hand) { openFriend(hand, u"RECEIVED"_s, 0); },
      {u"ACCEPT"_s},
-     u"setElement buddylist confirm"_s},
+     u"setElement buddylist confirm"_s,
+     Value::record({{u"id"_s, 6}})},
     {"FriendDeclined",
      [](Hand& hand) { openFriend(hand, u"RECEIVED"_s, 0); },
      {u"REFUSE"_s, u"confirmAction"_s},
-     u"setElement buddylist remove"_s},
+     u"setElement buddylist remove"_s,
+     Value::record({{u"id"_s, 6}})},
     {"FriendAsked",
      [](Hand& hand) { openContact(hand, u"addFriend"_s); },
      {u"SEND"_s},
-     u"processData buddylistEntry request"_s},
+     u"processData buddylistEntry request"_s,
+     Value::record({{u"account_id"_s, 4209}})},
     {"ManagerIgnored",
      [](Hand& hand) { openContact(hand, u"ignore"_s); },
      {u"YES"_s},
-     u"processData buddylistEntry ignore"_s},
+     u"processData buddylistEntry ignore"_s,
+     Value::record({{u"account_id"_s, 4209}})},
     {"FriendInvited",
      [](Hand& hand) {
          hand.open<GUIScreenTellAFriend>();
@@ -514,22 +558,43 @@ const Write Writes[] = {
          hand.tap(u"FRIENDS"_s);
      },
      {u"action"_s, u"confirmAction"_s},
-     u"setElement friend_invitation deleteInvitation"_s},
+     u"setElement friend_invitation deleteInvitation"_s,
+     Value::record({{u"id"_s, 2}})},
     {"PressRelease",
      [](Hand& hand) {
          hand.open<GUIScreenLeague>();
          hand.tap(u"BLOG"_s);
          hand.tap(u"writeRelease"_s);
-         for (const QString& sField : {u"releaseHeader"_s, u"releaseBody"_s}) {
+         for (const auto& [sField, sText] :
+              {std::pair(u"releaseHeader"_s, u"Hello"_s), std::pair(u"releaseBody"_s, u"We have won."_s)}) {
              hand.tap(sField);
-             hand.driver->type(u"Hello"_s);
+             hand.driver->type(sText);
              hand.tap(QPointF(10, 700));
          }
      },
      {u"saveRelease"_s},
-     u"setElement press_release create"_s},
-    {"Card", &openMissingCard, {u"BUY"_s, u"USE"_s}, u"processData buyCard"_s},
-    {"TeamSpirit", [](Hand& hand) { layIn(hand, u"team_spirit"_s); }, {u"USE"_s}, u"setElement club play_card"_s},
+     u"setElement press_release create"_s,
+     Value::record({{u"header"_s, u"Hello"}, {u"body"_s, u"We have won."}})},
+    {"Card", &openMissingCard, {u"BUY"_s, u"USE"_s}, u"processData buyCard"_s,
+     Value::record({{u"cardId"_s, 1011}, {u"bundle"_s, true}})},
+    {"TeamSpirit", [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         layIn(hand, u"team_spirit"_s);
+     }, {u"USE"_s}, u"setElement club play_card"_s,
+     Value::record({{u"cardId"_s, 1032}})},
+    {"CardOnAPlayer",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         GUICardMaskManager::getInstance()->triggerMask(u"condition"_s);
+         hand.driver->wait(1);
+         GUIPlayerSelector& players = *hand.parts<GUIPlayerSelector>().front();
+         players.selectPlayer(players.vSortedPlayerData().last()->v_id);
+         hand.driver->wait(1);
+         layIn(hand, u"form_1"_s);
+     },
+     {u"USE"_s},
+     u"setElement player play_card"_s,
+     Value::record({{u"id"_s, 31025}})},
     {"News",
      [](Hand& hand) { openNews(hand, u"bank_investment"_s); },
      {u"COLLECT"_s},
@@ -538,27 +603,41 @@ const Write Writes[] = {
     {"NewsFromTheLog",
      [](Hand& hand) { openPastNews(hand, u"bank_investment"_s); },
      {u"COLLECT"_s},
-     u"processData userEvents collect"_s},
+     u"processData userEvents collect"_s,
+     Value::record({{u"clubUserEventId"_s, PastNews}})},
     {"Friend",
      [](Hand& hand) { openNews(hand, u"friend_request"_s); },
      {u"ACCEPT"_s},
      u"setElement buddylist confirm"_s,
-     Value::record({{u"buddy_account_id"_s, 4207}})},
+     Value::record({{u"id"_s, 6}, {u"buddy_account_id"_s, 4207}})},
     {"FriendFromTheLog",
      [](Hand& hand) { openPastNews(hand, u"friend_request"_s); },
      {u"ACCEPT"_s},
-     u"setElement buddylist confirm"_s},
+     u"setElement buddylist confirm"_s,
+     Value::record({{u"id"_s, 6}, {u"buddy_account_id"_s, 4207}})},
     {"Building",
      [](Hand& hand) {
          openStadium(hand, StadiumMessage::BUILD, Office);
          hand.tap(u"Office, level 3"_s);
      },
      {u"BUY"_s},
-     u"setElement club_building arena_upgrade"_s},
+     u"setElement club_building arena_upgrade"_s,
+     Value::record({{u"id"_s, 6002}, {u"arena_building_id"_s, 304}, {u"price_option"_s, 1}})},
+    // It costs stars instead.
+    {"BuildingForItsOtherPrice",
+     [](Hand& hand) {
+         first(hand, u"club_building"_s, Value::record({{u"position"_s, Office}})).set(u"v_head_level"_s, 3);
+         openStadium(hand, StadiumMessage::BUILD, Office);
+         hand.tap(u"Office, level 4"_s);
+     },
+     {u"BUY"_s, u"USE"_s},
+     u"setElement club_building arena_upgrade"_s,
+     Value::record({{u"id"_s, 6002}, {u"arena_building_id"_s, 305}, {u"price_option"_s, 2}})},
     {"BuildingCalledOff",
      [](Hand& hand) { openStadium(hand, StadiumMessage::BUILD, Medical); },
      {u"CANCEL"_s},
-     u"setElement club_building arena_abort"_s},
+     u"setElement club_building arena_abort"_s,
+     Value::record({{u"id"_s, 6004}})},
     {"FinishedSooner",
      [](Hand& hand) {
          openStadium(hand, StadiumMessage::GOTO_LIST, Medical);
@@ -566,18 +645,21 @@ const Write Writes[] = {
          hand.parts<GUISpendStarsButton>().front()->name(u"finish"_s);
      },
      {u"finish"_s, u"USE"_s},
-     u"setElement construction_push"_s},
+     u"setElement construction_push"_s,
+     Value::record({{u"club_building_id"_s, 6004}})},
     {"Upgrade",
      [](Hand& hand) {
          openStadium(hand, StadiumMessage::UPGRADE, Pitches);
          hand.tap(u"Defence hall"_s);
      },
      {u"BUY"_s, u"USE"_s},
-     u"processData buildingUpgrades buy"_s},
+     u"processData buildingUpgrades buy"_s,
+     Value::record({{u"building_upgrade_id"_s, 2}})},
     {"Luxury",
      [](Hand& hand) { openStadium(hand, StadiumMessage::LUXERY_SWAP, Pitches); },
      {u"EXCHANGE"_s, u"USE"_s},
-     u"setElement club_building luxury_swap"_s},
+     u"setElement club_building luxury_swap"_s,
+     Value::record({{u"id"_s, 6001}, {u"arena_building_id"_s, 402}})},
     {"Note",
      [](Hand& hand) {
          openPlayer(hand, GUIUserPlayerProfile::NOTES);
@@ -587,22 +669,22 @@ const Write Writes[] = {
      },
      {u"SAVE"_s},
      u"setElement player note"_s,
-     Value::record(),
-     true},
+     Value::record({{u"id"_s, 31015}, {u"note"_s, u"Ask about a new contract Soon."}}), true},
     {"Contract",
      [](Hand& hand) { openPlayer(hand, GUIUserPlayerProfile::CONTRACT); },
-     {u"8 weeks"_s, u"OK"_s},
+     {u"12 weeks"_s, u"OK"_s},
      u"setElement player extend_contract"_s,
-     Value::record({{u"duration"_s, 8}})},
+     Value::record({{u"id"_s, 31015}, {u"duration"_s, 12}, {u"wage"_s, 5'040}})},
     {"PlayerSold",
      [](Hand& hand) { openPlayer(hand, GUIUserPlayerProfile::CONTRACT, 1); },
      {u"SELL"_s, u"OK"_s},
-     u"setElement player sell"_s},
+     u"setElement player sell"_s,
+     Value::record({{u"id"_s, 31015}, {u"price"_s, 166'000}})},
     {"TrainingFocus",
      [](Hand& hand) { openPlayer(hand, GUIUserPlayerProfile::TRAINING); },
-     {u"Winger"_s, u"OK"_s},
+     {u"Striker"_s, u"OK"_s},
      u"setElement player set_training_position"_s,
-     Value::record({{u"position"_s, u"wng"}})},
+     Value::record({{u"id"_s, 31015}, {u"position"_s, u"off"}})},
     {"ShirtNumber",
      [](Hand& hand) {
          openPlayer(hand, GUIUserPlayerProfile::TRAINING, 1);
@@ -610,8 +692,9 @@ const Write Writes[] = {
      },
      {u"SAVE"_s},
      u"setElement player set_number"_s,
-     Value::record({{u"trikot_number"_s, 27}})},
-    {"YouthScouted", &openScouts, {u"scoutOrTake"_s}, u"setElement youthplayer scout"_s},
+     Value::record({{u"id"_s, 31015}, {u"trikot_number"_s, 27}})},
+    {"YouthScouted", &openScouts, {u"scoutOrTake"_s}, u"setElement youthplayer scout"_s,
+     Value::record({{u"id"_s, 16}})},
     {"YouthSentAway",
      [](Hand& hand) {
          openScouts(hand);
@@ -619,7 +702,8 @@ const Write Writes[] = {
          hand.driver->wait(5);
      },
      {u"DELETE"_s, u"YES"_s},
-     u"setElement youthplayer removeScouted"_s},
+     u"setElement youthplayer removeScouted"_s,
+     Value::record({{u"id"_s, 16}})},
     {"YouthTakenIn",
      [](Hand& hand) {
          openScouts(hand);
@@ -634,12 +718,15 @@ const Write Writes[] = {
                                           u"released"_s);
      },
      {u"acceptExchange"_s},
-     u"setElement youthplayer recruit"_s},
-    {"YouthObserved", [](Hand& hand) { openYouth(hand, 0); }, {u"observeButton"_s}, u"processData youthObserve"_s},
+     u"setElement youthplayer recruit"_s,
+     Value::record({{u"id"_s, 16}, {u"release_youthplayer_id"_s, 9}})},
+    {"YouthObserved", [](Hand& hand) { openYouth(hand, 0); }, {u"observeButton"_s}, u"processData youthObserve"_s,
+     Value::record({{u"youthplayer_id"_s, 42}})},
     {"YouthObservationEnded",
      [](Hand& hand) { openYouth(hand, 2); },
      {u"observeButton"_s},
-     u"processData youthObserve youthplayer_stop_observe"_s},
+     u"processData youthObserve youthplayer_stop_observe"_s,
+     Value::record({{u"youthplayer_id"_s, 10}})},
     {"YouthObservedInstead",
      [](Hand& hand) {
          // All slots are taken.
@@ -652,14 +739,16 @@ const Write Writes[] = {
          hand.tap(hand.parts<GUIIconButton>(hand.parts<GUI_KQ_ViewStepper>().front()).back().get());
      },
      {u"observeButton"_s},
-     u"processData youthObserve youthplayer_switch_observe"_s},
+     u"processData youthObserve youthplayer_switch_observe"_s,
+     Value::record({{u"youthplayer_id"_s, 42}, {u"switchWithPlayer_id"_s, 10}})},
     {"Dismissal",
      [](Hand& hand) {
          hand.open<GUIScreenEmployees>();
          hand.tap(u"job_economist"_s);
      },
      {u"DISMISS"_s, u"OK"_s},
-     u"setElement employee fire"_s},
+     u"setElement employee fire"_s,
+     Value::record({{u"id"_s, 9007}})},
     {"WageAndBonus",
      [](Hand& hand) {
          hand.open<GUIScreenEmployees>();
@@ -674,21 +763,23 @@ const Write Writes[] = {
      },
      {u"AGREE"_s},
      u"setElement employee wage_and_bonus"_s,
-     Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, 0}})},
+     Value::record({{u"id"_s, 9007}, {u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, 0}})},
     {"Hiring",
      [](Hand& hand) {
          openStaff(hand, u"APPLICATIONS"_s);
          hand.tap(u"job_doctor"_s);
      },
      {u"HIRE"_s},
-     u"setElement employee hire"_s},
+     u"setElement employee hire"_s,
+     Value::record({{u"id"_s, 9010}})},
     {"ApplicationDeleted",
      [](Hand& hand) {
          openStaff(hand, u"APPLICATIONS"_s);
          hand.tap(u"job_doctor"_s);
      },
      {u"DELETE"_s},
-     u"setElement employee remove_application"_s},
+     u"setElement employee remove_application"_s,
+     Value::record({{u"id"_s, 9010}})},
     {"HiringForStars",
      [](Hand& hand) {
          openStaff(hand, u"APPLICATIONS"_s);
@@ -704,7 +795,7 @@ const Write Writes[] = {
      },
      {u"startTraining"_s},
      u"setElement employee start_training"_s,
-     Value::record({{u"sRole"_s, u"assistant"}, {u"nDuration"_s, 14}, {u"nAspirantOfSameTypeID"_s, -1}})},
+     Value::record({{u"id"_s, 9002}, {u"sRole"_s, u"assistant"}, {u"nDuration"_s, 14}, {u"nAspirantOfSameTypeID"_s, -1}})},
     {"StaffTrainingBrokenOff",
      [](Hand& hand) {
          openStaff(hand, u"TRAINING"_s);
@@ -712,7 +803,8 @@ const Write Writes[] = {
          hand.tap(u"startTraining"_s);
      },
      {u"abortTraining"_s, u"YES"_s},
-     u"setElement employee abort_training"_s},
+     u"setElement employee abort_training"_s,
+     Value::record({{u"id"_s, 9002}})},
     {"YouthLineUp",
      [](Hand& hand) {
          hand.open<GUIScreenYouthFormation>();
@@ -725,11 +817,12 @@ const Write Writes[] = {
     {"JobAd",
      [](Hand& hand) {
          openStaff(hand, u"JOB ADS"_s);
+         chooseLast(*hand.parts<GUISpinner>().front());
          hand.parts<GUIBaseThermometer>().front()->currentValue(40);
      },
      {u"confirmAd"_s},
      u"processData Employee create_job_ad"_s,
-     Value::record({{u"sEmpType"_s, u"coach"}, {u"nSkill"_s, 40}})},
+     Value::record({{u"sEmpType"_s, u"prmanager"}, {u"nSkill"_s, 40}})},
     {"LineUp",
      [](Hand& hand) {
          hand.open<GUIScreenFormation>();
@@ -738,8 +831,7 @@ const Write Writes[] = {
      },
      {u"save"_s, u"save"_s},
      u"processData setFormation"_s,
-     Value::record(),
-     true},
+     Value::record({{u"player1_id"_s, 31002}, {u"player12_id"_s, 31001}}), true},
     {"Pack",
      [](Hand& hand) {
          hand.open<GUIScreenFinances>();
@@ -748,7 +840,8 @@ const Write Writes[] = {
          hand.parts<GUIBoosterPack>()[1]->name(u"secondPack"_s);
      },
      {u"secondPack"_s},
-     u"processData unpackBooster"_s},
+     u"processData unpackBooster"_s,
+     Value::record({{u"id"_s, 2}})},
     {"ClubName",
      [](Hand& hand) {
          hand.open<GUIScreenFinances>();
@@ -765,12 +858,11 @@ const Write Writes[] = {
          make<GUIWindowShirt>();
          hand.driver->wait(1);
          hand.tap(u"AWAY SHIRT"_s);
-         hand.tap(u"Design 7"_s);
+         hand.tap(u"Design 10"_s);
      },
      {u"OK"_s},
      u"setElement club set_jersey"_s,
-     Value::record({{u"home"_s, false}}),
-     true},
+     Value::record({{u"home"_s, false}, {u"jersey_type_id"_s, 10}}), true},
     {"League",
      [](Hand& hand) {
          hand.open<GUIScreenFinances>();
@@ -781,7 +873,7 @@ const Write Writes[] = {
      },
      {u"JOIN"_s},
      u"processData allocate"_s,
-     Value::record({{u"ccode"_s, u"FR"}})},
+     Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}})},
     {"Training",
      [](Hand& hand) {
          TrainingPlanner& planner = *hand.open<GUIScreenTraining>()->planner();
@@ -793,25 +885,24 @@ const Write Writes[] = {
      },
      {u"Wing play"_s},
      u"setElement trainingplan_session set_program"_s,
-     Value::record({{u"sessionIndex"_s, 2}}),
-     true},
+     Value::record({{u"day"_s, u"sunday"}, {u"sessionIndex"_s, 2}, {u"programSlotIndex"_s, 1}, {u"programId"_s, 11}}), true},
     {"Notifications",
      [](Hand& hand) {
          hand.open<GUIScreenFinances>();
          for (const QString& sPlace : {u"settings"_s, u"GAME"_s, u"Notifications"_s})
              hand.tap(sPlace);
      },
-     {u"Kick-offs and deadlines"_s},
+     {u"Goals and results"_s},
      u"setElement account_setting_pushnotification set_filter"_s,
-     Value::record(),
-     true},
+     Value::record({{u"filter_group_matchevent"_s, false}}), true},
     {"QuestReward",
      [](Hand& hand) {
          hand.open<GUIScreenBank>();
          hand.tap(u"tutorial_build_shop"_s);
      },
      {u"COLLECT"_s},
-     u"setElement club_quest reward"_s},
+     u"setElement club_quest reward"_s,
+     Value::record({{u"id"_s, 802}})},
     {"ProductMade",
      [](Hand& hand) {
          openMerchandise(hand, u"FACTORY"_s, u"store6"_s);
@@ -824,11 +915,13 @@ const Write Writes[] = {
     {"MachineStopped",
      [](Hand& hand) { hand.open<GUIScreenMerchandising>(); },
      {u"cancelJob0"_s, u"YES"_s},
-     u"processData mdse cancel_job"_s},
+     u"processData mdse cancel_job"_s,
+     Value::record({{u"mdse_job_id"_s, 1}})},
     {"MachineHurried",
      [](Hand& hand) { hand.open<GUIScreenMerchandising>(); },
      {u"sooner0"_s, u"USE"_s},
-     u"setElement mdse_job accelerate"_s},
+     u"setElement mdse_job accelerate"_s,
+     Value::record({{u"id"_s, 1}})},
     {"ProductSold",
      [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"store3"_s); },
      {u"rack5"_s},
@@ -837,13 +930,13 @@ const Write Writes[] = {
     {"ProductTakenOff",
      [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"rack1"_s); },
      {u"takeOff"_s},
-     u"processData mdse stop_selling"_s},
+     u"processData mdse stop_selling"_s,
+     Value::record({{u"nId"_s, 2}})},
     {"RackFilled",
      [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"rack1"_s); },
      {u"sell"_s},
      u"processData mdse manual_refill"_s,
-     Value::record({{u"mdse_product_type_id"_s, 2}}),
-     true},
+     Value::record({{u"nId"_s, 2}, {u"mdse_product_type_id"_s, 2}}), true},
     {"SellingPrice",
      [](Hand& hand) {
          openMerchandise(hand, u"FAN SHOP"_s, u"store4"_s);
@@ -854,10 +947,13 @@ const Write Writes[] = {
      Value::record({{u"mdse_product_type_id"_s, 4}, {u"price"_s, 15}}),
      true},
     {"Challenge",
-     &openChallenge,
+     [](Hand& hand) {
+         openChallenge(hand);
+         hand.tap(u"prepay"_s);
+     },
      {u"pay_stars"_s, u"USE"_s},
      u"processData torvel1on1 invite"_s,
-     Value::record({{u"clubId"_s, SilentRival}, {u"paymentType"_s, u"stars"}, {u"torvel1on1ChainId"_s, nullptr}})},
+     Value::record({{u"clubId"_s, SilentRival}, {u"prepay"_s, 1}, {u"penalty"_s, 0}, {u"paymentType"_s, u"stars"}, {u"torvel1on1ChainId"_s, nullptr}})},
     {"ChallengeCanceled",
      [](Hand& hand) {
          openChallenge(hand);
@@ -865,31 +961,34 @@ const Write Writes[] = {
          hand.tap(u"cancel"_s);
      },
      {u"accept"_s},
-     u"processData torvel1on1 cancel"_s},
+     u"processData torvel1on1 cancel"_s,
+     Value::record({{u"torvel1on1Id"_s, 1}})},
     {"ChallengeAccepted",
      &openRivalsChallenge,
      {u"payMatchPoints"_s},
      u"processData torvel1on1 accept"_s,
-     Value::record({{u"paymentType"_s, u"mp"}})},
-    {"ChallengeDenied", &openRivalsChallenge, {u"REFUSE"_s}, u"processData torvel1on1 deny"_s},
+     Value::record({{u"torvel1on1Id"_s, 1}, {u"paymentType"_s, u"mp"}})},
+    {"ChallengeDenied", &openRivalsChallenge, {u"REFUSE"_s}, u"processData torvel1on1 deny"_s,
+     Value::record({{u"torvel1on1Id"_s, 1}})},
     {"OpponentSearch",
      [](Hand& hand) {
          hand.open<GUIScreenChallenges>(Value::record({{u"bInitAdhoc"_s, true}}));
          hand.tap(u"auto"_s);
          hand.tap(u"penalty"_s);
+         chooseLast(*hand.parts<GUI_KQ_TextStepper>().front());
      },
      {u"pay_mp"_s},
      u"processData torvel1on1Matchmaking create"_s,
-     Value::record({{u"penalty"_s, 1}, {u"overtime"_s, 0}, {u"paymentType"_s, u"mp"}})},
+     Value::record({{u"penalty"_s, 1}, {u"overtime"_s, 0}, {u"strengthType"_s, u"any"}, {u"paymentType"_s, u"mp"}})},
     {"OneOnOneCup",
      [](Hand& hand) {
          hand.open<GUIScreenChallenges>();
          hand.tap(u"choose_cup"_s);
-         hand.tap(u"cup2"_s);
+         hand.tap(u"cup3"_s);
      },
      {u"startCup"_s},
      u"processData torvel1on1 startChain"_s,
-     Value::record({{u"rounds"_s, 9}})},
+     Value::record({{u"rounds"_s, 12}})},
     {"OneOnOneCupGivenUp",
      [](Hand& hand) {
          hand.open<GUIScreenChallenges>();
@@ -897,17 +996,20 @@ const Write Writes[] = {
          hand.tap(u"startCup"_s);
      },
      {u"back"_s},
-     u"processData torvel1on1 cancelChain"_s},
+     u"processData torvel1on1 cancelChain"_s,
+     // There is only one.
+     Value::record()},
     {"SpecialCup",
      [](Hand& hand) {
          hand.open<GUIScreenSpecialCups>();
          hand.tap(u"choose_cup"_s);
          hand.tap(u"cup1"_s);
          hand.tap(u"startCup"_s);
+         chooseLast(*hand.parts<GUIComboBox>().front());
      },
      {u"calendar"_s},
      u"processData torvel1on1 startChain"_s,
-     Value::record({{u"rounds"_s, 5}, {u"favTeam"_s, u"AT"}})},
+     Value::record({{u"rounds"_s, 5}, {u"favTeam"_s, u"TR"}})},
     {"Packs",
      [](Hand& hand) {
          openShop(hand, ShopFront::BOOSTER, Value::record({{u"id"_s, 5}}));
@@ -920,7 +1022,8 @@ const Write Writes[] = {
          openShop(hand, ShopFront::PREMIUM, Value::record({{u"id"_s, 2}}));
      },
      {u"shopBuy"_s, u"USE"_s},
-     u"setElement v_shop_premium_offer book"_s},
+     u"setElement v_shop_premium_offer book"_s,
+     Value::record({{u"id"_s, 2}})},
     {"CardOffer",
      [](Hand& hand) {
          openShop(hand, ShopFront::OFFERS, Value::record({{u"offerType"_s, u"card"}, {u"id"_s, 7}}));
@@ -940,17 +1043,19 @@ const Write Writes[] = {
          openShop(hand, ShopFront::OFFERS, Value::record({{u"offerType"_s, u"globalOffer"}, {u"id"_s, 1}}));
      },
      {u"shopBuy"_s, u"USE"_s},
-     u"setElement global_shop_offer buy"_s},
+     u"setElement global_shop_offer buy"_s,
+     Value::record({{u"id"_s, 1}})},
     // That it is scratched stands in CareerTest.
     {"ScratchCardCollected",
      [](Hand& hand) { openFair(hand, u"scratched"_s); },
      {u"COLLECT"_s},
-     u"setElement lottery_booth_ticket redeem"_s},
+     u"setElement lottery_booth_ticket redeem"_s,
+     Value::record({{u"id"_s, 1}})},
     {"ScratchCardsBought",
      [](Hand& hand) { openFair(hand, u"redeemed"_s); },
-     {u"buy3"_s, u"USE"_s},
+     {u"buy5"_s, u"USE"_s},
      u"processData buyLotteryBoothTicket"_s,
-     Value::record({{u"amount"_s, 3}})},
+     Value::record({{u"amount"_s, 5}})},
 };
 
 } // namespace
@@ -966,7 +1071,8 @@ TEST_P(WritesTest, ARefusalIsToldAndTheNextTapSendsTheSame)
     ASSERT_EQ(count(), 1);
     const QList<Value> first = sent();
     for (const auto& [name, value] : GetParam().parameters.members())
-        EXPECT_EQ(first.last()[name].toText(), value.toText()) << qPrintable(name);
+        EXPECT_EQ((name == u"id" && first.at(1).isNumber() ? first.at(1) : first.last()[name]).toText(), value.toText())
+            << qPrintable(name);
     ASSERT_TRUE(isTold());
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None, GetParam().call);
@@ -1052,11 +1158,6 @@ struct Meanwhile {
 };
 
 void change(Value row, const QString& column, const Value& value) { row.set(column, value); }
-
-Value first(Hand& hand, const QString& table, const Value& columns)
-{
-    return hand.host.rows().matching(table, columns).value(0);
-}
 
 void dismissDoctors(Hand& hand, const QString& status)
 {
@@ -1168,7 +1269,7 @@ const Meanwhile Changes[] = {
                                                                    {u"stamp"_s, 1},
                                                                    {u"type"_s, u"press_release"},
                                                                    {u"header"_s, u"Hello"},
-                                                                   {u"body"_s, u"Hello"}}));
+                                                                   {u"body"_s, u"We have won."}}));
      }},
     {"JobCalledOffThatIsDone", "BuildingCalledOff", GameHost::Fault::HangUp,
      [](Hand& hand) {
