@@ -539,10 +539,10 @@ TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
 
 TEST_F(FormationTest, WhoIsNoStarterIsSavedWithoutHisRoles)
 {
+    for (Value formation : host.rows().table(u"formation_base"_s))
+        formation.set(u"captain"_s, formation[u"player12_id"_s]);
     open();
-    const qint64 nCaptain = editor().formation().captain;
-    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nCaptain}, {u"club_id"_s, 0}}));
-    driver->wait(31);
+    ASSERT_EQ(editor().formation().captain, at(12));
     tap(u"save"_s);
     tap(u"SAVE"_s);
     ASSERT_EQ(host.requests().last().name, u"processData setFormation");

@@ -386,16 +386,18 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     EXPECT_EQ(programAt(first), nOld);
 }
 
+// He taps faster than the line saves.
 TEST_F(TrainingTest, AReloadLeavesWhatIsNotSavedYet)
 {
-    const TrainingSlot first{GUITrainingUtils::tomorrow(), 2}, second{first.sWeekday, 4};
-    host.delay(2000);
-    for (const TrainingSlot& slot : {first, second}) {
-        planner().selectSlot(slot);
-        planner().choose(-1);
-    }
+    constexpr int Taps = 11;
+    const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
+    const int nOld = programAt(slot);
+    host.delay(1000);
+    planner().selectSlot(slot);
+    for (int i = 0; i < Taps; ++i)
+        planner().choose(i % 2 ? nOld : -1);
     planner().load(true);
-    EXPECT_FALSE(driver->waitFor([&] { return programAt(first) != -1 || programAt(second) != -1; }, 15));
+    EXPECT_FALSE(driver->waitFor([&] { return programAt(slot) != -1; }, Taps + 5));
 }
 
 TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)

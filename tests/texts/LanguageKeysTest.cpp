@@ -40,9 +40,20 @@ bool hasWords(QString text)
     return std::ranges::any_of(text, [](QChar sign) { return sign.isLetter(); });
 }
 
+// Those that any gateway has: the local host stands for all of them, and must not know more. "*" is a family, completed in code.
+QSet<QString> gatewayKeys()
+{
+    QFile file(textFiles().filePath(u"../../tests/corpus/texts/keys"_s));
+    if (!file.open(QIODevice::ReadOnly))
+        return {};
+    const QStringList lines = QString::fromUtf8(file.readAll()).split(u'\n', Qt::SkipEmptyParts);
+    return {lines.begin(), lines.end()};
+}
+
 // A screen would show "!!label_…!!" in their place.
 TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
 {
+    const QStringList ownKeys = readJsonFile(ownTexts(u"en"_s)).keys();
     QSet<QString> known;
     QStringList twice;
     QFileInfoList files = textFiles().entryInfoList({u"*.json"_s});
@@ -56,8 +67,13 @@ TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
     }
     EXPECT_TRUE(twice.isEmpty()) << "In two files: " << twice.join(u", "_s).toStdString();
 
-    // Variables in texts that stand for another text end in "_ID".
-    const QRegularExpression literal(u"\"((label|text|error)_[A-Za-z0-9_]*[A-Za-z0-9])(?<!_ID)\""_s);
+    const QSet<QString> own(ownKeys.begin(), ownKeys.end()), gateway = gatewayKeys();
+    const auto hasSource = [&](const QString& key) {
+        return own.contains(key) || (known.contains(key) && gateway.contains(key));
+    };
+    // Variables in texts that stand for another text end in "_ID". The test store comes with the host.
+    const QRegularExpression literal(u"\"((label|text|error)_(?!host_)[A-Za-z0-9_]*[A-Za-z0-9])(?<!_ID)\""_s);
+    const QRegularExpression family(u"\"((label|text|error)_[A-Za-z0-9_]+)((?<=_)\"|%1)"_s);
     const QRegularExpression comment(u"^ *//.*$"_s, QRegularExpression::MultilineOption);
     QStringList lacking;
     QDirIterator sources(textFiles().filePath(u"../../src"_s), {u"*.cpp"_s, u"*.h"_s}, QDir::Files,
@@ -67,21 +83,27 @@ TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
         ASSERT_TRUE(source.open(QIODevice::ReadOnly));
         const QString code = QString::fromUtf8(source.readAll()).remove(comment);
         for (const QRegularExpressionMatch& match : literal.globalMatch(code)) {
-            if (!known.contains(match.captured(1)))
+            if (!hasSource(match.captured(1)))
                 lacking += match.captured(1);
+        }
+        for (const QRegularExpressionMatch& match : family.globalMatch(code)) {
+            const auto isOfIt = [&](const QString& key) { return key.startsWith(match.captured(1)); };
+            if (!gateway.contains(match.captured(1) + u'*') && std::ranges::none_of(own, isOfIt))
+                lacking += match.captured(1) + u'*';
         }
     }
     // Completed in code.
     for (const auto& steps :
          {std::span<const Literal>(Core_Enum_PreloaderSteps::GAME), {Core_Enum_PreloaderSteps::HOME}}) {
         for (const Literal& step : steps) {
-            if (!known.contains(u"label_"_s + step))
+            if (!hasSource(u"label_"_s + step))
                 lacking += u"label_"_s + step;
         }
     }
     lacking.removeDuplicates();
-    EXPECT_TRUE(lacking.isEmpty()) << "Write them into texts/, or into gamehost/texts/ if every gateway has them: "
-                                   << lacking.join(u", "_s).toStdString();
+    EXPECT_TRUE(lacking.isEmpty())
+        << "Write them into texts/. If every gateway has them, into gamehost/texts/ and the list of its keys: "
+        << lacking.join(u", "_s).toStdString();
 }
 
 QStringList notAsInEnglish(const QString& englishFile, const QString& translatedFile)
