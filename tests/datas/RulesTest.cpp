@@ -1,4 +1,6 @@
+#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
+#include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataFormation.h"
@@ -9,6 +11,7 @@
 #include "game/records/DataPlayer.h"
 #include "game/records/DataQuest.h"
 #include "game/records/DataReward.h"
+#include "game/records/DataShop.h"
 #include "game/records/DataStadium.h"
 #include "game/records/DataTraining.h"
 #include "game/records/DataTransfer.h"
@@ -345,6 +348,23 @@ TEST_F(Rules, TrainingDaysHaveSixSessions)
     EXPECT_EQ(day->sessions[1]->slots[1]->sessionIndex, 2);
     EXPECT_EQ(day->cards->card1->cardId, 4);
     EXPECT_EQ(day->cards->card2->cardId, 0);
+}
+
+TEST_F(Rules, OffersEndAtAMomentOrAfterSoManySeconds)
+{
+    constexpr qint64 Now = 1'700'000'000, Day = 86'400;
+    RemoteServiceTime::getInstance()->timeStampServer(double(Now));
+    for (const qint64 nEnd : {Day, Now + Day}) {
+        const auto offer = newRecord<Data_v_mobile_shop_product>(
+            Value::record({{u"v_isUserOffer"_s, true}, {u"v_userOfferExpireStamp"_s, double(nEnd)}}));
+        EXPECT_NEAR(double(offer->nEndStamp), double(Now + Day), 1);
+    }
+}
+
+// It adds up with others.
+TEST_F(Rules, ACardWithoutAnEffectHasNone)
+{
+    EXPECT_EQ(newRecord<Data_card>(Value::record({{u"card_id"_s, 1}}))->trigger_threshold, 0);
 }
 
 TEST_F(Rules, AScratchTicketKeepsItsPrize)

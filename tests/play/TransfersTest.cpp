@@ -330,6 +330,12 @@ TEST_F(TransfersTest, AClubOfAnotherCountryMayHaveTheSameNumber)
     tap(found->surname);
     EXPECT_FALSE(UtilsTransferPlayer::isUserHighestBidder(*market().selected()));
     EXPECT_EQ(UtilsTransferPlayer::hasUserBid(*market().selected()), 0);
+    // One that comes without its amount is none.
+    market().selected()->act_bid = 0;
+    market().selected()->bidder_club_id = 0;
+    market().selected()->last_bids =
+        Value::record({{u"1"_s, Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id}})}});
+    EXPECT_EQ(UtilsTransferPlayer::hasUserBid(*market().selected()), 0);
     tap(u"bidButton"_s);
     EXPECT_FALSE(driver->sees(GLocale::getLang(u"text_bidwarning1"_s)));
     auction.set(u"last_bids"_s, bidOf(DataStorage::dataClub()->club_db));

@@ -1,5 +1,6 @@
 // All that a player can do to his club, and what must hold for each of it. Whoever builds something new adds a row to the
-// table below: the way to it, with a choice that is not the first one; what he taps then; and the call that must go out.
+// table below: the way to it, with the last choice that he has; what he taps then; the call that must go out; and what it says of
+// that choice.
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"

@@ -1,4 +1,6 @@
 #include "elements/construction/BuildingChoice.h"
+#include "elements/construction/UpgradeChoice.h"
+#include "game/loading/AssetDataManager.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
 #include "game/rules/BuildingJob.h"
@@ -145,4 +147,20 @@ TEST_F(BuildingChoiceTest, AskMoneyThatAClubInDebtHasNot)
     EXPECT_TRUE((Price{100, 0}).isMoneyShort());
     EXPECT_FALSE((Price{0, 10}).isStarsShort());
     EXPECT_TRUE((Price{0, 11}).isStarsShort());
+}
+
+// The catalogue puts a "_" before it, or none.
+TEST(UpgradeChoiceTest, TextsEndLikeTheKeyOfItsName)
+{
+    AssetDataManager::getInstance()->parse(
+        u"upgrades_large_office;icons__TALENT_shot;label_upgradename_office2\n"
+        "upgrades_large_gym;icons__TALENT_shot;label_upgradename7\n"_s);
+    const auto textOf = [](const QString& sName) {
+        const auto upgrade = make<Data_building_upgrades>();
+        upgrade->name = sName;
+        return UpgradeChoice::textKey(u"text_upgrade%1"_s, *upgrade);
+    };
+    EXPECT_EQ(textOf(u"office"_s), u"text_upgrade_office2");
+    EXPECT_EQ(textOf(u"gym"_s), u"text_upgrade7");
+    EXPECT_EQ(textOf(u"unknown"_s), u"text_upgrade_unknown");
 }

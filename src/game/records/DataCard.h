@@ -16,7 +16,7 @@ class Data_card : public Data {
     COLUMN(QString, name)
     COLUMN(QString, picture)
     COLUMN(QString, rarity)
-    COLUMN(double, trigger_threshold)
+    COLUMN(double, trigger_threshold, 0)
     COLUMN(qint64, career_points)
     COLUMN(qint64, cooldown)
     COLUMN(qint64, level)

@@ -1,5 +1,6 @@
 #include "game/rules/UtilsTransferPlayer.h"
 
+#include "core/datas/RecordClass.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataTransfer.h"
 #include "game/rules/SecondsLeft.h"
@@ -31,7 +32,7 @@ qint64 UtilsTransferPlayer::hasUserBid(const Data_transferplayer& player)
         if (bid[u"club_id"_s].toUInt() == 0)
             return 0;
         if (isOwnBid(bid))
-            return qint64(bid[u"bid"_s].toNumber());
+            return column::unsignedOf(bid[u"bid"_s]);
     }
 }
 

@@ -294,7 +294,10 @@ const QString& Amf3Reader::readText()
     }
     if (head == 1)
         return empty;
-    return _texts.emplace_back(QString::fromUtf8(_in.bytes(head >> 1)));
+    // By these the game's own texts break their lines; what players have typed has line feeds.
+    return _texts.emplace_back(QString::fromUtf8(_in.bytes(head >> 1))
+                                   .replace(QChar::LineSeparator, u'\n')
+                                   .replace(QChar::ParagraphSeparator, u'\n'));
 }
 
 Value Amf3Reader::readObject(quint8 marker)

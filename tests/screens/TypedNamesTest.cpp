@@ -1,0 +1,101 @@
+#include "core/ui/container/GUITabSheet.h"
+#include "core/ui/popup/GUIPopUp.h"
+#include "core/ui/text/GUIText.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
+#include "play/Play.h"
+#include "runtime/text/TextLine.h"
+
+#include <QRegularExpression>
+
+// What other players have typed is read as it stands, wherever it is shown: never as a link, a size or a text of the game, and in
+// one line where there is one.
+struct TypedNamesTest : Play {
+    void SetUp() override
+    {
+        start();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+        ASSERT_TRUE(logIn());
+    }
+
+    // Each typed text of an answer becomes that one.
+    static void type(const QString& sTyped, Value value)
+    {
+        static const QRegularExpression typed(
+            u"(alias|club.*name|name_full|manager|surname|firstname|nickname|^header$|^body$|arena_name|request_txt|"
+            "^opponent|playername)"_s);
+        static const QRegularExpression chosen(u"(file|pic|avatar|color|hash|_id$|stamp|type)"_s);
+        for (const Value& item : value.items())
+            type(sTyped, item);
+        for (const auto& [name, member] : value.members()) {
+            const bool isName = name == u"name" && (value.has(u"club_id"_s) || value.has(u"account_id"_s));
+            if (member.isRecord() || member.isList())
+                type(sTyped, member);
+            else if (!member.toText().isEmpty() && member.isText() &&
+                     (isName || (typed.match(name).hasMatch() && !chosen.match(name).hasMatch())))
+                value.set(name, sTyped);
+        }
+    }
+
+    // The screen's texts that show it.
+    void look()
+    {
+        constexpr double Largest = 60;
+        for (const Ref<GUIText>& text : parts<GUIText>()) {
+            if (!text->sText().contains(u"Kasia"))
+                continue;
+            ++_nShown;
+            EXPECT_FALSE(text->sText().contains(QChar(QChar::LineSeparator))) << qPrintable(text->sText());
+            const int nLines = text->nTotalTextLines();
+            EXPECT_TRUE(nLines <= 1 || text->styleGUIText()->bIsMultiline) << qPrintable(text->sText());
+            for (int i = 0; i < nLines; ++i) {
+                const Ref<TextLine> line = text->getTextLineByIndex(i);
+                EXPECT_LT(line->height(), Largest) << qPrintable(text->sText());
+                for (const TextRegion& region : line->regions())
+                    EXPECT_FALSE(region.data[u"href"_s].toText().contains(u"example")) << qPrintable(text->sText());
+            }
+        }
+    }
+
+    void openTabs()
+    {
+        for (const Ref<GUITabSheet>& tabs : parts<GUITabSheet>(currentScreen())) {
+            for (int i = 0; !tabs->bIsDestroyed() && tabs->getTabButton(i); ++i) {
+                if (!tabs->getTabButton(i)->bEnabled())
+                    continue;
+                tabs->select(i);
+                driver->wait(1);
+                look();
+            }
+        }
+    }
+
+    int _nShown = 0;
+};
+
+TEST_F(TypedNamesTest, AreReadAsTheyStand)
+{
+    const QString sTyped =
+        u"Kasia\\nwins\nit\u2028at\u2029last</-link Object{href:https://example.org}><size \"400\">!"_s;
+    host.alter([&](const QString&, Value& answer) { type(sTyped, answer[u"payload"_s]); });
+    for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
+        if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
+            continue;
+        for (const ScreenClass& screen : view.screens) {
+            const QString sContext = UtilsViewScreen::getContext(screen);
+            SCOPED_TRACE(sContext.toStdString());
+            open(screen);
+            driver->wait(1);
+            driver->shot(u"typed-"_s + sContext);
+            look();
+            openTabs();
+            for (const Ref<GUIPopUp>& popup : parts<GUIPopUp>())
+                popup->close();
+        }
+    }
+    // All news, too.
+    for (const Ref<GUIUserEventsIconBarIcon>& icon : parts<GUIUserEventsIconBarIcon>()) {
+        tap(static_cast<Node*>(icon.get()));
+        look();
+    }
+    EXPECT_GT(_nShown, 1000) << "texts, or the walk has typed nothing";
+}
