@@ -1,3 +1,4 @@
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
@@ -7,6 +8,8 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "views/club/screens/bank/GUIScreenBank.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
 
 namespace {
 
@@ -65,6 +68,23 @@ TEST_F(BankTest, InvestsAndGivesBack)
     tap(u"YES"_s);
     EXPECT_EQ(money(), nBefore - 500);
     EXPECT_FALSE(driver->sees(u"end1"_s));
+}
+
+// The gateway may number the entries of a list.
+TEST_F(BankTest, RatesMayBeNumbered)
+{
+    Value rules = host.rows().row(u"v_config_bank"_s);
+    for (const QString& sList : {u"investment_durations"_s, u"return_rates"_s}) {
+        Value numbered = Value::record();
+        for (const Value& entry : rules[sList].items())
+            numbered.set(QString::number(numbered.keys().size()), entry);
+        rules.set(sList, numbered);
+    }
+    RemoteServiceCache::getInstance()->deleteAll();
+    open<GUIScreenFinances>();
+    open<GUIScreenBank>();
+    EXPECT_TRUE(driver->sees(u"8 weeks"_s));
+    EXPECT_TRUE(driver->sees(u"9.5%"_s));
 }
 
 // Also when the first one has been answered in between.

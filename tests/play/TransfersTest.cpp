@@ -1,6 +1,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/userevents/UserEventJumpLink.h"
@@ -76,6 +77,19 @@ protected:
 
 TEST_F(TransfersTest, Looks) { shotAll({}); }
 TEST_F(WideTransfersTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(TransfersTest, WhatIsNotKnownOfAPlayerCountsNothing)
+{
+    for (const Ref<Data_transferplayer>& player : market().results()) {
+        host.rows().byId(u"transferplayer"_s, player->transferplayer_id).remove(u"prop_kep"_s);
+        player->prop_kep = player->prop_form = std::numeric_limits<double>::quiet_NaN();
+    }
+    game().rebuild();
+    driver->wait(2);
+    ASSERT_TRUE(std::isnan(market().results().first()->prop_kep));
+    const auto texts = parts<GUIText>();
+    EXPECT_TRUE(std::ranges::none_of(texts, [](const auto& text) { return text->sText().contains(u"2147483648"); }));
+}
 
 TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
 {

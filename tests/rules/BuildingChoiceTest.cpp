@@ -153,7 +153,7 @@ TEST_F(BuildingChoiceTest, AskMoneyThatAClubInDebtHasNot)
 TEST(UpgradeChoiceTest, TextsEndLikeTheKeyOfItsName)
 {
     AssetDataManager::getInstance()->parse(
-        u"upgrades_large_office;icons__TALENT_shot;label_upgradename_office2\n"
+        u"key;a\nkey;b\nupgrades_large_office;icons__TALENT_shot;label_upgradename_office2\n"
         "upgrades_large_gym;icons__TALENT_shot;label_upgradename7\n"_s);
     const auto textOf = [](const QString& sName) {
         const auto upgrade = make<Data_building_upgrades>();

@@ -57,7 +57,7 @@ int GUIRegisterCardPlayerTalent::getNeededTalentTrainingPoints() const
         return 0;
     int nPoints = -int(dataPlayer()->talent_progress);
     for (int i = 0; i < placesFor(dataPlayer()->talent_activated); ++i)
-        nPoints += config().talent_points_per_talent_level.at(dataPlayer()->talent_level + i).toInt();
+        nPoints += config().talent_points_per_talent_level.values().value(dataPlayer()->talent_level + i).toInt();
     return nPoints;
 }
 
@@ -260,7 +260,7 @@ void GUIRegisterCardPlayerTalentTraining::setDeltaProgress()
         const int nSlot = int(dataPlayer()->talent_level) + i;
         talentBar()->getSlot(nSlot)->setProgress(UtilsPlayer::getTalentSlotProgress(*dataPlayer(), nSlot, nPoints),
                                                  bIsPreview);
-        const double nNeeded = config().talent_points_per_talent_level.at(nSlot).toNumber();
+        const double nNeeded = config().talent_points_per_talent_level.values().value(nSlot).toNumber();
         nPoints = std::max(0., nPoints + (i == 0 ? double(dataPlayer()->talent_progress) : 0) - nNeeded);
     }
 }

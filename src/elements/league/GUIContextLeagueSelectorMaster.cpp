@@ -66,7 +66,8 @@ void GUIContextLeagueSelectorMaster::onCountry()
 
 void GUIContextLeagueSelectorMaster::onLayer()
 {
-    _stpDivision->count(DataStorage::dataConfigGame()->divisions_per_layer.at(_stpLayer->number() - 1).toInt());
+    _stpDivision->count(
+        DataStorage::dataConfigGame()->divisions_per_layer.values().value(_stpLayer->number() - 1).toInt());
 }
 
 void GUIContextLeagueSelectorMaster::onBack() { goTo(LeagueId::own()); }

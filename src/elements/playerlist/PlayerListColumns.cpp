@@ -22,8 +22,14 @@ Value text(const Value& value, Rgb nColor = White)
 {
     return Value::record({{u"sText"_s, value.toText()}, {u"nColor"_s, nColor}});
 }
-Value circle(double value) { return Value::record({{u"nValue"_s, std::floor(value + 0.5)}, {u"nColor"_s, White}}); }
-Value skill(double value, double weekly) { return text(std::floor(value), getSkillChangeColor(value, weekly)); }
+Value circle(double value)
+{
+    return Value::record({{u"nValue"_s, wrapInt(std::floor(value + 0.5))}, {u"nColor"_s, White}});
+}
+Value skill(double value, double weekly)
+{
+    return text(wrapInt(std::floor(value)), getSkillChangeColor(value, weekly));
+}
 
 Value contract(const Data_player& player)
 {

@@ -26,12 +26,12 @@ Value locked() { return image(u"icons/lock_closed.swf"_s, 0.5, -1); }
 Value text(double value)
 {
     const double rounded = MathUtils::round(value);
-    return value < 0 ? locked() : entry(u"text", rounded, rounded);
+    return value >= 0 ? entry(u"text", rounded, rounded) : locked();
 }
 Value circle(double value)
 {
     const double rounded = MathUtils::round(value);
-    return value < 0 ? locked() : entry(u"progress", rounded, rounded);
+    return value >= 0 ? entry(u"progress", rounded, rounded) : locked();
 }
 Value third(int progress) { return progress < 0 ? locked() : image(u"icons/checkmark_on.swf"_s, 0.5, progress); }
 

@@ -96,7 +96,7 @@ void GUITombolaScratchCardTab::onConfig()
         button.nCurrStarsValue(aPrices[i]);
         button.setLocaLabel(u"label_starsamount"_s, Value::record({{u"0"_s, aPrices[i]}}));
         button.setSecondLabel(u"label_scratch_buy_caps"_s,
-                              Value::record({{u"num"_s, booth.ticket_package_sizes.at(i)}}));
+                              Value::record({{u"num"_s, booth.ticket_package_sizes.values().value(i)}}));
     }
     const bool bIsPromotion = booth.promo_end > 0 && secondsLeft(booth.promo_end) > 0;
     _imgBackground->loadImage(bIsPromotion ? booth.scratch_card_background : u"lottery/bg_cards.swf"_s);

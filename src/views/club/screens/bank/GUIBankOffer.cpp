@@ -103,7 +103,7 @@ void GUIBankOffer::showRules()
 {
     const Data_v_config_bank& rules = *_bank->rules();
     const bool bIsLoan = _kind == BankController::Loan;
-    const int nRows = std::max(RuleRows, int(rules.investment_durations.size()) + 1);
+    const int nRows = std::max(RuleRows, int(rules.investment_durations.values().size()) + 1);
     const Ref<GUIDataGrid> table = bareTable(_terms->getContainer(), std::floor(RuleRows * RowHeight / nRows));
     table->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
     table->setSize(_terms->width() - 2 * Margin, RuleRows * RowHeight);
@@ -119,10 +119,11 @@ void GUIBankOffer::showRules()
         add(GLocale::getLang(u"label_loan_fee"_s), percent(rules.loan_fee_rate));
     } else {
         QStringList durations;
-        for (int i = 0; i < rules.investment_durations.size(); ++i) {
-            durations.append(GLocale::getLang(u"label_weeks_number"_s,
-                                              Value::record({{u"weeks"_s, rules.investment_durations.at(i).toInt()}})));
-            add(durations.last(), percent(rules.return_rates.at(i).toNumber()));
+        const QList<Value> weeks = rules.investment_durations.values(), rates = rules.return_rates.values();
+        for (int i = 0; i < weeks.size(); ++i) {
+            durations.append(
+                GLocale::getLang(u"label_weeks_number"_s, Value::record({{u"weeks"_s, weeks.at(i).toInt()}})));
+            add(durations.last(), percent(rates.value(i).toNumber()));
         }
         add(GLocale::getLang(u"label_cancel_fee"_s), percent(double(rules.investment_cancel_fee)));
         _stpDuration->addItems(durations);
@@ -150,7 +151,7 @@ void GUIBankOffer::onChange()
         oTexts.set(u"interest"_s, Conversion::currency(double(_bank->getInterestForValue(nAmount()))));
         return _txtResult->setLocaText(u"text_new_loan"_s, oTexts);
     }
-    const double nRate = rules.return_rates.at(_stpDuration->getSelectedIndex()).toNumber();
+    const double nRate = rules.return_rates.values().value(_stpDuration->getSelectedIndex()).toNumber();
     oTexts.set(u"profit"_s, Conversion::currency(double(BankController::getShare(nAmount(), nRate))));
     _txtResult->setLocaText(u"text_new_investment"_s, oTexts);
 }
@@ -160,7 +161,8 @@ void GUIBankOffer::onDeal()
     if (_kind == BankController::Loan)
         _bank->lend(nAmount());
     else
-        _bank->invest(nAmount(), _bank->rules()->investment_durations.at(_stpDuration->getSelectedIndex()).toInt());
+        _bank->invest(nAmount(),
+                      _bank->rules()->investment_durations.values().value(_stpDuration->getSelectedIndex()).toInt());
 }
 
 void GUIBankOffer::onInfluence()

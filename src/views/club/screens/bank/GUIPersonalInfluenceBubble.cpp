@@ -50,8 +50,8 @@ void GUIPersonalInfluenceBubble::build()
         add(sLocaId, percent(nBase), UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
         add(u"label_bonus"_s, record->employee() ? percent(nNow - nBase) : u"0"_s, UtilsColor::COLOR_KQ_GREEN);
     };
-    addRates(u"label_base_yield"_s, _rules->base_return_rates.at(Usual).toNumber(),
-             _rules->return_rates.at(Usual).toNumber());
+    addRates(u"label_base_yield"_s, _rules->base_return_rates.values().value(Usual).toNumber(),
+             _rules->return_rates.values().value(Usual).toNumber());
     addRates(u"label_base_interest"_s, double(_rules->base_interest_rate), _rules->interest_rate);
 
     const auto button = make<GUI_KQ_Button>(getContainer());

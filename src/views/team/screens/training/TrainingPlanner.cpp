@@ -249,8 +249,8 @@ void TrainingPlanner::calcEfficiency()
         return;
     const auto& config = ConstantDataStorage::dataVectTrainingConfig();
     double nTotal = 0, nUpgraded = 0;
-    for (int i = 0; i < config->props.size(); ++i) {
-        const QString sProp = config->props.at(i).toText();
+    for (const Value& prop : config->props.values()) {
+        const QString sProp = prop.toText();
         double nAdults = 0;
         for (const Ref<Data_v_trainingplan_slot>& slot : slotsOf(*day)) {
             const Data_trainingprogram* program = GUITrainingUtils::program(slot->programId);

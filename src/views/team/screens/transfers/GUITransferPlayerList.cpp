@@ -44,13 +44,13 @@ const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns
 {
     using P = Data_transferplayer&;
     static constexpr auto figure = [](double nValue) {
-        const double nRounded = std::floor(nValue + 0.5);
-        return Value::record({{u"sText"_s, QString::number(int(nRounded))},
-                              {u"nColor"_s, UtilsColor::COLOR_WHITE},
-                              {u"sort"_s, nRounded}});
+        const int nRounded = wrapInt(std::floor(nValue + 0.5));
+        return Value::record(
+            {{u"sText"_s, QString::number(nRounded)}, {u"nColor"_s, UtilsColor::COLOR_WHITE}, {u"sort"_s, nRounded}});
     };
     static constexpr auto circle = [](double nValue) {
-        return Value::record({{u"nValue"_s, std::floor(nValue + 0.5)}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
+        return Value::record(
+            {{u"nValue"_s, wrapInt(std::floor(nValue + 0.5))}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
     };
     const auto bold = classOf<GUIDataGridCell_TextBold>();
     const auto circles = classOf<GUIDataGridCell_ValueCircle>();
