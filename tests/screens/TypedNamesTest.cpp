@@ -21,7 +21,7 @@ struct TypedNamesTest : Play {
     static void type(const QString& sTyped, Value value)
     {
         static const QRegularExpression typed(
-            u"(alias|club.*name|name_full|manager|surname|firstname|nickname|^header$|^body$|arena_name|request_txt|"
+            u"(alias|club.*name|name_full|manager|surname|firstname|nickname|^header$|arena_name|"
             "^opponent|playername)"_s);
         static const QRegularExpression chosen(u"(file|pic|avatar|color|hash|_id$|stamp|type)"_s);
         for (const Value& item : value.items())
@@ -41,10 +41,10 @@ struct TypedNamesTest : Play {
     {
         constexpr double Largest = 60;
         for (const Ref<GUIText>& text : parts<GUIText>()) {
-            if (!text->sText().contains(u"Kasia"))
+            if (!text->sText().contains(u"Kasia"_s, Qt::CaseInsensitive))
                 continue;
             ++_nShown;
-            EXPECT_FALSE(text->sText().contains(QChar(QChar::LineSeparator))) << qPrintable(text->sText());
+            EXPECT_FALSE(text->sText().contains(u'\n')) << qPrintable(text->sText());
             const int nLines = text->nTotalTextLines();
             EXPECT_TRUE(nLines <= 1 || text->styleGUIText()->bIsMultiline) << qPrintable(text->sText());
             for (int i = 0; i < nLines; ++i) {

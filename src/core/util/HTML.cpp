@@ -62,6 +62,8 @@ QString literal(const QString& text)
     return result;
 }
 
+QString inOneLine(QString text) { return text.replace(u'\n', u' '); }
+
 QString gameText(QString text)
 {
     while (text.contains(u"/-"))

@@ -22,6 +22,9 @@ QString linkAddress(const QString& sAddress);
 // GLocale does so with all that it puts into a text.
 QString literal(const QString& text);
 
+// What a player has typed, where it must not lie over its neighbours. The game's own texts break their lines by other signs.
+QString inOneLine(QString text);
+
 // A text of the game's own as it is shown: without its "/-", and broken where it says "\n".
 QString gameText(QString text);
 

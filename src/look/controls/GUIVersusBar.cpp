@@ -4,6 +4,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/HTML.h"
 #include "runtime/text/Language.h"
 
 static constexpr int NameSize = 11;
@@ -87,7 +88,7 @@ void GUIVersusBar::drawBadge()
 void GUIVersusBar::setName(GUIText* text, const QString& sName)
 {
     constexpr int SmallNameSize = 9;
-    const QString sCapitals = Language::capitals(sName);
+    const QString sCapitals = Language::capitals(inOneLine(sName));
     StyleGUIText& style = *text->styleGUIText();
     style.nSize = NameSize;
     style.bIsMultiline = GUIText::calcTextWidth(sCapitals, text->styleGUIText()) > text->width();

@@ -7,6 +7,7 @@
 #include "core/timer/GameTimer.h"
 #include "core/ui/popup/GUIPopupEditText.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextFormat.h"
@@ -56,11 +57,10 @@ void GUIText::setText(const QString& sText)
     _nFullSize = 0;
     // An accent that stands alone would be drawn beside its letter.
     _sText = sText.normalized(QString::NormalizationForm_C);
-    // The game's own texts break where they want to; what a player has typed stays in its line.
     if (_sText.contains(QChar::LineSeparator))
         _styleGUIText->bIsMultiline = true;
     else if (!_styleGUIText->bIsMultiline)
-        _sText.replace(u'\n', u' ');
+        _sText = inOneLine(_sText);
     layOut();
 }
 

@@ -4,6 +4,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
 
 // One text
@@ -62,7 +63,7 @@ Value GUIDataGridCell_Text::keyOfLine(const Value& oValue, const QString& sSuffi
 
 void GUIDataGridCell_Text::show(const QString& sText, const Value& oSort)
 {
-    _txt->setText(sText);
+    _txt->setText(inOneLine(sText));
     _txt->fitInto(_height);
     _oSort = oSort;
 }
@@ -85,7 +86,7 @@ void GUIDataGridCell_Text::applyKeys(GUIText* text, const Value& oValue, const Q
         text->move(value.toNumber());
         text->setSize(_width - 2 * value.toNumber());
     });
-    text->setText(textOf(oValue, sSuffix));
+    text->setText(inOneLine(textOf(oValue, sSuffix)));
     text->fitInto(_height);
 }
 
