@@ -481,6 +481,17 @@ const Write Writes[] = {
      {u"STOP IGNORING"_s},
      u"setElement buddylist remove"_s,
      Value::record({{u"id"_s, 9}})},
+    {"TicketPrice",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         hand.tap(u"PRICES"_s);
+         hand.tap(u"Cup and play-offs"_s);
+         hand.parts<GUIBaseThermometer>().front()->currentValue(33);
+     },
+     {u"OK"_s},
+     u"setElement club arena_ticketprice"_s,
+     Value::record({{u"arena_ticketprice_cup"_s, 33}, {u"arena_ticketprice_friendly"_s, 8}}),
+     true},
     {"MailWritten",
      [](Hand& hand) {
          hand.open<GUIScreenMails>();
@@ -657,6 +668,11 @@ const Write Writes[] = {
      {u"BUY"_s, u"USE"_s},
      u"processData buildingUpgrades buy"_s,
      Value::record({{u"building_upgrade_id"_s, 2}})},
+    {"UpgradeRenewed",
+     [](Hand& hand) { openStadium(hand, StadiumMessage::UPGRADE, Pitches); },
+     {u"RENEW"_s, u"USE"_s},
+     u"setElement club_building_upgrades extend"_s,
+     Value::record({{u"id"_s, 1}})},
     {"Luxury",
      [](Hand& hand) { openStadium(hand, StadiumMessage::LUXERY_SWAP, Pitches); },
      {u"EXCHANGE"_s, u"USE"_s},
