@@ -810,10 +810,11 @@ const Write Writes[] = {
      [](Hand& hand) {
          openStaff(hand, u"TRAINING"_s);
          hand.tap(u"Pedro Almadinha"_s);
+         chooseLast(*hand.parts<GUI_KQ_TextStepper>().back());
      },
      {u"startTraining"_s},
      u"setElement employee start_training"_s,
-     Value::record({{u"id"_s, 9002}, {u"sRole"_s, u"assistant"}, {u"nDuration"_s, 14}, {u"nAspirantOfSameTypeID"_s, -1}})},
+     Value::record({{u"id"_s, 9002}, {u"sRole"_s, u"assistant"}, {u"nDuration"_s, 3}, {u"nAspirantOfSameTypeID"_s, -1}})},
     {"StaffTrainingBrokenOff",
      [](Hand& hand) {
          openStaff(hand, u"TRAINING"_s);
