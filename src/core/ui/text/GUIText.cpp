@@ -57,6 +57,7 @@ void GUIText::setText(const QString& sText)
     _nFullSize = 0;
     // An accent that stands alone would be drawn beside its letter.
     _sText = sText.normalized(QString::NormalizationForm_C);
+    // The game's own texts break where they want to.
     if (_sText.contains(QChar::LineSeparator))
         _styleGUIText->bIsMultiline = true;
     else if (!_styleGUIText->bIsMultiline)
