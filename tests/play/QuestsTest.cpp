@@ -1,4 +1,6 @@
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
+#include "frame/GameLayer.h"
+#include "frame/cardDeck/GUICardDeck.h"
 #include "frame/quests/GUIQuestBubble.h"
 #include "frame/quests/GUIQuestQueueLogIcon.h"
 #include "frame/quests/GUIWindowQuestLog.h"
@@ -22,6 +24,22 @@ protected:
     explicit QuestsTest(const QSize& size = {1280, 720}) : Play(size) {}
 
     std::vector<Ref<GUIQuestBubble>> bubbles() const { return parts<GUIQuestBubble>(); }
+    void add(int nQuest)
+    {
+        const Value kind = host.rows().matching(u"quest"_s, Value::record({{u"quest_id"_s, nQuest}})).first();
+        Value tasks = Value::list();
+        for (int i = 0; i < kind[u"host_pictures"_s].size(); ++i)
+            tasks.append(Value::record(
+                {{u"club_quest_task_id"_s, 100 * nQuest + i}, {u"task_id"_s, i}, {u"passed_stamp"_s, 0}}));
+        host.rows().add(u"club_quest"_s, Value::record({{u"data_quest"_s, kind}, {u"sub_tasks"_s, tasks}}));
+    }
+    // The answer brings the list.
+    void openWithAll()
+    {
+        open<GUIScreenBank>();
+        QuestBook::getInstance()->view(*QuestBook::getInstance()->quests()[0]);
+        driver->wait(3);
+    }
     std::size_t icons() const { return parts<GUIQuestQueueLogIcon>().size(); }
     void showAll(const QString& suffix)
     {
@@ -125,19 +143,10 @@ TEST_F(QuestsTest, WhatDoesNotCountIsToldOnce)
 TEST_F(QuestsTest, WhatWasDoneBeforeIsNotAskedFor)
 {
     const QList<int> known{7, 10, 11, 15, 16, 28, 29, 35, 41};
-    for (const int nQuest : known) {
-        const Value kind = host.rows().matching(u"quest"_s, Value::record({{u"quest_id"_s, nQuest}})).first();
-        Value tasks = Value::list();
-        for (int i = 0; i < kind[u"host_pictures"_s].size(); ++i)
-            tasks.append(Value::record(
-                {{u"club_quest_task_id"_s, 100 * nQuest + i}, {u"task_id"_s, i}, {u"passed_stamp"_s, 0}}));
-        host.rows().add(u"club_quest"_s, Value::record({{u"data_quest"_s, kind}, {u"sub_tasks"_s, tasks}}));
-    }
-    open<GUIScreenBank>();
+    for (const int nQuest : known)
+        add(nQuest);
+    openWithAll();
     QuestBook* book = QuestBook::getInstance();
-    // The answer brings the list.
-    book->view(*book->quests()[0]);
-    driver->wait(3);
     for (const int nQuest : known)
         EXPECT_TRUE(book->subTasksCompleted(nQuest)) << nQuest;
 
@@ -151,6 +160,21 @@ TEST_F(QuestsTest, WhatWasDoneBeforeIsNotAskedFor)
         .first()
         .set(u"level"_s, 3);
     EXPECT_TRUE(driver->waitFor([&] { return QuestProgress(*book->quest(81)).isComplete(); }, 30));
+}
+
+// It may have been his last one.
+TEST_F(QuestsTest, APackIsOpenedAlsoWhenTheAnswerIsLost)
+{
+    constexpr int Unwrap = 17;
+    add(Unwrap);
+    openWithAll();
+    game().gameLayer()->cardDeck()->openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    host.fail(GameHost::Fault::LostAnswer, u"processData unpackBooster"_s);
+    driver->tap(parts<GUIBoosterPack>().front());
+    driver->wait(10);
+    EXPECT_EQ(host.count(u"processData unpackBooster"_s), 1);
+    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(Unwrap)).nOpen, 2);
 }
 
 TEST_F(QuestsTest, TheManagerGetsAName)

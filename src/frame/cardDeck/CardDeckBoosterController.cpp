@@ -79,7 +79,8 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     // The answer was lost, and nobody can tell what was inside. The cards are in the deck.
     if (rows->length() == 0) {
         endUnpacking();
-        return requestBooster();
+        requestBooster();
+        return tellTutorial();
     }
     const auto* unpacked = rows->getElement<Data_v_unpacked_booster>();
     if (!unpacked)
@@ -99,6 +100,11 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     dispatch(UNPACKED);
     if (_bAllUnpacked)
         endUnpacking();
+    tellTutorial();
+}
+
+void CardDeckBoosterController::tellTutorial()
+{
     if (ComponentMessenger* hud = Navigation::current().hudMessenger())
         hud->dispatchMessage({u"tutorial_unwrap_task2"_s, this});
 }

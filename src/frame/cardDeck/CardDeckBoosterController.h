@@ -50,6 +50,7 @@ private:
     void unpack(bool bAll, const Ref<RPCRequest>& request, const Trace& trace);
     void onPacks(const Ref<DataVect>& rows);
     void onUnpacked(const Ref<DataVect>& rows);
+    void tellTutorial();
     void onRefused();
     void reportCards();
     void onReportFailed();
