@@ -120,7 +120,9 @@ void GUIWindowRegistration::buildHeader()
     _contextInfo->styleGUIInfoContextContainer()->bShowIcon = false;
     _contextInfo->styleGUISimpleContextContainer()->nContextOffsetX = Gap;
     _contextInfo->setSize(getContainerWidth() - 2 * MARGIN - Size - Gap - Peak, Size);
-    setInfo(u"text_registrationinfo_beta"_s);
+    // Only with a password the club is his for good. Without one he names it and goes on to its league.
+    setInfo(bIsWide() || bForceEmailRegistration ? u"text_registrationinfo_beta"_s
+                                                 : u"text_quest_tutorial_managername_task2"_s);
 }
 
 void GUIWindowRegistration::setInfo(const QString& sLocaId, const Value& oReplace)
