@@ -15,6 +15,7 @@ constexpr Literal CREDENTIALS = u"Credentials";
 constexpr Literal TOKEN = u"Token";
 constexpr Literal SINGLE_SIGN_ON = u"SSO";
 constexpr Literal SESSION = u"zolt";
+constexpr Literal HAS_EXPIRED = u"host_expired";
 
 Value first(const QList<Value>& rows) { return rows.value(0); }
 
@@ -29,19 +30,24 @@ bool Accounts::identify(Call& call, const Value& headers, Answer& answer)
     }
     call.device = session[u"device"_s].toText();
     if (!call.signature.isEmpty()) {
-        const QString token = session[u"token"_s].toText();
-        call.account = _sessions.value(token);
-        if (!call.hasLostSession && isSigned(call, session))
+        Value login = sessionOf(session[u"token"_s], session[u"token_salt"_s], call.device);
+        const bool hasExpired = login[HAS_EXPIRED].toBool();
+        call.account = accountOf(login);
+        call.login = login;
+        if (!call.hasLostSession && !hasExpired && isSigned(call))
             return true;
         answer.fail(u"exception_loggedout"_s, u"The session has ended."_s);
-        if (_expired.contains(token))
-            _sessions.insert(token, _expired.take(token));
+        if (hasExpired)
+            login.remove(HAS_EXPIRED);
         return false;
     }
     if (!headers.has(CREDENTIALS) && !headers.has(TOKEN) && !headers.has(SINGLE_SIGN_ON))
         return true;
     const Value login = loginOf(headers);
-    call.account = first(_rows.matching(u"account"_s, Value::record({{u"account_id"_s, login[u"account_id"_s]}})));
+    call.account = accountOf(login);
+    // A password says nothing of the phone on which it is typed.
+    if (!headers.has(CREDENTIALS))
+        call.login = login;
     if (login.isRecord() && call.account.isRecord())
         return true;
     // A token that is not known will never be.
@@ -50,9 +56,29 @@ bool Accounts::identify(Call& call, const Value& headers, Answer& answer)
     return false;
 }
 
-Value Accounts::accountOf(const QString& token, const QString& salt, const QString& device) const
+Value Accounts::accountOf(const Value& login) const
 {
-    return loginByToken(token, salt, device).isRecord() ? _sessions.value(token) : Value();
+    return login.isRecord() ? _rows.byId(u"account"_s, login[u"account_id"_s]) : Value();
+}
+
+Value Accounts::sessionOf(const Value& token, const Value& salt, const QString& device) const
+{
+    const Value login = loginByToken(token, salt, device);
+    return login.has(HOST_CLUB) ? login : Value();
+}
+
+Value Accounts::clubOf(Value account)
+{
+    if (!account.has(HOST_CLUB)) {
+        const Value id = account[u"account_id"_s], number = _rows.nextId(u"account_club"_s, u"club_id"_s);
+        _rows.add(u"account_club"_s, Value::record({{u"account_id"_s, id},
+                                                    {u"club_id"_s, number},
+                                                    {u"v_career_level"_s, 1},
+                                                    {u"active"_s, true},
+                                                    {u"main_club"_s, true}}));
+        account.set(HOST_CLUB, number);
+    }
+    return account[HOST_CLUB];
 }
 
 void Accounts::registerAccount(const Call& call, Answer& answer)
@@ -71,48 +97,57 @@ void Accounts::registerAccount(const Call& call, Answer& answer)
             return answer.refuse(wire::NAME_TAKEN, u"checkAccount"_s);
     }
     Value account = _rows.add(u"account"_s, columns);
-    const Value id = account[u"account_id"_s];
     account.set(u"v_allocation_ready"_s, false);
     account.set(u"host_seeks_league"_s, true);
     if (!alias.isText())
-        account.set(u"alias"_s, u"Manager "_s + id.toText());
-    const QString token = QUuid::createUuid().toString(QUuid::Id128);
-    _rows.add(u"login"_s, Value::record({{u"account_id"_s, id}, {u"token"_s, token}}));
-    answer.meta.set(u"token"_s, token);
+        account.set(u"alias"_s, u"Manager "_s + account[u"account_id"_s].toText());
+    answer.meta.set(u"token"_s, newLogin(account)[u"token"_s]);
     answer.meta.set(u"token_permanent"_s, true);
+}
+
+Value Accounts::newLogin(const Value& account)
+{
+    return _rows.add(u"login"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]},
+                                                {u"token"_s, QUuid::createUuid().toString(QUuid::Id128)}}));
 }
 
 void Accounts::openSession(const Call& call, Answer& answer)
 {
-    const Value id = call.account[u"account_id"_s];
-    const Value token = first(_rows.matching(u"login"_s, Value::record({{u"account_id"_s, id}})))[u"token"_s];
-    _sessions.insert(token.toText(), call.account);
-    // The world has one club to play with, and whoever logs in manages it.
-    _rows.row(u"club.own"_s).set(u"account_id"_s, id);
-    answer.meta.set(u"token"_s, token);
+    Value login = call.login.isRecord() ? call.login : newLogin(call.account);
+    // Who only reads how all stands is in one already.
+    if (call.signature.isEmpty())
+        login.set(HOST_CLUB, clubOf(call.account));
+    answer.meta.set(u"token"_s, login[u"token"_s]);
     answer.meta.set(u"token_permanent"_s, true);
 }
 
 void Accounts::closeSession(const Call& call)
 {
-    _sessions.removeIf([&](const auto& session) { return looselyEqual(session.value(), call.account); });
+    Value login = call.login;
+    login.remove(HOST_CLUB);
 }
 
 void Accounts::renewToken(const Call& call, Answer& answer)
 {
-    const QString token = QUuid::createUuid().toString(QUuid::Id128);
-    _rows.add(u"login"_s, Value::record({{u"account_id"_s, call.account[u"account_id"_s]}, {u"token"_s, token}}));
-    _sessions.insert(token, call.account);
-    answer.meta.set(u"token"_s, token);
+    Value login = newLogin(call.account);
+    login.set(HOST_CLUB, call.login[HOST_CLUB]);
+    answer.meta.set(u"token"_s, login[u"token"_s]);
 }
 
-bool Accounts::isSigned(const Call& call, const Value& session) const
+void Accounts::closeAllSessions()
+{
+    for (Value login : _rows.table(u"login"_s)) {
+        if (login.has(HOST_CLUB))
+            login.set(HAS_EXPIRED, true);
+    }
+}
+
+bool Accounts::isSigned(const Call& call) const
 {
     const QString seed = _rows.row(u"v_config_general"_s)[u"seed"_s].toText();
     return call.account.isRecord() &&
-           call.signature == callSignature(_settings.clientIdentifier, call.account[u"account_id"_s].toUInt(), seed,
-                                           call.arguments) &&
-           loginByToken(session[u"token"_s], session[u"token_salt"_s], call.device).isRecord();
+           call.signature ==
+               callSignature(_settings.clientIdentifier, call.account[u"account_id"_s].toUInt(), seed, call.arguments);
 }
 
 Value Accounts::loginOf(const Value& headers) const

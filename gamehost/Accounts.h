@@ -2,14 +2,16 @@
 
 #include "runtime/value/Value.h"
 
-#include <QHash>
-
 class Answer;
 class Rows;
 struct BuildSettings;
 struct Call;
 
-// Who may call the gateway: logins, new accounts and the sessions that they open.
+// The number of the club that a manager plays, or his phone.
+constexpr Literal HOST_CLUB = u"host_club";
+
+// Who may call the gateway: logins, new accounts and the sessions that they open. Each phone has a login of its own, which has
+// a club as long as its session is open.
 class Accounts {
 public:
     Accounts(Rows& rows, const BuildSettings& settings) : _rows(rows), _settings(settings) {}
@@ -18,8 +20,10 @@ public:
     // neither. False when one of them is wrong; the answer then says so.
     bool identify(Call& call, const Value& headers, Answer& answer);
 
-    // Whose session speaks beside the gateway; undefined when there is none.
-    Value accountOf(const QString& token, const QString& salt, const QString& device) const;
+    // The login whose session speaks beside the gateway; undefined when there is none.
+    Value sessionOf(const Value& token, const Value& salt, const QString& device) const;
+    // The number of the club that a manager plays. Who comes for the first time gets one.
+    Value clubOf(Value account);
 
     void registerAccount(const Call& call, Answer& answer);
     void openSession(const Call& call, Answer& answer);
@@ -27,10 +31,12 @@ public:
     // From now on the session goes by a token that holds for this run only.
     void renewToken(const Call& call, Answer& answer);
     // As after a long silence: the next call of each is refused, those after it are not.
-    void closeAllSessions() { _expired = std::exchange(_sessions, {}); }
+    void closeAllSessions();
 
 private:
-    bool isSigned(const Call& call, const Value& session) const;
+    bool isSigned(const Call& call) const;
+    Value accountOf(const Value& login) const;
+    Value newLogin(const Value& account);
     // The row of the login that the packet brings; undefined when it is a wrong one.
     Value loginOf(const Value& headers) const;
     Value loginByPassword(const QString& alias, const QString& secret) const;
@@ -38,7 +44,4 @@ private:
 
     Rows& _rows;
     const BuildSettings& _settings;
-    // By token: the account that is logged in with it.
-    QHash<QString, Value> _sessions;
-    QHash<QString, Value> _expired;
 };

@@ -25,6 +25,8 @@ struct Call {
     QString device;
     // Whose session it belongs to; undefined for a guest.
     Value account;
+    // By which his phone is known; undefined until it has one.
+    Value login;
     // The host has been told to refuse it.
     bool isRefused = false;
     // Or not to know its session.
@@ -51,6 +53,8 @@ public:
     void fail(const QString& exception, const QString& message);
 
     bool isOk() const { return _ok; }
+    bool isEmpty() const { return _rows.empty() && _notifications.empty(); }
+    const std::map<QString, QList<Value>>& notifications() const { return _notifications; }
     Value toValue(double time) const;
 
     Value meta = Value::record();

@@ -46,11 +46,8 @@ GameHost::GameHost(quint16 port, const BuildSettings& settings)
       _startTime(Clock::current().wallTime()),
       _startElapsed(Clock::current().elapsedTime()),
       _server(port, [this](const HttpRequest& request, const HttpServer::Send& send) { receive(request, send); }),
-      _rows(hostFiles(u"rows"_s), address(), time()),
       _texts(hostFiles(u"texts"_s)),
-      _gateway(_rows, _texts, _settings),
-      _world({_gateway, _rows, [this] { return time(); }}),
-      _logos(_gateway, _rows)
+      _entered(&open(Rows(hostFiles(u"rows"_s), address(), time())))
 {}
 
 QString GameHost::address() const { return u"http://127.0.0.1:"_s + QString::number(_server.port()) + u'/'; }
@@ -124,8 +121,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
     if (broken != Fault::None)
         return breakExchange(broken, send);
 
-    _world.moveOn();
-    const QList<Answer> answers = _gateway.answer(calls, packet->headers);
+    const QList<Answer> answers = answer(calls, packet->headers);
     if (isAnswerLost)
         return breakExchange(Fault::HangUp, send);
     RemotingPacket reply;
@@ -146,6 +142,79 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
     const HttpReply done = {200, "application/x-amf", reply.encoded()};
     const bool isLate = std::ranges::any_of(calls, [this](const Call& call) { return isHeldBack(call); });
     after(isLate ? _holdBack : 0, [send, done] { send(done); });
+}
+
+QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
+{
+    // All signatures first: an answer can bring the seed for later ones.
+    QList<Answer> answers(calls.size());
+    for (qsizetype index = 0; index < calls.size(); ++index)
+        _clubs.front().gateway.accounts().identify(calls[index], headers, answers[index]);
+    if (calls.isEmpty())
+        return answers;
+    const Call& last = calls.constLast();
+    PlayedClub& club = clubOf(last);
+    club.world.moveOn();
+    club.gateway.answer(calls, answers);
+    if (isCalled(last.name(), u"getData main"_s) && answers.last().isOk())
+        _entered = &club;
+    // His manager has gone to another club, with this phone or with another.
+    Value login = last.login;
+    if (login.has(HOST_CLUB) && !looselyEqual(login[HOST_CLUB], last.account[HOST_CLUB])) {
+        login.set(HOST_CLUB, last.account[HOST_CLUB]);
+        _entered = &clubOf(last);
+        // These are his own.
+        _entered->rows.share(club.rows, {u"buddylist"_s, u"friend_invitation"_s, u"private_message"_s});
+        _entered->rows.row(u"v_club_resources"_s).set(u"stars"_s, last.account[u"coins"_s]);
+        _entered->world.moveOn();
+        answers.last() = _entered->gateway.welcome(last);
+    }
+    return answers;
+}
+
+PlayedClub& GameHost::clubOf(const Call& call)
+{
+    if (!call.account.isRecord())
+        return _clubs.front();
+    // A phone hears only with an answer that its manager has gone on.
+    return club(call.signature.isEmpty() ? _clubs.front().gateway.accounts().clubOf(call.account)
+                                         : call.login[HOST_CLUB]);
+}
+
+PlayedClub& GameHost::club(const Value& number)
+{
+    const auto known =
+        std::ranges::find_if(_clubs, [&](const PlayedClub& each) { return looselyEqual(each.number(), number); });
+    return known == _clubs.end() ? begin(number) : *known;
+}
+
+PlayedClub& GameHost::open(const Rows& rows)
+{
+    return _clubs.emplace_back(rows, _texts, _settings, [this] { return time(); });
+}
+
+PlayedClub& GameHost::begin(const Value& number)
+{
+    const Rows& first = _clubs.front().rows;
+    const Value entry = first.matching(u"account_club"_s, Value::record({{u"club_id"_s, number}})).value(0);
+    const bool isNew = entry[u"v_career_level"_s].toInt() == 1;
+    Value own = isNew ? first.row(u"host_beginner"_s)[u"club"_s].copyOfMembers() : Value::record();
+    for (const QString& column : Social::looks() + QList{u"club_id"_s, u"account_id"_s}) {
+        if (entry.has(column))
+            own.set(column, entry[column]);
+    }
+    for (const QString& column : {u"name"_s, u"v_name_full"_s}) {
+        if (entry.has(u"v_name"_s))
+            own.set(column, entry[u"v_name"_s]);
+    }
+    Rows rows(hostFiles(u"rows"_s), address(), time(), own);
+    // Who may come in, and how he is received.
+    rows.share(first, {u"account"_s, u"account_club"_s, u"login"_s, u"preferences"_s, u"v_config_general"_s,
+                       u"v_config_info"_s});
+    PlayedClub& club = open(rows);
+    if (isNew)
+        club.world.beginClub();
+    return club;
 }
 
 bool GameHost::isHeldBack(const Call& call) const
@@ -172,6 +241,16 @@ void GameHost::answerFile(const HttpRequest& request, const HttpServer::Send& se
         breakExchange(fault->second, send);
 }
 
+HttpReply GameHost::takeLogo(const HttpRequest& request)
+{
+    const auto header = [&](const char* name) { return QString::fromUtf8(request.headers.value(name)); };
+    const Value login = _clubs.front().gateway.accounts().sessionOf(header("zolt-token"), header("zolt-token-salt"),
+                                                                    header("zolt-device"));
+    if (!login.isRecord())
+        return {403, "text/plain", "The session has ended."};
+    return _logos.take(request, club(login[HOST_CLUB]));
+}
+
 HttpReply GameHost::file(const HttpRequest& request)
 {
     const QString& path = request.path;
@@ -180,7 +259,7 @@ HttpReply GameHost::file(const HttpRequest& request)
     if (path == wire::LANGUAGE_FILE)
         return text(_texts.languageFile(request.query.queryItemValue(u"lcode"_s)));
     if (path == wire::LOGO_UPLOAD)
-        return _logos.take(request);
+        return takeLogo(request);
     // Whatever a player writes is welcome.
     if (path == u"support/contactSupport.php")
         return text("ok");

@@ -1,12 +1,10 @@
 #pragma once
 
 #include "core/BuildSettings.h"
-#include "gamehost/Gateway.h"
 #include "gamehost/HttpServer.h"
 #include "gamehost/LogoUploads.h"
-#include "gamehost/Rows.h"
+#include "gamehost/PlayedClub.h"
 #include "gamehost/Texts.h"
-#include "gamehost/world/World.h"
 #include "runtime/time/Clock.h"
 
 #include <list>
@@ -76,15 +74,23 @@ public:
     // How many requests have arrived and wait for theirs.
     int waiting() const { return _server.waiting(); }
 
-    Rows& rows() { return _rows; }
-    Gateway& gateway() { return _gateway; }
-    World& world() { return _world; }
+    // Of the club that somebody has entered last. Before, it is Robin's.
+    Rows& rows() { return _entered->rows; }
+    Gateway& gateway() { return _entered->gateway; }
+    World& world() { return _entered->world; }
 
 private:
     void receive(const HttpRequest& request, const HttpServer::Send& send);
     void answerCalls(const QByteArray& body, const HttpServer::Send& send);
     void answerFile(const HttpRequest& request, const HttpServer::Send& send);
     HttpReply file(const HttpRequest& request);
+    HttpReply takeLogo(const HttpRequest& request);
+    PlayedClub& clubOf(const Call& call);
+    PlayedClub& club(const Value& number);
+    PlayedClub& open(const Rows& rows);
+    // One that nobody has played yet.
+    PlayedClub& begin(const Value& number);
+    QList<Answer> answer(QList<Call>& calls, const Value& headers);
     Fault faultOf(const QString& call) const;
     bool isHeldBack(const Call& call) const;
     void after(double milliseconds, const std::function<void()>& what);
@@ -95,10 +101,10 @@ private:
     // Timers call an object.
     Ref<Object> _listener = make<Object>();
     HttpServer _server;
-    Rows _rows;
     Texts _texts;
-    Gateway _gateway;
-    World _world;
+    // Robin's is the first. Whoever has no club yet speaks with its gateway.
+    std::list<PlayedClub> _clubs;
+    PlayedClub* _entered;
     LogoUploads _logos;
 
     QList<Request> _requests;

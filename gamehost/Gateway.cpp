@@ -74,21 +74,26 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
        [this](const Call& call, Answer& answer) { setClubConfig(call.action, call.parameters[u"val"_s], answer); });
 }
 
-QList<Answer> Gateway::answer(QList<Call>& calls, const Value& headers)
+void Gateway::answer(const QList<Call>& calls, QList<Answer>& answers)
 {
-    // All signatures first: an answer can bring the seed for later ones.
-    QList<Answer> answers(calls.size());
-    QList<bool> known;
-    for (qsizetype index = 0; index < calls.size(); ++index)
-        known.append(_accounts.identify(calls[index], headers, answers[index]));
     for (qsizetype index = 0; index < calls.size(); ++index) {
-        if (known[index] && calls[index].isRefused)
+        if (answers[index].isOk() && calls[index].isRefused)
             answers[index].refuse(u"text_error_general"_s);
-        else if (known[index])
+        else if (answers[index].isOk())
             run(calls[index], answers[index]);
         answers[index].explainRefusal(_texts, calls[index].account[u"lcode"_s].toText());
     }
-    return answers;
+}
+
+Answer Gateway::welcome(Call call)
+{
+    call.operation = u"getData"_s;
+    call.context = u"main"_s;
+    call.action.clear();
+    Answer answer;
+    answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+    run(call, answer);
+    return answer;
 }
 
 void Gateway::run(const Call& call, Answer& answer)
@@ -129,7 +134,7 @@ void Gateway::run(const Call& call, Answer& answer)
     if (call.operation.startsWith(u"get") && !meta.has(CACHING))
         meta.set(CACHING, KeptFor);
     if (call.account.isRecord())
-        deliverPushed(answer);
+        deliverNews(call, answer);
 }
 
 void Gateway::take(const Value& names, const Call& call, Answer& answer,
@@ -217,9 +222,14 @@ void Gateway::setPreference(const Call& call)
     row.set(u"value"_s, call.parameters[u"value"_s]);
 }
 
+static Value outdated(const QString& call, const QString& context, const QString& action = {})
+{
+    return Value::record({{u"call"_s, call}, {u"context"_s, context}, {u"action"_s, action}});
+}
+
 void Gateway::outdate(const QString& call, const QString& context, const QString& action)
 {
-    push(u"v_cache_control"_s, Value::record({{u"call"_s, call}, {u"context"_s, context}, {u"action"_s, action}}));
+    push(u"v_cache_control"_s, outdated(call, context, action));
 }
 
 void Gateway::outdateAll()
@@ -229,19 +239,56 @@ void Gateway::outdateAll()
     outdate(u"getData"_s, u"matches"_s);
 }
 
-void Gateway::deliverPushed(Answer& answer)
+// A row that has changed often since the last answer is told once.
+static void addTo(QList<std::pair<QString, Value>>& news, const QString& table, const Value& row)
 {
-    // A row that has changed often since the last answer is told once.
-    QList<std::pair<QString, Value>> told;
-    for (const auto& [table, columns] : std::exchange(_pushed, {})) {
-        const Value row = _rows.table(table).isEmpty() ? columns : _rows.write(table, columns);
-        const QString text = table == u"v_cache_control" ? row.dump() : QString();
-        told.removeIf([&](const auto& known) {
-            return known.first == table &&
-                   (text.isNull() ? looselyEqual(known.second, row) : known.second.dump() == text);
-        });
-        told.append({table, row});
+    const QString text = table == u"v_cache_control" ? row.dump() : QString();
+    news.removeIf([&](const auto& known) {
+        return known.first == table && (text.isNull() ? looselyEqual(known.second, row) : known.second.dump() == text);
+    });
+    news.append({table, row});
+}
+
+Gateway::News Gateway::pushedRows()
+{
+    News rows;
+    for (const auto& [table, columns] : std::exchange(_pushed, {}))
+        addTo(rows, table, _rows.table(table).isEmpty() ? columns : _rows.write(table, columns));
+    return rows;
+}
+
+// Who has done something forgets by himself what he has read before.
+static QList<std::pair<QString, Value>> newsFor(const Call& call, const Answer& answer)
+{
+    QList<std::pair<QString, Value>> news;
+    if (call.operation.startsWith(u"get") || answer.isEmpty())
+        return news;
+    for (const auto& [table, rows] : answer.notifications()) {
+        for (const Value& row : rows)
+            news.append({table, row});
     }
-    for (const auto& [table, row] : std::as_const(told))
+    if (call.context != u"tick") {
+        news.append({u"v_cache_control"_s, outdated(u"all"_s, {})});
+        news.append({u"v_cache_control"_s, outdated(u"getData"_s, call.context)});
+    }
+    return news;
+}
+
+void Gateway::deliverNews(const Call& call, Answer& answer)
+{
+    const Value opened = answer.meta[u"token"_s];
+    const QString phone = (opened.isText() ? opened : call.login[u"token"_s]).toText();
+    // Who begins reads how all stands.
+    if (opened.isText())
+        _unheard.remove(phone);
+    const News done = newsFor(call, answer), pushed = pushedRows();
+    _unheard[phone];
+    for (const auto& [listener, news] : _unheard.asKeyValueRange()) {
+        for (const auto& [table, row] : listener == phone ? pushed : done + pushed)
+            addTo(news, table, row);
+    }
+    for (const auto& [table, row] : _unheard.take(phone))
         answer.notify(table, row);
+    if (opened.isText() || call.login.has(HOST_CLUB))
+        _unheard.insert(phone, {});
 }

@@ -4,6 +4,8 @@
 #include "gamehost/Accounts.h"
 #include "gamehost/Call.h"
 
+#include <QHash>
+
 #include <functional>
 
 class Texts;
@@ -26,13 +28,15 @@ public:
     // These calls are also open to players who have not logged in.
     void openToGuests(const QString& words) { _openToGuests.append(words); }
 
-    // Calls that came together, in their order.
-    QList<Answer> answer(QList<Call>& calls, const Value& headers);
+    // Calls that came together, in their order. Who may not call is refused already.
+    void answer(const QList<Call>& calls, QList<Answer>& answers);
+    // A phone whose manager has gone to this club with another order or another phone begins anew.
+    Answer welcome(Call call);
 
     // One of the marks that a player's club carries.
     void setClubConfig(const QString& mark, const Value& value, Answer& answer);
 
-    // Sends a row along with the next answer to somebody who is logged in.
+    // Sends a row along with the next answer to each phone that plays this club.
     void push(const QString& table, const Value& columns) { _pushed.append({table, columns}); }
     // What the client keeps of such reads counts no more: "getData", "youthPlayers". It hears of it in the same way.
     void outdate(const QString& call, const QString& context, const QString& action = {});
@@ -45,6 +49,8 @@ public:
     Accounts& accounts() { return _accounts; }
 
 private:
+    using News = QList<std::pair<QString, Value>>;
+
     void run(const Call& call, Answer& answer);
     // The rows that a row file's answer names.
     void take(const Value& names, const Call& call, Answer& answer,
@@ -54,7 +60,10 @@ private:
     void getElement(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
     void setPreference(const Call& call);
-    void deliverPushed(Answer& answer);
+    // What has happened since it last asked, or its neighbours have done.
+    void deliverNews(const Call& call, Answer& answer);
+    // What was pushed since the last answer, as rows.
+    News pushedRows();
 
     Rows& _rows;
     const Texts& _texts;
@@ -62,5 +71,7 @@ private:
     AccountForms _forms;
     QHash<QString, Operation> _operations;
     QList<QString> _openToGuests;
-    QList<std::pair<QString, Value>> _pushed;
+    News _pushed;
+    // What each phone has still to hear, by its login's token.
+    QHash<QString, News> _unheard;
 };

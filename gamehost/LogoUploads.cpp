@@ -1,7 +1,6 @@
 #include "gamehost/LogoUploads.h"
 
-#include "gamehost/Gateway.h"
-#include "gamehost/Rows.h"
+#include "gamehost/PlayedClub.h"
 #include "gamehost/world/ClubProfile.h"
 
 #include <QImage>
@@ -20,25 +19,20 @@ QByteArray fileIn(const HttpRequest& request)
 
 } // namespace
 
-HttpReply LogoUploads::take(const HttpRequest& request)
+HttpReply LogoUploads::take(const HttpRequest& request, PlayedClub& ofClub)
 {
     constexpr int MostBytes = 2 * 1024 * 1024, LongestSide = 1024;
-    const auto header = [&](const char* name) { return QString::fromUtf8(request.headers.value(name)); };
-    const Value account =
-        _gateway.accounts().accountOf(header("zolt-token"), header("zolt-token-salt"), header("zolt-device"));
-    if (!account.isRecord())
-        return {403, "text/plain", "The session has ended."};
     const QByteArray file = fileIn(request);
     const QImage picture = QImage::fromData(file);
     if (picture.isNull() || file.size() > MostBytes || std::max(picture.width(), picture.height()) > LongestSide)
         return {415, "text/plain", "This is no logo."};
 
-    Value club = _rows.row(u"club.own"_s);
+    Value club = ofClub.rows.row(u"club.own"_s);
     const QString name = u"%1 %2.png"_s.arg(club[u"club_id"_s].toText()).arg(_pictures.size() + 1);
     _pictures.insert(u"avatar/"_s + name, file);
     club.set(u"avatar"_s, name);
     club.set(u"standard_logo_active"_s, 0);
-    ClubProfile::showLogoInMatches(_rows, club);
-    _gateway.push(u"club"_s, club);
+    ClubProfile::showLogoInMatches(ofClub.rows, club);
+    ofClub.gateway.push(u"club"_s, club);
     return {200, "text/plain", "ok"};
 }

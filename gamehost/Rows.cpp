@@ -59,7 +59,10 @@ void renameWithin(Value value, const QString& old, const QString& now, int depth
 
 } // namespace
 
-Rows::Rows(const QString& folder, const QString& address, double now) : _address(address), _now(now)
+Rows::Rows(const QString& folder, const QString& address, double now, const Value& own)
+    : _address(address),
+      _now(now),
+      _own(own)
 {
     QList<Value> files;
     const QDir directory(folder);
@@ -76,8 +79,8 @@ Rows::Rows(const QString& folder, const QString& address, double now) : _address
         for (const Value::Member& answer : file[u"answers"_s].members())
             _answers[answer.first].append(answer.second);
     }
-    for (const QList<Value>& rows : std::as_const(_tables)) {
-        for (const Value& row : rows)
+    for (const Table& rows : std::as_const(_tables)) {
+        for (const Value& row : *rows)
             resolveWithin(row);
     }
     for (const QList<Value>& answers : std::as_const(_answers)) {
@@ -87,7 +90,29 @@ Rows::Rows(const QString& folder, const QString& address, double now) : _address
     _isRead = true;
 }
 
-QList<Value> Rows::table(const QString& table) const { return _tables.value(table); }
+void Rows::share(const Rows& other, const QStringList& tables)
+{
+    for (const QString& table : tables)
+        _tables[table] = other._tables[table];
+    for (const auto& [name, row] : other._named.asKeyValueRange()) {
+        if (tables.contains(name.section(u'.', 0, 0)))
+            _named[name] = row;
+    }
+}
+
+QList<Value> Rows::table(const QString& table) const
+{
+    const Table known = _tables.value(table);
+    return known ? *known : QList<Value>();
+}
+
+QList<Value>& Rows::rowsOf(const QString& table)
+{
+    Table& rows = _tables[table];
+    if (!rows)
+        rows = std::make_shared<QList<Value>>();
+    return *rows;
+}
 
 Value Rows::row(const QString& name) const
 {
@@ -101,7 +126,7 @@ Value Rows::byId(const QString& table, const Value& id) const
 {
     const QString column = idColumn(table);
     const Value number = id.toNumber();
-    for (const Value& row : _tables.value(table)) {
+    for (const Value& row : this->table(table)) {
         if (const Value known = row[column]; known.isUndefined() || looselyEqual(known, number))
             return row;
     }
@@ -111,7 +136,7 @@ Value Rows::byId(const QString& table, const Value& id) const
 QList<Value> Rows::matching(const QString& table, const Value& columns) const
 {
     // Most rows of a long table are others: only those wanted are copied.
-    const QList<Value> all = _tables.value(table);
+    const QList<Value> all = this->table(table);
     QList<Value> found;
     for (const Value& row : all) {
         bool fits = true;
@@ -136,7 +161,7 @@ Value Rows::add(const QString& table, const Value& columns)
         row.set(idColumn(table), nextId(table, idColumn(table)));
     putInto(row, _defaults.value(table).deepCopy());
     putInto(row, columns);
-    _tables[table].append(row);
+    rowsOf(table).append(row);
     // What players write is never a reference.
     for (const QString& key : _isRead ? _defaults.value(table).keys() : QList<QString>()) {
         if (!columns.has(key))
@@ -148,7 +173,7 @@ Value Rows::add(const QString& table, const Value& columns)
 qint64 Rows::nextId(const QString& table, const QString& column) const
 {
     qint64 lastId = 0;
-    for (const Value& row : _tables.value(table))
+    for (const Value& row : this->table(table))
         lastId = std::max<qint64>(lastId, row[column].toUInt());
     return lastId + 1;
 }
@@ -156,7 +181,7 @@ qint64 Rows::nextId(const QString& table, const QString& column) const
 Value Rows::write(const QString& table, const Value& columns)
 {
     // Who has the row itself has changed it already.
-    if (std::ranges::any_of(_tables.value(table), [&](const Value& row) { return looselyEqual(row, columns); }))
+    if (std::ranges::any_of(this->table(table), [&](const Value& row) { return looselyEqual(row, columns); }))
         return columns;
     const Value known = byId(table, columns[idColumn(table)]);
     if (!known.isRecord())
@@ -167,14 +192,14 @@ Value Rows::write(const QString& table, const Value& columns)
 
 void Rows::remove(const QString& table, const Value& row)
 {
-    _tables[table].removeIf([&](const Value& other) { return looselyEqual(other, row); });
+    rowsOf(table).removeIf([&](const Value& other) { return looselyEqual(other, row); });
 }
 
 void Rows::rename(const QString& old, const QString& now)
 {
     for (const auto& [table, rows] : std::as_const(_tables).asKeyValueRange()) {
         // A manager may be called like a club.
-        for (const Value& row : table == u"account" ? QList<Value>() : rows)
+        for (const Value& row : table == u"account" ? QList<Value>() : *rows)
             renameWithin(row, old, now);
     }
 }
@@ -202,12 +227,12 @@ void Rows::readDefaults(const QString& table, const Value& rows)
 
 void Rows::readTable(const QString& table, const Value& rows)
 {
-    _tables[table];
+    rowsOf(table);
     if (rows.isRecord()) {
         // Several files may tell of the one row.
         if (const auto known = _named.find(table); known != _named.end())
             return putInto(*known, rows);
-        _tables[table].append(rows);
+        rowsOf(table).append(rows);
         _named.insert(table, rows);
         return;
     }
@@ -216,6 +241,8 @@ void Rows::readTable(const QString& table, const Value& rows)
         if (name == NEW_ROW)
             continue;
         columns.remove(NAME);
+        if (table + u'.' + name == u"club.own")
+            putInto(columns, _own);
         const Value row = add(table, columns);
         if (!name.isNull())
             _named.insert(table + u'.' + name, row);

@@ -4,12 +4,17 @@
 
 #include <QHash>
 
+#include <memory>
+
 // The tables of the host's little world, read from its row files and changed by what players do. Rows are shared: who
 // changes one changes it for every row and answer that refers to it.
 class Rows {
 public:
     // Reads every file of the folder. Times in the files count from `now` (seconds since 1970), addresses from `address`.
-    Rows(const QString& folder, const QString& address, double now);
+    // The row "club.own" gets the columns of `own` in place of its file's.
+    Rows(const QString& folder, const QString& address, double now, const Value& own = {});
+    // From now on these tables are the other's as well.
+    void share(const Rows& other, const QStringList& tables);
 
     // "http://127.0.0.1:8484/"
     const QString& address() const { return _address; }
@@ -42,6 +47,10 @@ public:
     QList<Value> answers(const QString& call) const;
 
 private:
+    // Several worlds may have one.
+    using Table = std::shared_ptr<QList<Value>>;
+
+    QList<Value>& rowsOf(const QString& table);
     void readDefaults(const QString& table, const Value& rows);
     void readTable(const QString& table, const Value& rows);
     bool hasIds(const QString& table) const;
@@ -52,8 +61,9 @@ private:
 
     QString _address;
     double _now;
+    Value _own;
     bool _isRead = false;
-    QHash<QString, QList<Value>> _tables;
+    QHash<QString, Table> _tables;
     QHash<QString, Value> _defaults;
     QHash<QString, Value> _named;
     QHash<QString, QList<Value>> _answers;

@@ -43,13 +43,15 @@ int run(const QCoreApplication& application)
     const std::unique_ptr<GameHost> host = startHost(parser.value(u"port"_s));
     Rows& rows = host->rows();
     // Who plays finds what waits for him after a login. Tests, and who wants to see a screen, start without it.
-    if (const QString screen = parser.value(u"screen"_s); screen.isEmpty())
+    if (const QString screen = parser.value(u"screen"_s); screen.isEmpty()) {
+        rows.row(u"v_config_info"_s).set(u"host_greets"_s, true);
         rows.row(u"v_config_club"_s)
             .set(u"login_marathon_preset_id"_s, rows.row(u"login_marathon_preset"_s)[u"login_marathon_preset_id"_s]);
-    else
+    } else {
         rows.write(u"v_config_info"_s, Value::record({{u"sso"_s, true},
                                                       {u"sso_view"_s, screen.section(u'_', 0, 0)},
                                                       {u"sso_screen"_s, screen.section(u'_', 1)}}));
+    }
     QTextStream(stdout) << "Game host at " << host->address() << Qt::endl;
     QProcess client;
     if (parser.isSet(u"with"_s)) {

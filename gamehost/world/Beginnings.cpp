@@ -6,32 +6,16 @@
 
 #include <algorithm>
 
-Beginnings::Beginnings(const Ground& ground) : _ground(ground), _purse(ground), _newest(newestAccount().toInt()) {}
-
-Value Beginnings::newestAccount() const { return _ground.rows.table(u"login"_s).last()[u"account_id"_s]; }
-
-bool Beginnings::moveOn()
+void Beginnings::beginClub()
 {
-    const Value newest = newestAccount();
-    if (newest.toInt() <= _newest)
-        return false;
-    _newest = newest.toInt();
     const Value start = _ground.rows.row(u"host_beginner"_s);
-    Value club = _ground.rows.row(u"club.own"_s);
     Value resources = _ground.rows.row(u"v_club_resources"_s);
-    for (const Value::Member& column : start[u"club"_s].members())
-        club.set(column.first, column.second);
-    resources.set(u"career"_s, Value::record({{u"level"_s, club[u"v_career_level"_s]},
-                                              {u"points_current"_s, club[u"v_career_points_current"_s]},
-                                              {u"points_needed"_s, club[u"v_career_points_needed"_s]},
-                                              {u"last_updates"_s, Value::list()}}));
     resources.set(u"matchpoints"_s, start[u"matchpoints"_s]);
     resources.set(u"premiumDaysLeft"_s, 0);
-    resources.set(u"stars"_s, _ground.rows.byId(u"account"_s, newest)[u"coins"_s]);
+    resources.set(u"stars"_s, _ground.manager()[u"coins"_s]);
     resources.set(u"money"_s, 0);
     empty();
     _purse.collect(start[u"money"_s].toNumber(), {u"misc"_s});
-    return true;
 }
 
 void Beginnings::empty() const
@@ -68,7 +52,7 @@ void Beginnings::leaveMatches(const Value& own) const
         const bool isNew = match[u"gmt_time"_s].toNumber() > _ground.time();
         // The league's table counts the whole season.
         if (type == u"league" ? !looselyEqual(match[u"season"_s], season) : !isNew || type != u"friendly")
-            match.set(u"host_left_by"_s, own);
+            match.set(LEFT_BY, own);
         if (match[u"played"_s].toBool())
             continue;
         // He chooses who plays.

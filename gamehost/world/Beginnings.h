@@ -2,22 +2,18 @@
 
 #include "gamehost/world/Purse.h"
 
-// Whoever registers begins with a small club, and with nothing that its last manager has left behind.
+// The rows tell of a club in its fifth season. A new one is small, and has nothing of the other's past.
 class Beginnings {
 public:
-    explicit Beginnings(const Ground& ground);
+    explicit Beginnings(const Ground& ground) : _ground(ground), _purse(ground) {}
 
-    // Whether somebody has registered since.
-    bool moveOn();
+    void beginClub();
 
 private:
-    // Of those who can log in.
-    Value newestAccount() const;
     void empty() const;
-    // What the last manager has played, or entered his club for.
+    // What the other has played, or is entered for.
     void leaveMatches(const Value& own) const;
 
     Ground _ground;
     Purse _purse;
-    int _newest;
 };

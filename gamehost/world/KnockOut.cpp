@@ -20,7 +20,7 @@ Value winnerOf(const Value& match)
 
 void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, const Value& time)
 {
-    const QList<Value> known = this->round(cup, round);
+    const QList<Value> known = this->round(cup, round), before = this->round(cup, round - 1);
     for (int place = 0; place < clubs.size() / 2; ++place) {
         if (std::any_of(known.begin(), known.end(), [&](const Value& match) { return placeOf(match) == place; }))
             continue;
@@ -36,6 +36,11 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
                                      {u"v_lCode1"_s, lcodeOf(clubs[place * 2])},
                                      {u"v_lCode2"_s, lcodeOf(clubs[place * 2 + 1])},
                                      {u"gmt_time"_s, time}});
+        // Who has left a cup does not come back when he would have won.
+        for (const Value& way : before.mid(place * 2, 2)) {
+            if (way.has(LEFT_BY))
+                match.set(LEFT_BY, way[LEFT_BY]);
+        }
         if (clubs[place * 2 + 1].toBool()) {
             _matches.add(match);
             continue;

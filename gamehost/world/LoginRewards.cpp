@@ -31,7 +31,10 @@ void LoginRewards::beginClub()
         item.set(u"v_startstamp"_s, day);
         day += days::Day;
     }
-    _ground.rows.row(u"login_marathon_preset"_s).set(u"v_account_level"_s, 0);
+    Value preset = _ground.rows.row(u"login_marathon_preset"_s);
+    preset.set(u"v_account_level"_s, 0);
+    if (_ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())
+        _ground.rows.row(u"v_config_club"_s).set(u"login_marathon_preset_id"_s, preset[u"login_marathon_preset_id"_s]);
 }
 
 void LoginRewards::rewardBonus(Answer& answer)

@@ -67,7 +67,7 @@ QList<Value> Matches::of(const Value& club) const
     const Value owner = _ground.rows.byId(u"account"_s, _ground.rows.byId(u"club"_s, club)[u"account_id"_s]);
     const bool isSeeking = owner[u"host_seeks_league"_s].toBool();
     found.removeIf([&](const Value& match) {
-        return sideOf(match, club) == 0 || looselyEqual(match[u"host_left_by"_s], club) ||
+        return sideOf(match, club) == 0 || looselyEqual(match[LEFT_BY], club) ||
                (isSeeking && match[u"match_type"_s].toText() == u"league");
     });
     // Those without a time come last.

@@ -6,6 +6,9 @@
 class Answer;
 struct Call;
 
+// In a match that is not that club's any more: it belongs to the time before its manager.
+constexpr Literal LEFT_BY = u"host_left_by";
+
 // The matches of all clubs. They are played while the host runs, in real time.
 class Matches {
 public:

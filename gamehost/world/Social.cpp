@@ -3,7 +3,6 @@
 #include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
-#include "gamehost/world/ClubProfile.h"
 
 #include <algorithm>
 #include <cmath>
@@ -42,18 +41,16 @@ Social::Social(const Ground& ground) : _ground(ground)
     gateway.on(u"getData sharedContacts"_s, this, &Social::answerShared);
     gateway.on(u"getElements account_club"_s, this, &Social::answerClubs);
     gateway.on(u"setElement account_club activate"_s, this, &Social::activateClub);
-    gateway.on(u"processData topManagerAddClub"_s, [this](const Call& call, Answer& answer) {
+    gateway.on(u"processData topManagerAddClub"_s, [this](const Call& call, Answer&) {
         // A young club, in which the player finds himself at once.
-        const Value club = _ground.rows.add(
-            u"account_club"_s, Value::record({{u"club_id"_s, _ground.rows.nextId(u"account_club"_s, u"club_id"_s)},
+        enter(_ground.rows.add(u"account_club"_s,
+                               Value::record({{u"account_id"_s, call.account[u"account_id"_s]},
+                                              {u"club_id"_s, _ground.rows.nextId(u"account_club"_s, u"club_id"_s)},
                                               {u"v_name"_s, u"New Harbour"},
                                               {u"v_career_level"_s, 1},
                                               {u"v_logo_color1"_s, 0x008040},
                                               {u"v_logo_color2"_s, 0xFFFFFF},
-                                              {u"v_logo_filename"_s, u"standard_logo_2.swf"}}));
-        Call activation = call;
-        activation.arguments = {u"account_club", club[u"account_club_id"_s]};
-        activateClub(activation, answer);
+                                              {u"v_logo_filename"_s, u"standard_logo_2.swf"}})));
     });
     gateway.on(u"processData buddylistEntry request"_s, this, &Social::ask);
     gateway.on(u"processData buddylistEntry ignore"_s, this, &Social::ignore);
@@ -171,6 +168,7 @@ void Social::answerShared(const Call& call, Answer& answer) const
 
 void Social::answerClubs(const Call& call, Answer& answer) const
 {
+    describeOwn();
     const QList<Value> known = _ground.rows.matching(u"account_club"_s, call.parameters);
     for (const Value& club : known)
         answer.add(u"account_club"_s, club);
@@ -178,35 +176,40 @@ void Social::answerClubs(const Call& call, Answer& answer) const
         tellClubs(call.parameters[u"account_id"_s], answer);
 }
 
-// There is one club to play with. It takes the name and the looks of the one that the player goes to.
+const QList<QString>& Social::looks()
+{
+    static const QList<QString> columns{u"v_career_level"_s,  u"v_logo_color1"_s,        u"v_logo_color2"_s,
+                                        u"v_logo_filename"_s, u"standard_logo_active"_s, u"avatar"_s};
+    return columns;
+}
+
+// As the player has made it meanwhile.
+void Social::describeOwn() const
+{
+    const Value club = _ground.rows.row(u"club.own"_s);
+    const Value number = Value::record({{u"club_id"_s, club[u"club_id"_s]}});
+    for (Value entry : _ground.rows.matching(u"account_club"_s, number)) {
+        entry.set(u"v_name"_s, club[u"name"_s]);
+        for (const QString& column : looks())
+            entry.set(column, club[column]);
+    }
+}
+
 void Social::activateClub(const Call& call, Answer& answer) const
 {
-    Value current = _ground.rows.row(u"account_club.own"_s);
-    Value chosen = _ground.rows.byId(u"account_club"_s, call.arguments.value(1));
-    if (!chosen.isRecord())
+    const Value chosen = _ground.rows.byId(u"account_club"_s, call.arguments.value(1));
+    if (!chosen.isRecord() || !looselyEqual(chosen[u"account_id"_s], call.account[u"account_id"_s]))
         return answer.refuse(u"text_error_general"_s);
-    Value club = _ground.rows.row(u"club.own"_s);
-    const QList<QString> looks{u"v_career_level"_s,  u"v_logo_color1"_s,        u"v_logo_color2"_s,
-                               u"v_logo_filename"_s, u"standard_logo_active"_s, u"avatar"_s};
-    // He may have changed them since he came.
-    for (const QString& column : looks)
-        current.set(column, club[column]);
-    for (const QString& column : looks + QList{u"v_name"_s}) {
-        const Value former = current[column];
-        current.set(column, chosen[column]);
-        chosen.set(column, former);
-    }
-    const Value former = club[u"name"_s];
-    for (const QString& table : {u"club"_s, u"match"_s, u"league"_s})
-        for (Value row : _ground.rows.table(table))
-            for (const auto& [column, value] : row.members())
-                if (looselyEqual(value, former))
-                    row.set(column, current[u"v_name"_s]);
-    for (const QString& column : looks)
-        club.set(column, current[column]);
-    ClubProfile::showLogoInMatches(_ground.rows, club);
-    _ground.rows.row(u"v_club_resources"_s)[u"career"_s].set(u"level"_s, current[u"v_career_level"_s]);
-    answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+    enter(chosen);
+}
+
+void Social::enter(const Value& chosen) const
+{
+    describeOwn();
+    const Value ofManager = Value::record({{u"account_id"_s, chosen[u"account_id"_s]}});
+    for (Value entry : _ground.rows.matching(u"account_club"_s, ofManager))
+        entry.set(u"active"_s, looselyEqual(entry, chosen));
+    _ground.manager().set(HOST_CLUB, chosen[u"club_id"_s]);
 }
 
 void Social::tellClubs(const Value& account, Answer& answer) const

@@ -17,6 +17,8 @@ public:
     static Value seen(const Ground& ground, const Value& account);
     // The player ignores that manager, or is ignored by him: nothing goes from one to the other.
     static bool isIgnored(const Ground& ground, const Value& account);
+    // What a club shows of itself in the list of its manager's clubs.
+    static const QList<QString>& looks();
 
 private:
     void answerMails(const Call& call, Answer& answer);
@@ -27,6 +29,9 @@ private:
     void answerShared(const Call& call, Answer& answer) const;
     void answerClubs(const Call& call, Answer& answer) const;
     void activateClub(const Call& call, Answer& answer) const;
+    // The manager leaves this club for another of his.
+    void enter(const Value& chosen) const;
+    void describeOwn() const;
     // The clubs of another manager.
     void tellClubs(const Value& account, Answer& answer) const;
     void ask(const Call& call, Answer& answer);

@@ -111,17 +111,20 @@ void World::beginSeason()
     _ground.gateway.outdateAll();
 }
 
+void World::beginClub()
+{
+    _beginnings.beginClub();
+    _transfers.withdrawOwnBids();
+    _sponsors.newOffers();
+    _construction.beginWith(_ground.rows.row(u"host_beginner"_s)[u"buildings"_s]);
+    _youthAcademy.beginClub();
+    _rewards.beginClub();
+    _news.beginClub();
+    _quests.beginTutorial();
+}
+
 void World::pass()
 {
-    if (_beginnings.moveOn()) {
-        _transfers.withdrawOwnBids();
-        _sponsors.newOffers();
-        _construction.beginWith(_ground.rows.row(u"host_beginner"_s)[u"buildings"_s]);
-        _youthAcademy.beginClub();
-        _rewards.beginClub();
-        _news.beginClub();
-        _quests.beginTutorial();
-    }
     _squads.moveOn();
     _construction.moveOn();
     _stadium.moveOn();

@@ -47,6 +47,8 @@ class World {
 public:
     explicit World(const Ground& ground);
 
+    // The club is a new one.
+    void beginClub();
     // Time passes: before calls are answered. What has happened since the last ones happens in its order.
     void moveOn();
 

@@ -66,15 +66,9 @@ struct Caller : Object {
     }
 
     // All rows of that table in the answer.
-    QList<Value> rows(const QString& table) const
-    {
-        QList<Value> found;
-        for (const Value::Member& row : answer[u"payload"_s].members()) {
-            if (row.first.section(u'_', 0, -2) == table)
-                found.append(row.second);
-        }
-        return found;
-    }
+    QList<Value> rows(const QString& table) const { return rowsIn(answer[u"payload"_s], table); }
+    // Or among its notifications.
+    QList<Value> news(const QString& table) const { return rowsIn(answer[u"payload"_s][u"notification_0"_s], table); }
 
     // What else happens while it waits.
     std::function<void()> turn = [] {};
@@ -88,6 +82,15 @@ struct Caller : Object {
     Value answer;
 
 private:
+    static QList<Value> rowsIn(const Value& payload, const QString& table)
+    {
+        QList<Value> found;
+        for (const Value::Member& row : payload.members()) {
+            if (row.first.section(u'_', 0, -2) == table)
+                found.append(row.second);
+        }
+        return found;
+    }
     QString salt(const Value& known) const { return hidden(md5(DEVICE + identifier + known.toText())); }
 
     void main()

@@ -684,9 +684,9 @@ TEST_F(WorldTest, AClubShowsItselfAsItWants)
     constexpr int Chosen = 3;
     set(u"set_logo"_s,
         Value::record({{u"logo_type_id"_s, 1}, {u"logo_color1"_s, Chosen}, {u"set_custom_logo"_s, true}}));
-    const Value other = host.rows().row(u"account_club.second"_s)[u"account_club_id"_s];
     for (const bool isBack : {false, true}) {
-        caller->call(u"setElement"_s, {u"account_club", other, u"activate"});
+        const Value club = host.rows().row(isBack ? u"account_club.own"_s : u"account_club.second"_s);
+        caller->call(u"setElement"_s, {u"account_club", club[u"account_club_id"_s], u"activate"});
         const Value match = host.rows().row(u"match.next"_s);
         EXPECT_EQ(match[u"v_standard_logo_color1_club1"_s].toInt() == Chosen, isBack);
     }

@@ -48,12 +48,18 @@ struct RandomPlayTest : Play {
         // Takes the links that the finger meets.
         for (const QString& scheme : Addresses)
             QDesktopServices::setUrlHandler(scheme, &_browser, "setSource");
-        host.gateway().on(u"processData clientAction"_s, [this](const Call&, Answer& answer) { order(answer); });
+        giveOrders();
     }
     ~RandomPlayTest() override
     {
         for (const QString& scheme : Addresses)
             QDesktopServices::unsetUrlHandler(scheme);
+    }
+
+    // Each club has a gateway of its own.
+    void giveOrders()
+    {
+        host.gateway().on(u"processData clientAction"_s, [this](const Call&, Answer& answer) { order(answer); });
     }
 
     void openAnyScreen()
@@ -125,6 +131,7 @@ struct RandomPlayTest : Play {
         // He is sure.
         driver->tap(sNew);
         driver->wait(10);
+        giveOrders();
     }
     // Who has begun a new club is another one.
     static qint64 player()

@@ -1,0 +1,118 @@
+#include "core/WireNames.h"
+#include "gamehost/Caller.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class PhonesTest : public testing::Test {
+protected:
+    static void tick(Caller& phone) { phone.call(u"processData"_s, {u"tick"}); }
+    Value rename(Caller& phone, const QString& name)
+    {
+        phone.call(u"setElement"_s, {u"club", 0, u"club_name", Value::record({{u"name"_s, name}})});
+        return phone.row(u"club"_s);
+    }
+    static bool isTold(const Caller& phone, const QString& call, const QString& context)
+    {
+        const QList<Value> rows = phone.news(u"v_cache_control"_s);
+        return std::ranges::any_of(rows, [&](const Value& row) {
+            return row[u"call"_s].toText() == call && row[u"context"_s].toText() == context;
+        });
+    }
+    void begin(Caller& phone)
+    {
+        const QString salt = hidden(md5(DEVICE + phone.identifier + u"1.0.0127.0.0.1"_s));
+        phone.call(u"processData"_s, {u"register", u"", Value::record({{u"salt"_s, salt}})});
+        phone.logInByToken(phone.answer[u"meta"_s][u"token"_s]);
+    }
+
+    GameHost host;
+    Ref<Caller> phone = make<Caller>(host);
+    Ref<Caller> tablet = make<Caller>(host);
+};
+
+} // namespace
+
+TEST_F(PhonesTest, WhatOneDoesTheOtherHears)
+{
+    phone->logIn(u"Robin"_s, u"kickoff"_s);
+    tablet->logIn(u"Robin"_s, u"kickoff"_s);
+    EXPECT_NE(phone->token.toText(), tablet->token.toText());
+    rename(*phone, u"Harbour City"_s);
+    tick(*tablet);
+    EXPECT_EQ(tablet->row(u"club"_s)[u"name"_s].toText(), u"Harbour City");
+    EXPECT_TRUE(isTold(*tablet, u"all"_s, {}));
+    // Once, and nobody is told what he has done himself.
+    tick(*tablet);
+    EXPECT_FALSE(tablet->row(u"club"_s).isRecord());
+    tick(*phone);
+    EXPECT_FALSE(isTold(*phone, u"getData"_s, u"club"_s));
+
+    // What comes about by itself reaches both, and who goes leaves the other in the game.
+    host.gateway().push(u"club"_s, host.rows().row(u"club.own"_s));
+    for (const Ref<Caller>& each : {phone, tablet}) {
+        tick(*each);
+        EXPECT_EQ(each->row(u"club"_s)[u"name"_s].toText(), u"Harbour City");
+    }
+    phone->call(u"processData"_s, {u"logout", u"", Value::record({{u"hard"_s, true}})});
+    tick(*phone);
+    EXPECT_FALSE(phone->isOk());
+    tick(*tablet);
+    EXPECT_TRUE(tablet->isOk());
+}
+
+TEST_F(PhonesTest, EachManagerHasAClubOfHisOwn)
+{
+    phone->logIn(u"Robin"_s, u"kickoff"_s);
+    const Value robins = host.rows().row(u"club.own"_s);
+    begin(*tablet);
+    const Value kims = tablet->row(u"club"_s), alias = tablet->row(u"account"_s)[u"alias"_s];
+    EXPECT_EQ(kims[u"v_career_level"_s].toInt(), 1);
+    EXPECT_EQ(kims[u"account_id"_s].toInt(), tablet->accountId);
+    EXPECT_NE(kims[u"club_id"_s].toInt(), robins[u"club_id"_s].toInt());
+    rename(*tablet, u"Kim's Eleven"_s);
+    ASSERT_TRUE(tablet->isOk());
+
+    tick(*phone);
+    ASSERT_TRUE(phone->isOk());
+    EXPECT_FALSE(phone->row(u"club"_s).isRecord());
+    phone->logIn(u"Robin"_s, u"kickoff"_s);
+    const Value still = phone->row(u"club"_s);
+    EXPECT_EQ(still[u"name"_s].toText(), u"Harbour Rovers");
+    EXPECT_EQ(still[u"v_career_level"_s].toInt(), 7);
+    // A name is taken in all of them.
+    phone->call(u"processData"_s, {u"checkManagername", nullptr, Value::record({{u"managername"_s, alias}})});
+    EXPECT_FALSE(phone->isOk());
+    tablet->logInByToken(tablet->token);
+    EXPECT_EQ(tablet->row(u"club"_s)[u"name"_s].toText(), u"Kim's Eleven");
+}
+
+TEST_F(PhonesTest, AnotherClubOfTheSameManagerOpensOnBoth)
+{
+    phone->logIn(u"Robin"_s, u"kickoff"_s);
+    tablet->logIn(u"Robin"_s, u"kickoff"_s);
+    const Value first = host.rows().row(u"club.own"_s)[u"club_id"_s];
+    const Value stars = tablet->row(u"v_club_resources"_s)[u"stars"_s];
+    const auto enter = [&](const QString& name) {
+        const Value club = host.rows().row(u"account_club."_s + name);
+        phone->call(u"setElement"_s, {u"account_club", club[u"account_club_id"_s], u"activate"});
+        EXPECT_EQ(phone->answer[u"meta"_s][u"trigger"_s][u"reload"_s].toText(), u"reset");
+        EXPECT_EQ(phone->row(u"club"_s)[u"club_id"_s].toInt(), club[u"club_id"_s].toInt());
+    };
+    enter(u"second"_s);
+    const Value second = phone->row(u"club"_s);
+    EXPECT_EQ(second[u"name"_s].toText(), u"Lighthouse United");
+    EXPECT_EQ(second[u"v_career_level"_s].toInt(), 4);
+    EXPECT_EQ(phone->row(u"v_club_resources"_s)[u"stars"_s].toInt(), stars.toInt());
+
+    // What was done before the news came was done for the club that he saw.
+    rename(*tablet, u"Harbour City"_s);
+    EXPECT_EQ(tablet->answer[u"meta"_s][u"trigger"_s][u"reload"_s].toText(), u"reset");
+    EXPECT_EQ(tablet->row(u"club"_s)[u"name"_s].toText(), u"Lighthouse United");
+    tick(*tablet);
+    EXPECT_TRUE(tablet->answer[u"meta"_s][u"trigger"_s].isNone());
+    enter(u"own"_s);
+    EXPECT_EQ(phone->row(u"club"_s)[u"name"_s].toText(), u"Harbour City");
+    EXPECT_EQ(phone->row(u"club"_s)[u"club_id"_s].toInt(), first.toInt());
+}
