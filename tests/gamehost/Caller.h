@@ -29,6 +29,13 @@ struct Caller : Object {
         main();
     }
 
+    void beginClub()
+    {
+        const QString proof = hidden(md5(DEVICE + identifier + u"1.0.0127.0.0.1"_s));
+        call(u"processData"_s, {u"register", u"", Value::record({{u"salt"_s, proof}})});
+        logInByToken(answer[u"meta"_s][u"token"_s]);
+    }
+
     // Signs once somebody is logged in.
     void call(const QString& operation, const QList<Value>& arguments)
     {

@@ -1,5 +1,6 @@
 #include "core/WireNames.h"
 #include "gamehost/Caller.h"
+#include "gamehost/world/Matches.h"
 
 #include <gtest/gtest.h>
 
@@ -19,12 +20,6 @@ protected:
         return std::ranges::any_of(rows, [&](const Value& row) {
             return row[u"call"_s].toText() == call && row[u"context"_s].toText() == context;
         });
-    }
-    void begin(Caller& phone)
-    {
-        const QString salt = hidden(md5(DEVICE + phone.identifier + u"1.0.0127.0.0.1"_s));
-        phone.call(u"processData"_s, {u"register", u"", Value::record({{u"salt"_s, salt}})});
-        phone.logInByToken(phone.answer[u"meta"_s][u"token"_s]);
     }
 
     GameHost host;
@@ -66,7 +61,7 @@ TEST_F(PhonesTest, EachManagerHasAClubOfHisOwn)
 {
     phone->logIn(u"Robin"_s, u"kickoff"_s);
     const Value robins = host.rows().row(u"club.own"_s);
-    begin(*tablet);
+    tablet->beginClub();
     const Value kims = tablet->row(u"club"_s), alias = tablet->row(u"account"_s)[u"alias"_s];
     EXPECT_EQ(kims[u"v_career_level"_s].toInt(), 1);
     EXPECT_EQ(kims[u"account_id"_s].toInt(), tablet->accountId);
@@ -115,4 +110,30 @@ TEST_F(PhonesTest, AnotherClubOfTheSameManagerOpensOnBoth)
     enter(u"own"_s);
     EXPECT_EQ(phone->row(u"club"_s)[u"name"_s].toText(), u"Harbour City");
     EXPECT_EQ(phone->row(u"club"_s)[u"club_id"_s].toInt(), first.toInt());
+}
+
+// The rows have entered the club for a cup. Nobody sees what becomes of it there.
+TEST_F(PhonesTest, ACupThatANewClubHasNotEnteredStaysAway)
+{
+    phone->beginClub();
+    phone->call(u"getData"_s, {u"nationalCup", Value::record({{u"action"_s, u"getInitial"}})});
+    const Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
+    const auto round = [&](int number) {
+        return host.rows().matching(
+            u"match"_s, Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, 401}, {u"v_round"_s, number}}));
+    };
+    const auto isOwn = [&](const Value& match) { return sideOf(match, own) > 0; };
+    for (Value match : round(2)) {
+        if (const int side = sideOf(match, own); side > 0) {
+            match.set(u"played"_s, 1);
+            match.set(u"goals_%1"_s.arg(side), 5);
+            match.set(u"goals_%1"_s.arg(3 - side), 0);
+        } else {
+            host.world().matches().kickOff(match, 150);
+        }
+    }
+    tick(*phone);
+    ASSERT_TRUE(std::ranges::any_of(round(3), isOwn));
+    for (const Value& match : host.world().matches().of(own))
+        EXPECT_EQ(match[u"match_type"_s].toText(), u"friendly");
 }

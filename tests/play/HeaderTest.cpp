@@ -412,11 +412,11 @@ TEST_F(HeaderTest, EachClubHasApplicationsAndPricesOfItsOwn)
         EXPECT_EQ(hasOwnPrice(), bIsFirst);
         if (!bIsFirst)
             return;
-        host.rows().remove(u"mdse_selling_price"_s, price);
         DataStorage::dataAccount()->v_no_of_clubs = 2;
         driver->tap(u"logout"_s);
         driver->wait(1);
         driver->tap(u"Lighthouse United"_s);
         driver->wait(3);
+        host.rows().remove(u"mdse_selling_price"_s, host.rows().table(u"mdse_selling_price"_s).constFirst());
     }
 }

@@ -36,7 +36,7 @@ TEST_F(PhonesTest, RobinFindsHisClubAgainAfterSomebodyHasBegunAnother)
     const QString sName = club();
     const qint64 nRobin = DataStorage::dataClub()->club_id, nMoney = DataStorage::dataClub()->money;
     game().logout(true);
-    driver->tap(u"NEW CLUB"_s);
+    driver->tap(u"No account yet?"_s);
     ASSERT_TRUE(isIn());
     EXPECT_NE(DataStorage::dataClub()->club_id, nRobin);
     EXPECT_EQ(DataStorage::dataClub()->v_career_level, 1);

@@ -1,3 +1,4 @@
+#include "elements/booster/GUIBoosterPack.h"
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/GUICardDeck.h"

@@ -71,10 +71,11 @@ TEST_F(SessionTest, TheNextPlayerFindsNothingOfTheOneBefore)
     EXPECT_FALSE(Data::getInstance(Data_club::DATA_ID, {}, nClubId, sClubDb));
 
     // Of these the second player has none.
-    host.gateway().on(u"getData main"_s, [&](const Call& call, Answer& answer) {
-        answer.withhold(u"employee"_s);
-        answer.withhold(u"v_config_lottery_booth"_s);
-        host.gateway().accounts().openSession(call, answer);
+    host.alter([](const QString& call, Value& answer) {
+        Value news = answer[u"payload"_s][u"notification_0"_s];
+        for (const QString& key : call == u"getData main" ? news.keys() : QStringList())
+            if (key.startsWith(u"employee_") || key.startsWith(u"v_config_lottery_booth_"))
+                news.remove(key);
     });
     driver->tap(u"No account yet?"_s);
     ASSERT_TRUE(isIn());
