@@ -91,8 +91,8 @@ Answer Gateway::welcome(Call call)
     call.context = u"main"_s;
     call.action.clear();
     Answer answer;
-    answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
     run(call, answer);
+    answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
     return answer;
 }
 

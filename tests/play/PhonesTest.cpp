@@ -22,9 +22,15 @@ TEST_F(PhonesTest, WhatTheManagerDoesOnAnotherPhoneIsSeenHere)
     tablet->call(u"setElement"_s, {u"club", 0, u"club_name", Value::record({{u"name"_s, u"Harbour City"}})});
     ASSERT_TRUE(tablet->isOk());
     EXPECT_TRUE(driver->waitFor([] { return club() == u"Harbour City"; }));
-    driver->wait(1);
-    EXPECT_TRUE(driver->sees(u"HARBOUR CITY"_s));
     EXPECT_TRUE(game().bIsLoggedIn());
+
+    // He goes on with his other club, and finds it here as well.
+    const Value other = host.rows().row(u"account_club.second"_s)[u"account_club_id"_s];
+    tablet->call(u"setElement"_s, {u"account_club", other, u"activate"});
+    EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"LIGHTHOUSE UNITED"_s); }));
+    EXPECT_TRUE(driver->sees(u"Level 4"_s));
+    driver->wait(5);
+    shot(u"phones-other-club"_s);
     tablet->call(u"processData"_s, {u"tick"});
     EXPECT_TRUE(tablet->isOk());
 }

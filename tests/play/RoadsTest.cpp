@@ -13,10 +13,6 @@ namespace {
 struct RoadsTest : Play {
     void SetUp() override
     {
-        host.gateway().on(u"processData save"_s, [this](const Call& call, Answer& answer) {
-            if (onSave)
-                std::exchange(onSave, nullptr)(call, answer);
-        });
         start();
         ASSERT_TRUE(arrivesAt(u"login"_s));
     }
@@ -25,6 +21,10 @@ struct RoadsTest : Play {
     bool save(const std::function<void(const Call&, Answer&)>& order = nullptr)
     {
         onSave = order;
+        host.gateway().on(u"processData save"_s, [this](const Call& call, Answer& answer) {
+            if (onSave)
+                std::exchange(onSave, nullptr)(call, answer);
+        });
         std::optional<bool> isSaved;
         pending.start(RemoteService::getInstance()->processData(u"save"_s, u""_s),
                       {caller.get(), [&] { isSaved = true; }}, {caller.get(), [&] { isSaved = false; }});
