@@ -232,11 +232,13 @@ void Gateway::outdate(const QString& call, const QString& context, const QString
     push(u"v_cache_control"_s, outdated(call, context, action));
 }
 
+// Who shows matches reads them again only when it is told so.
+static QList<Value> allOutdated() { return {outdated(u"all"_s, {}), outdated(u"getData"_s, u"matches"_s)}; }
+
 void Gateway::outdateAll()
 {
-    outdate(u"all"_s, {});
-    // Who shows matches reads them again only when it is told so.
-    outdate(u"getData"_s, u"matches"_s);
+    for (const Value& row : allOutdated())
+        push(u"v_cache_control"_s, row);
 }
 
 // A row that has changed often since the last answer is told once.
@@ -268,8 +270,8 @@ static QList<std::pair<QString, Value>> newsFor(const Call& call, const Answer& 
             news.append({table, row});
     }
     if (call.context != u"tick") {
-        news.append({u"v_cache_control"_s, outdated(u"all"_s, {})});
-        news.append({u"v_cache_control"_s, outdated(u"getData"_s, call.context)});
+        for (const Value& row : allOutdated() + QList{outdated(u"getData"_s, call.context)})
+            news.append({u"v_cache_control"_s, row});
     }
     return news;
 }

@@ -139,10 +139,8 @@ void Staff::hire(const Call& call, Answer& answer)
     // He takes the place of somebody else.
     const Value place =
         Value::record({{u"status"_s, u"hired"}, {u"v_employee_type"_s, newcomer[u"v_employee_type"_s]}});
-    if (const Value former = _ground.rows.matching(u"employee"_s, place).value(0); former.isRecord()) {
-        _ground.rows.remove(u"employee"_s, former);
-        answer.add(u"employee"_s, former);
-    }
+    if (const Value former = _ground.rows.matching(u"employee"_s, place).value(0); former.isRecord())
+        dismiss(former, answer);
     newcomer.set(u"status"_s, u"hired");
     newcomer.set(u"stamp"_s, std::floor(_ground.time()));
     answer.notify(u"employee"_s, newcomer);
@@ -154,9 +152,17 @@ void Staff::fire(const Call& call, Answer& answer)
     const Value leaver = employee(call);
     if (!leaver.isRecord() || isApplication(leaver))
         return answer.refuse(u"text_error_general"_s);
+    dismiss(leaver, answer);
+    tellConfig(answer);
+}
+
+void Staff::dismiss(Value leaver, Answer& answer)
+{
+    leaver.set(u"status"_s, u"fired");
     _ground.rows.remove(u"employee"_s, leaver);
     answer.add(u"employee"_s, leaver);
-    tellConfig(answer);
+    // Other phones see only the news.
+    answer.notify(u"employee"_s, leaver);
 }
 
 void Staff::raise(const Call& call, Answer& answer)

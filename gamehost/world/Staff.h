@@ -22,6 +22,7 @@ private:
     void noticeApplication(const Call& call, Answer& answer);
     void hire(const Call& call, Answer& answer);
     void fire(const Call& call, Answer& answer);
+    void dismiss(Value leaver, Answer& answer);
     void raise(const Call& call, Answer& answer);
     void train(const Call& call, Answer& answer);
     void abortTraining(const Call& call, Answer& answer);

@@ -38,6 +38,11 @@ TEST_F(PhonesTest, WhatOneDoesTheOtherHears)
     tick(*tablet);
     EXPECT_EQ(tablet->row(u"club"_s)[u"name"_s].toText(), u"Harbour City");
     EXPECT_TRUE(isTold(*tablet, u"all"_s, {}));
+    const Value coach = host.rows().table(u"employee"_s).first()[u"employee_id"_s];
+    phone->call(u"setElement"_s, {u"employee", coach, u"fire"});
+    tick(*tablet);
+    EXPECT_EQ(tablet->row(u"employee"_s)[u"status"_s].toText(), u"fired");
+
     // Once, and nobody is told what he has done himself.
     tick(*tablet);
     EXPECT_FALSE(tablet->row(u"club"_s).isRecord());
