@@ -156,7 +156,9 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
     PlayedClub& club = clubOf(last);
     club.world.moveOn();
     club.gateway.answer(calls, answers);
-    if (isCalled(last.name(), u"getData main"_s) && answers.last().isOk())
+    if (!answers.last().isOk())
+        return answers;
+    if (isCalled(last.name(), u"getData main"_s))
         _entered = &club;
     // His manager has gone to another club, with this phone or with another.
     Value login = last.login;

@@ -140,6 +140,8 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     driver->type(u"kickoff\n"_s);
     driver->find(u"REGISTRATION"_s);
     picture(u"narrow"_s);
+    // Only a password would keep it.
+    EXPECT_FALSE(driver->sees(u"yours for good"_s));
     DataStorage::dataConfigGeneral()->min_char_club_name = 15;
     enter(u"Club name"_s, u" "_s);
     driver->find(u"At least 15 characters"_s);
