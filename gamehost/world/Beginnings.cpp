@@ -39,6 +39,9 @@ void Beginnings::empty() const
                 row.set(column.first, column.second);
         }
     }
+    // These are bought with stars.
+    for (Value theme : _ground.rows.matching(u"arena_theme"_s, Value::record({{u"is_premium"_s, 1}})))
+        theme.set(u"v_in_possession"_s, false);
     leaveMatches(own);
 }
 

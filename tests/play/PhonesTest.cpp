@@ -15,6 +15,7 @@ protected:
 TEST_F(PhonesTest, WhatTheManagerDoesOnAnotherPhoneIsSeenHere)
 {
     start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
     const auto tablet = make<Caller>(host);
     tablet->turn = [this] { driver->clock.advance(0.1); };
@@ -38,6 +39,7 @@ TEST_F(PhonesTest, WhatTheManagerDoesOnAnotherPhoneIsSeenHere)
 TEST_F(PhonesTest, RobinFindsHisClubAgainAfterSomebodyHasBegunAnother)
 {
     start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
     const QString sName = club();
     const qint64 nRobin = DataStorage::dataClub()->club_id, nMoney = DataStorage::dataClub()->money;

@@ -414,6 +414,11 @@ TEST_F(TutorialTest, ANewClubHasNoPast)
         EXPECT_FALSE(player[u"observe"_s].toBool());
     for (const Value& achievement : host.rows().table(u"club_achievement"_s))
         EXPECT_EQ(achievement[u"state"_s].toText(), u"active");
+    for (const Value& theme : host.rows().table(u"arena_theme"_s))
+        EXPECT_EQ(theme[u"v_in_possession"_s].toBool(), theme[u"name"_s].toText() == u"standard");
+    for (const Value& preset : host.rows().table(u"v_trainingplan_preset_info"_s))
+        EXPECT_FALSE(preset[u"is_valid"_s].toBool());
+    EXPECT_EQ(host.rows().row(u"v_tombola_ticket_amount"_s)[u"amount"_s].toInt(), 0);
     const QList<Value> days = host.rows().table(u"login_marathon_item"_s);
     EXPECT_EQ(days.first()[u"v_status"_s].toText(), u"current");
     tap(u"TO THE LINE-UP"_s);
