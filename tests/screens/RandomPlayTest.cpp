@@ -209,7 +209,8 @@ struct RandomPlayTest : Play {
         driver->wait(3);
         calm();
         static const QRegularExpression wish(
-            u"^(setElement (?!club_quest viewed)|processData (?!tick|log|clientAction|SetClubConfig))"_s);
+            u"^(setElement (?!club_quest viewed)|"
+            u"processData (?!tick|log|clientAction|SetClubConfig|userEvents viewed))"_s);
         // What has asked for rows first may show others now, whatever the client has sent by itself meanwhile. And without a
         // league nobody leaves the registration.
         if (!wish.match(host.requests().value(nAsked).name).hasMatch() || game().screenIdentifier() == u"registration")
