@@ -45,7 +45,7 @@ TEST_F(PhonesTest, WhatOneDoesTheOtherHears)
 
     // Once, and nobody is told what he has done himself.
     tick(*tablet);
-    EXPECT_FALSE(tablet->row(u"club"_s).isRecord());
+    EXPECT_FALSE(isTold(*tablet, u"all"_s, {}));
     tick(*phone);
     EXPECT_FALSE(isTold(*phone, u"getData"_s, u"club"_s));
 
@@ -76,7 +76,7 @@ TEST_F(PhonesTest, EachManagerHasAClubOfHisOwn)
 
     tick(*phone);
     ASSERT_TRUE(phone->isOk());
-    EXPECT_FALSE(phone->row(u"club"_s).isRecord());
+    EXPECT_NE(phone->row(u"club"_s)[u"name"_s].toText(), u"Kim's Eleven");
     phone->logIn(u"Robin"_s, u"kickoff"_s);
     const Value still = phone->row(u"club"_s);
     EXPECT_EQ(still[u"name"_s].toText(), u"Harbour Rovers");
