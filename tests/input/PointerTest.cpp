@@ -32,6 +32,10 @@ struct Ear : Object {
 const QStringList Presses = {PointerEvent::MOUSE_DOWN, PointerEvent::MOUSE_UP, PointerEvent::RELEASE_OUTSIDE,
                              PointerEvent::CLICK, PointerEvent::DOUBLE_CLICK};
 
+constexpr Fingertip::Rules Rules = {
+    .frameOf = [](const Node* node) { return node->name() == u"bubble" ? as<const Sprite>(node) : nullptr; },
+    .needsAim = [](const Sprite* target) { return target->name() == u"costly"; }};
+
 // Two boxes side by side in a panel, on a stage with room around them.
 struct PointerInput : testing::Test {
     PointerInput()
@@ -181,7 +185,7 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
     const Ref<Sprite> off = dot(u"off"_s, {300, 400}), costly = dot(u"costly"_s, {400, 400});
     off->mouseEnabled(false);
     off->mouseChildren(false);
-    Fingertip::init({.needsAim = [](const Sprite* target) { return target->name() == u"costly"; }});
+    Fingertip::init(Rules);
     // As large as a fingertip.
     ear->listen(right, {PointerEvent::CLICK});
 
@@ -220,6 +224,7 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
 
 TEST_F(PointerInput, ATapThatHasDoneSomethingIsForNoNeighbour)
 {
+    Fingertip::init(Rules);
     ear->listen(left, {PointerEvent::CLICK});
     left->scaleX(0.2);
     const QPointF beside(40, 50);
@@ -246,8 +251,6 @@ TEST_F(PointerInput, ATapThatHasDoneSomethingIsForNoNeighbour)
     driver.wait(1);
     bubble->visible(true);
     bubble->x(25);
-    Fingertip::init(
-        {.frameOf = [](const Node* node) { return node->name() == u"bubble" ? as<const Sprite>(node) : nullptr; }});
     EXPECT_EQ(tap(), 0);
     bubble->visible(false);
 

@@ -58,8 +58,10 @@ const Sprite* Fingertip::answering(const Node* node)
 std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPointF& place) const
 {
     constexpr int Rings = 9, Directions = 24;
+    if (!game->frameOf)
+        return std::nullopt;
     const Stage* const stage = Stage::getInstance();
-    const Sprite* const frame = game->frameOf ? game->frameOf(pressed) : nullptr;
+    const Sprite* const frame = game->frameOf(pressed);
     std::vector<const Sprite*> switchedOff;
     findSwitchedOff(*stage, {place.x() - _reach, place.y() - _reach, 2 * _reach, 2 * _reach}, switchedOff);
     const auto isOffAt = [&](const QPointF& point, const Node* hit) {
@@ -98,5 +100,5 @@ bool Fingertip::isMeant(const Sprite* target, double part) const
     const QSizeF size = target->bounds(nullptr).size();
     if (std::min(size.width(), size.height()) > 2 * _reach)
         return false;
-    return part <= Close || !game->needsAim || !game->needsAim(target);
+    return part <= Close || !game->needsAim(target);
 }

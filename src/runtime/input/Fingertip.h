@@ -22,7 +22,7 @@ public:
     // Where to tap in place of there; none if he has missed nothing.
     std::optional<QPointF> targetBeside(const Node* pressed, const QPointF& place) const;
 
-    // What only the game knows.
+    // What only the game knows. Until it has told, each tap is for what it hits.
     struct Rules {
         // The window or bubble around a node, or none. A tap in one is for nothing outside.
         const Sprite* (*frameOf)(const Node*) = nullptr;
