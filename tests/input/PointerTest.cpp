@@ -183,8 +183,12 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
     dot(u"near"_s, {300, 300});
     dot(u"far"_s, {350, 300});
     const Ref<Sprite> off = dot(u"off"_s, {300, 400}), costly = dot(u"costly"_s, {400, 400});
-    off->mouseEnabled(false);
-    off->mouseChildren(false);
+    // The panel around it is.
+    const auto closed = make<Sprite>();
+    panel->addChild(closed);
+    closed->addChild(off);
+    closed->mouseEnabled(false);
+    closed->mouseChildren(false);
     Fingertip::init(Rules);
     // As large as a fingertip.
     ear->listen(right, {PointerEvent::CLICK});

@@ -15,19 +15,19 @@ bool answersTaps(const Node* node)
     return node->hasEventListener(PointerEvent::CLICK) || node->hasEventListener(PointerEvent::MOUSE_UP);
 }
 
-bool isOff(const Sprite& sprite) { return !sprite.mouseEnabled() && !sprite.mouseChildren(); }
-
 // The pointer passes through them.
-void findSwitchedOff(const Sprite& within, const QRectF& area, std::vector<const Sprite*>& found)
+void findSwitchedOff(const Sprite& within, const QRectF& area, bool isOff, std::vector<const Sprite*>& found)
 {
     for (int i = 0; i < within.numChildren(); ++i) {
         const auto* const child = as<const Sprite>(within.childAt(i));
         if (!child || !child->visible() || !child->bounds(nullptr).intersects(area))
             continue;
-        if (!isOff(*child))
-            findSwitchedOff(*child, area, found);
-        else if (answersTaps(child))
+        const bool answers = answersTaps(child);
+        if (answers && (isOff || !child->mouseEnabled()))
             found.push_back(child);
+        // Else it has the taps of all in it.
+        else if (!answers || child->mouseChildren())
+            findSwitchedOff(*child, area, isOff || !child->mouseChildren(), found);
     }
 }
 
@@ -63,10 +63,10 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
     const Stage* const stage = Stage::getInstance();
     const Sprite* const frame = game->frameOf(pressed);
     std::vector<const Sprite*> switchedOff;
-    findSwitchedOff(*stage, {place.x() - _reach, place.y() - _reach, 2 * _reach, 2 * _reach}, switchedOff);
+    findSwitchedOff(*stage, {place.x() - _reach, place.y() - _reach, 2 * _reach, 2 * _reach}, false, switchedOff);
     const auto isOffAt = [&](const QPointF& point, const Node* hit) {
         return std::ranges::any_of(switchedOff, [&](const Sprite* sprite) {
-            return sprite->hitTestPoint(point, true) && (!hit || liesAbove(sprite, hit));
+            return answering(hit) != sprite && sprite->hitTestPoint(point, true) && (!hit || liesAbove(sprite, hit));
         });
     };
     if (isOffAt(place, pressed))
