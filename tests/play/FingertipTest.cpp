@@ -1,3 +1,4 @@
+#include "core/events/ElementMouseEvent.h"
 #include "core/ui/container/slideShow/GUISlideShowDot.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/GUIClickLayer.h"
@@ -37,7 +38,8 @@ TEST_F(FingertipTest, WhoMissesADotOrAFlagHitsItAllTheSame)
     EXPECT_EQ(control->nCurrentPos(), 0);
 
     const auto flags = parts<GUIFlag>(currentScreen());
-    const auto flag = std::ranges::find_if(flags, [&](const auto& flag) { return !parts<GUIClickLayer>(flag).empty(); });
+    const auto flag =
+        std::ranges::find_if(flags, [&](const auto& flag) { return !parts<GUIClickLayer>(flag).empty(); });
     ASSERT_NE(flag, flags.end());
     EXPECT_FALSE(hasBubble());
     tap((*flag)->bounds(nullptr).center() - QPointF(20, 0));
@@ -65,5 +67,10 @@ TEST_F(FingertipTest, WhoMissesAFilterOrAHeadingHitsItUnlessHeClosesABubble)
     EXPECT_FALSE(field->value().isNone());
     tapBelow(cross, 3);
     EXPECT_TRUE(field->value().isNone());
-    shot(u"fingertip"_s);
+
+    const Ref<GUIDataGridHeaderCell> heading = parts<GUIDataGridHeaderCell>(currentScreen()).at(3);
+    int nTaps = 0;
+    heading->addEventListener(ElementMouseEvent::CLICK_EVENT, {heading.get(), [&] { ++nTaps; }});
+    tap(QPointF(heading->bounds(nullptr).center().x(), heading->bounds(nullptr).top() - 3));
+    EXPECT_EQ(nTaps, 1);
 }
