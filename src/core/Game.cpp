@@ -4,13 +4,32 @@
 #include "core/Style.h"
 #include "core/timer/FrameTimer.h"
 #include "core/timer/GameTimer.h"
+#include "core/ui/context/GUISimpleContextContainer.h"
+#include "core/ui/controls/GUIScrollBar.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/window/GUIWindow.h"
 #include "core/util/MathUtils.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Fingertip.h"
 #include "runtime/window/Application.h"
 
 namespace {
 
 constexpr double ActiveFrameRate = 30, InactiveFrameRate = 0.01;
+
+const Sprite* frameOf(const Node* node)
+{
+    while (node && !as<const GUIWindow>(node) && !as<const GUISimpleContextContainer>(node))
+        node = node->parent();
+    return as<const Sprite>(node);
+}
+
+// Buttons may cost something, and have a rim. A list that jumps is no help.
+bool needsAim(const Sprite* target)
+{
+    return (as<const GUIButton>(target) && !as<const GUIWindowCloseButton>(target)) ||
+           as<const GUIScrollBar>(target->parent());
+}
 
 template <class F>
 void forBothTimers(F function)
@@ -24,6 +43,7 @@ void forBothTimers(F function)
 void Game::constructed()
 {
     KQSprite::constructed();
+    Fingertip::init({.frameOf = &frameOf, .needsAim = &needsAim});
     Stage* stage = Stage::getInstance();
     stage->frameRate(ActiveFrameRate);
     stage->color(0x000000);

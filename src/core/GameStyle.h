@@ -24,7 +24,9 @@ struct GameStyle {
     static constexpr int SCROLLBAR_SIZE = 6;
     static constexpr int BUTTON_WIDTH = 140;
     static constexpr int BUTTON_HEIGHT = 28;
-    static constexpr int BG_OFFSET_MOBILE = 342;
+    // Wide enough for phones of 24:9.
+    static constexpr int BG_OFFSET_X = 512;
+    static constexpr int BG_OFFSET_Y = 342;
 
     // The quests on the left and the news on the right, one below the other.
     static constexpr int Y_SCREEN_SPACE = 10;

@@ -9,6 +9,7 @@
 #include "core/ui/controls/GUIComboSearch.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
+#include "core/ui/text/GUIWindowMobileInput.h"
 #include "core/ui/view/GUIScreen.h"
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIMenu.h"
@@ -58,6 +59,10 @@ bool closeFrontWindow(const Sprite* layer)
         return false;
     if (!window->mouseChildren())
         return true;
+    if (auto* const input = as<GUIWindowMobileInput>(window)) {
+        input->endTyping();
+        return true;
+    }
     // Its cross may have more to do than to close it, or take no taps now.
     if (hasCross(*window))
         tap(window->btnClose());

@@ -1,4 +1,5 @@
 #include "runtime/display/Stage.h"
+#include "runtime/input/Fingertip.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "support/Driver.h"
@@ -30,6 +31,10 @@ struct Ear : Object {
 
 const QStringList Presses = {PointerEvent::MOUSE_DOWN, PointerEvent::MOUSE_UP, PointerEvent::RELEASE_OUTSIDE,
                              PointerEvent::CLICK, PointerEvent::DOUBLE_CLICK};
+
+constexpr Fingertip::Rules Rules = {
+    .frameOf = [](const Node* node) { return node->name() == u"bubble" ? as<const Sprite>(node) : nullptr; },
+    .needsAim = [](const Sprite* target) { return target->name() == u"costly"; }};
 
 // Two boxes side by side in a panel, on a stage with room around them.
 struct PointerInput : testing::Test {
@@ -158,6 +163,110 @@ TEST_F(PointerInput, NorForWhatTheFirstHasUncovered)
     panel->addChild(window);
     close();
     EXPECT_EQ(tap(onLeft), u"stage<left:click");
+}
+
+TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
+{
+    constexpr double Small = 12;
+    panel->graphics().beginFill(0);
+    panel->graphics().drawRect(0, 0, 1000, 600);
+    panel->graphics().endFill();
+    const auto dot = [&](const QString& name, const QPointF& place) {
+        const Ref<Sprite> sprite = box(name, place.x());
+        sprite->y(place.y());
+        sprite->scaleX(Small / 100);
+        sprite->scaleY(Small / 100);
+        panel->addChild(sprite);
+        ear->listen(sprite, {PointerEvent::MOUSE_DOWN, PointerEvent::MOUSE_UP, PointerEvent::CLICK});
+        return sprite;
+    };
+    dot(u"near"_s, {300, 300});
+    dot(u"far"_s, {350, 300});
+    const Ref<Sprite> off = dot(u"off"_s, {300, 400}), costly = dot(u"costly"_s, {400, 400});
+    // The panel around it is.
+    const auto closed = make<Sprite>();
+    panel->addChild(closed);
+    closed->addChild(off);
+    closed->mouseEnabled(false);
+    closed->mouseChildren(false);
+    Fingertip::init(Rules);
+    // As large as a fingertip.
+    ear->listen(right, {PointerEvent::CLICK});
+
+    const QString tapped = u"%1:mouseDown %1:mouseUp %1:click"_s;
+    const struct {
+        const char* what;
+        QPointF place;
+        QString heard;
+    } taps[] = {
+        {"above it", {306, 280}, tapped.arg(u"near"_s)},
+        {"farther than he can miss", {306, 260}, {}},
+        {"between two", {325, 306}, tapped.arg(u"near"_s)},
+        {"nearer to the other", {340, 306}, tapped.arg(u"far"_s)},
+        {"what is switched off", off->bounds(nullptr).center(), {}},
+        {"beside that", {306, 420}, {}},
+        {"what costs something, from afar", {406, 430}, {}},
+        {"what costs something, closely missed", {406, 420}, tapped.arg(u"costly"_s)},
+        {"what is large enough", {250, 120}, {}},
+    };
+    for (const auto& tap : taps) {
+        driver.wait(1);
+        driver.tap(tap.place);
+        EXPECT_EQ(ear->take().join(u' '), tap.heard) << tap.what;
+    }
+
+    // He moves something there, or nothing.
+    driver.wait(1);
+    driver.drag(QPointF(306, 280), QPointF(306, 200));
+    driver.swipe(QPointF(306, 280), 1);
+    EXPECT_EQ(ear->take(), QStringList());
+    // What answers where he taps has it.
+    ear->listen(panel, {PointerEvent::CLICK});
+    driver.tap(QPointF(306, 280));
+    EXPECT_EQ(ear->take(), QStringList(u"panel:click"_s));
+}
+
+TEST_F(PointerInput, ATapThatHasDoneSomethingIsForNoNeighbour)
+{
+    Fingertip::init(Rules);
+    ear->listen(left, {PointerEvent::CLICK});
+    left->scaleX(0.2);
+    const QPointF beside(40, 50);
+    const auto tap = [&] {
+        driver.tap(beside);
+        return ear->take().size();
+    };
+    EXPECT_EQ(tap(), 1);
+
+    // It closes a bubble.
+    const Ref<Sprite> bubble = box(u"bubble"_s, 400);
+    const Listener close(bubble.get(), [&] {
+        pointer->goesAway(bubble);
+        bubble->visible(false);
+    });
+    stage->addChild(bubble);
+    driver.wait(1);
+    stage->addEventListener(PointerEvent::MOUSE_DOWN, close);
+    EXPECT_EQ(tap(), 0);
+    EXPECT_FALSE(bubble->visible());
+    stage->removeEventListener(PointerEvent::MOUSE_DOWN, close);
+
+    // It lies in one that is open.
+    driver.wait(1);
+    bubble->visible(true);
+    bubble->x(25);
+    EXPECT_EQ(tap(), 0);
+    bubble->visible(false);
+
+    // It is the second one on what the first has taken away.
+    right->x(25);
+    right->scaleX(0.2);
+    right->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { right->visible(false); }});
+    driver.wait(1);
+    EXPECT_EQ(tap(), 0);
+    EXPECT_EQ(tap(), 0);
+    driver.wait(1);
+    EXPECT_EQ(tap(), 1);
 }
 
 TEST_F(PointerInput, ListenersCannotRedirectARelease)

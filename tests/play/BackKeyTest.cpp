@@ -2,7 +2,9 @@
 #include "core/manager/PopupManager.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUIInputField.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
+#include "core/ui/text/GUIWindowMobileInput.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/GameLayer.h"
 #include "frame/MenuController.h"
@@ -12,6 +14,7 @@
 #include "game/records/DataNews.h"
 #include "look/popups/GUIMultiInfringementPopUp.h"
 #include "play/Play.h"
+#include "views/social/screens/mails/GUIScreenMails.h"
 
 namespace {
 
@@ -169,6 +172,19 @@ TEST_F(BackKeyTest, SaysNoWhereNoChangesNothing)
     EXPECT_EQ(owner->answer, u"no");
     EXPECT_FALSE(sees(u"End the investment?"_s));
     EXPECT_FALSE(sees(QUESTION));
+}
+
+// A phone's own keyboard takes the first press, if it is up.
+TEST_F(BackKeyTest, EndsTheTypingAndKeepsTheText)
+{
+    open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+    const Ref<GUIInputField> subject = parts<GUIInputField>(currentScreen()).at(1);
+    tap(subject.get());
+    driver->type(u"Friendly?"_s);
+    back();
+    EXPECT_TRUE(parts<GUIWindowMobileInput>().empty());
+    EXPECT_EQ(subject->sText(), u"Friendly?");
+    EXPECT_TRUE(as<GUIScreenMails>(currentScreen()));
 }
 
 TEST_F(BackKeyTest, ClosesACardAndThenTheBook)

@@ -8,6 +8,7 @@
 #include "core/util/GLocale.h"
 #include "elements/cards/CardMasks.h"
 #include "play/Play.h"
+#include "runtime/input/Pointer.h"
 #include "screens/Hand.h"
 #include "screens/Legibility.h"
 #include "screens/Rarities.h"
@@ -95,6 +96,18 @@ struct RandomPlayTest : Play {
         const QString sFree = u"Robin "_s + QString::number(_hand.below(10'000));
         driver->type(_hand.oneOf(
             QStringList{u"0"_s, u"-1"_s, u"12.5"_s, u"Robin"_s, sFree, u"\n"_s, u"ÄØ中"_s, u"99999999999"_s}));
+    }
+    // A call comes while he moves something, or a gesture was meant for the phone.
+    void loseTouch()
+    {
+        Pointer* const pointer = Pointer::getInstance();
+        const QPointF from = _hand.somethingToTap(), to = _hand.anywhere();
+        pointer->press(from);
+        driver->wait(0.1 * _hand.below(8));
+        pointer->move((from + to) / 2);
+        driver->wait(0.1);
+        pointer->cancel();
+        pointer->leave();
     }
     void resize() { driver->resize(_hand.oneOf(QList<QSize>{{1024, 768}, {1280, 720}, {2400, 1080}, {800, 480}})); }
     // What the server has decided, which is not the same for every player.
@@ -265,8 +278,12 @@ struct RandomPlayTest : Play {
     void step()
     {
         const int what = _hand.below(100);
-        if (what < 67)
+        if (what < 63)
             driver->tap(_hand.somethingToTap());
+        else if (what < 65)
+            Application::getInstance()->dispatchEvent(Event(Application::BACK));
+        else if (what < 67)
+            loseTouch();
         else if (what < 70)
             driver->tap(_hand.anywhere());
         else if (what < 76)

@@ -20,6 +20,8 @@
 namespace {
 
 constexpr double TapSeconds = 0.06;
+// How far he may miss a small target, in pixels: 3 mm of a six-inch phone.
+constexpr double Reach = 33;
 
 using Match = std::function<bool(const Node&)>;
 
@@ -175,7 +177,7 @@ void Driver::touch(const QPointF& from, const QPointF& to, double seconds, doubl
                   (from == to ? QString() : u" to %1,%2"_s.arg(std::lround(to.x())).arg(std::lround(to.y()))));
     _lastTouch = from;
     Pointer* pointer = Pointer::getInstance();
-    pointer->press(from);
+    pointer->press(from, {}, Reach);
     for (int step = 1; step <= Steps; ++step) {
         wait(seconds / Steps);
         if (to != from)

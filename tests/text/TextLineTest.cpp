@@ -5,6 +5,8 @@
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextLine.h"
 
+#include <QFontDatabase>
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -142,6 +144,16 @@ TEST_F(Text, KnowsTheBlanksThatFontsLack)
                           format),
                   widthOf(u"1 2"_s, format));
     }
+}
+
+TEST_F(Text, AnEmojiKeepsItsSkinColour)
+{
+    // Registers the game's own fonts, too.
+    const double thumb = widthOf(u"👍"_s);
+    if (!QFontDatabase::families().contains(u"Noto Color Emoji"_s))
+        GTEST_SKIP() << "There is no font for it.";
+    for (const QString& hand : {u"👍🏽"_s, u"✌🏽"_s, u"☝🏿"_s})
+        EXPECT_EQ(widthOf(hand), thumb) << hand.toStdString();
 }
 
 TEST_F(Text, UsesLinesAgain)

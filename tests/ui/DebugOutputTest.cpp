@@ -43,7 +43,7 @@ TEST(BackgroundTest, FillsScreensOfAnyShapeAndIsLighterDuringTheGame)
     const auto background = make<GameBackground>(gallery.root);
     const auto lightness = [&](double x, double y) { return qGray(gallery.pixel(background, x, y)); };
     const int nBand = lightness(10, 700), nEdge = lightness(10, 760);
-    EXPECT_NE(gallery.pixel(background, -330, 1000), gallery.pixel(background, -360, 1000));
+    EXPECT_NE(gallery.pixel(background, -500, 1000), gallery.pixel(background, -500, 1120));
 
     background->setOverlay(true);
     EXPECT_GT(lightness(10, 700), nBand);

@@ -107,6 +107,10 @@ TEST_F(TextTest, FitsItsPlaceAndHasItsSizeBack)
     text->setText(Long);
     text->fitInto(0);
     EXPECT_EQ(text->nSize(), 8);
+    const TextLine& cut = *text->getTextLineByIndex(0);
+    EXPECT_TRUE(cut.shownText().endsWith(u'…')) << qPrintable(cut.shownText());
+    EXPECT_GT(cut.width(), 80);
+    EXPECT_LE(cut.width(), 100);
     text->setText(u"Goal"_s);
     EXPECT_EQ(text->nSize(), 12);
 

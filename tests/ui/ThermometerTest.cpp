@@ -3,6 +3,7 @@
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 #include "elements/thermometer/GUIThermometerBalloon.h"
 #include "look/controls/GameLook.h"
+#include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -87,6 +88,19 @@ TEST_F(ThermometerTest, FollowsTheFinger)
     slider->enable();
     gallery.driver.tap(at(slider, 240));
     EXPECT_EQ(slider->currentValue(), 50);
+}
+
+TEST_F(ThermometerTest, ALostTouchChangesNothing)
+{
+    const auto slider = place(u"price"_s);
+    slider->currentValue(20);
+    Pointer* const pointer = Pointer::getInstance();
+    pointer->press(at(slider, 125));
+    pointer->move(at(slider, 240));
+    EXPECT_GT(slider->currentValue(), 40);
+    pointer->cancel();
+    EXPECT_EQ(slider->currentValue(), 20);
+    EXPECT_EQ(owner->aValues.back(), 20);
 }
 
 TEST_F(ThermometerTest, KeepsItsValueWithinTheRange)

@@ -33,12 +33,12 @@ def logo():
     )
 
 
-# The design stage lies in the middle of the background, which reaches this far beyond it on each side.
-MARGIN = 342
+# The design stage lies in the middle of the background, which reaches this far beyond it on each side, for screens of any shape.
+MARGIN_X, MARGIN_Y = 512, 342
 
 
 def background():
-    width, height = 1024 + 2 * MARGIN, 768 + 2 * MARGIN
+    width, height = 1024 + 2 * MARGIN_X, 768 + 2 * MARGIN_Y
     middle, horizon = width / 2, 760
     stands = "".join(
         d.path(
@@ -51,19 +51,19 @@ def background():
         d.box(x - 5, 380, 10, 330, "#6F8492")
         + d.box(x - 52, 330, 104, 62, "#6F8492", 8)
         + "".join(d.disc(x - 34 + 23 * (i % 4), 346 + 28 * (i // 4), 8, "#FFF6C8") for i in range(8))
-        for x in (430, width - 430)
+        for x in (MARGIN_X + 88, width - MARGIN_X - 88)
     )
     grass = "".join(
         d.polygon(
             [
-                (middle + (i - 6) * 130, horizon),
-                (middle + (i - 5) * 130, horizon),
-                (middle + (i - 5) * 420, height),
-                (middle + (i - 6) * 420, height),
+                (middle + i * 130, horizon),
+                (middle + (i + 1) * 130, horizon),
+                (middle + (i + 1) * 420, height),
+                (middle + i * 420, height),
             ],
             "#93A83F" if i % 2 else "#9DB348",
         )
-        for i in range(12)
+        for i in range(-8, 8)
     )
     marks = d.line(
         f"M0 {horizon + 40}H{width}M{middle} {horizon + 40}V{height}", "white", 6, 0.5

@@ -126,8 +126,8 @@ double GUIBaseThermometer::currentValue() const
 
 void GUIBaseThermometer::currentValue(double value)
 {
-    _gripX =
-        (MathUtils::clamp(value, _minValue, _maxValue) - _minValue) / std::max(_maxValue - _minValue, 1.0) * gripRange();
+    _gripX = (MathUtils::clamp(value, _minValue, _maxValue) - _minValue) / std::max(_maxValue - _minValue, 1.0) *
+             gripRange();
     update();
 }
 
@@ -135,6 +135,7 @@ void GUIBaseThermometer::onSliderClick()
 {
     if (!_bEnabled || !Finger::getInstance()->take(this))
         return;
+    _gripBefore = _gripX;
     Stage* stage = Stage::getInstance();
     stage->addEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIBaseThermometer::updateGripPos});
     stage->addEventListener(PointerEvent::MOUSE_UP, {this, &GUIBaseThermometer::onSliderMouseUp});
@@ -146,6 +147,8 @@ void GUIBaseThermometer::onSliderMouseUp()
     Stage* stage = Stage::getInstance();
     stage->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIBaseThermometer::updateGripPos});
     stage->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIBaseThermometer::onSliderMouseUp});
+    if (Finger::getInstance()->isTakenAway())
+        _gripX = _gripBefore;
     update(true);
 }
 

@@ -122,6 +122,8 @@ private:
 
     // Of the grip's left edge; what the value is made of.
     double _gripX = 0;
+    // Where it was before the finger took it.
+    double _gripBefore = 0;
     double _minValue = 0;
     double _maxValue = 60;
     int _valuePrecision = 0;

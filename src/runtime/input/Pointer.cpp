@@ -3,6 +3,7 @@
 #include "runtime/base/Single.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Finger.h"
+#include "runtime/input/Fingertip.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Clock.h"
 
@@ -28,10 +29,12 @@ int sign(double distance) { return distance < 0 ? -1 : 1; }
 
 Pointer* Pointer::getInstance() { return single<Pointer>(); }
 
-void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers)
+void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, double reach)
 {
     if (_pressed)
         return;
+    _reach = reach;
+    _hasChangedSomething = false;
     _trail.clear();
     const Ref<Node> target = arrive(place, modifiers);
     const bool isMeant = reaches(place);
@@ -76,7 +79,26 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     if (pulls ? finger->letsGo() : target != pressed)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
     else if (taps && !pulls && !swiped)
-        click(pressed);
+        tap(pressed);
+}
+
+void Pointer::tap(const Ref<Node>& pressed)
+{
+    const Sprite* const answers = Fingertip::answering(pressed);
+    const bool isSecond = _answered && Clock::current().elapsedTime() - _clickTime <= DoubleClickMilliseconds;
+    // Whom he has caught or gripped, such as a list that runs on, has had this touch.
+    const bool isNobodys = !answers && _reach > 0 && Finger::getInstance()->isFree();
+    if (answers)
+        _answered = answers;
+    click(pressed);
+    if (!isNobodys || _hasChangedSomething)
+        return;
+    const std::optional<QPointF> place = Fingertip(_reach).targetBeside(pressed, _place);
+    // A second tap is not for the neighbour of what the first has taken away.
+    if (!place || (isSecond && Fingertip::answering(Stage::getInstance()->nodeAt(*place)) != _answered))
+        return;
+    press(*place, _modifiers);
+    release(*place, _modifiers);
 }
 
 void Pointer::wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers)
@@ -120,6 +142,7 @@ void Pointer::cameUp(Node* node) { comes(node, !_isTelling); }
 
 void Pointer::comes(Node* node, bool isSurprise)
 {
+    _hasChangedSomething = true;
     const double now = Clock::current().elapsedTime();
     std::erase_if(_newcomers,
                   [&](const Newcomer& one) { return !one.node || now - one.time > DoubleClickMilliseconds; });
@@ -128,6 +151,7 @@ void Pointer::comes(Node* node, bool isSurprise)
 
 void Pointer::goesAway(const Sprite* sprite)
 {
+    _hasChangedSomething = true;
     if (sprite->contains(_lastPressed))
         comes(Stage::getInstance(), false);
 }

@@ -19,7 +19,8 @@ class Pointer : public Object {
 public:
     static Pointer* getInstance();
 
-    void press(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
+    // The reach is how far a finger may miss a small target, in pixels. A mouse misses none.
+    void press(const QPointF& place, Qt::KeyboardModifiers modifiers = {}, double reach = 0);
     void move(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
     void release(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
     void wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers = {});
@@ -61,11 +62,15 @@ private:
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
     bool sendSwipe(const Ref<Node>& pressed);
+    void tap(const Ref<Node>& pressed);
     void click(const Ref<Node>& target);
 
     // What the pointer is over, innermost first.
     std::vector<Weak<Node>> _hovered;
     Ref<Node> _pressed;
+    double _reach = 0;
+    // Something has come or gone by this touch, such as a bubble that closes when he taps elsewhere.
+    bool _hasChangedSomething = false;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
     // Lately.
@@ -75,6 +80,8 @@ private:
     Weak<Node> _lastPressed;
     // Where the pressed finger was lately.
     std::vector<Step> _trail;
+    // What answered the last tap.
+    Weak<const Sprite> _answered;
     Weak<Node> _clicked;
     double _clickTime = 0;
     QString _cursor;

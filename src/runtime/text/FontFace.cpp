@@ -53,12 +53,24 @@ QFont fontOf(const TextFormat& format)
     return font;
 }
 
+// None, where the system has no such font.
+QStringList emojiFamilies()
+{
+    QStringList known = {u"Noto Color Emoji"_s, u"Apple Color Emoji"_s};
+    const QStringList all = QFontDatabase::families();
+    known.removeIf([&](const QString& family) { return !all.contains(family); });
+    return known;
+}
+
 FontFace makeFace(const TextFormat& format)
 {
     [[maybe_unused]] static const bool once = (registerFonts(), true);
 
     FontFace face;
     face.alone = face.withOthers = fontOf(format);
+    // Before all other fonts: where one of them had the hand, its skin colour would stand beside it.
+    static const QStringList emoji = emojiFamilies();
+    face.withOthers.setFamilies(face.alone.families() + emoji);
     face.withOthers.setStyleStrategy(QFont::NoSubpixelAntialias);
     face.alone.setStyleStrategy(QFont::StyleStrategy(QFont::NoSubpixelAntialias | QFont::NoFontMerging));
 

@@ -63,7 +63,11 @@ QSize screenSize()
     return (QSizeF(screen->size()) * screen->devicePixelRatio()).toSize();
 }
 
-double dotsPerInch() { return QGuiApplication::primaryScreen()->physicalDotsPerInch(); }
+double dotsPerInch()
+{
+    const QScreen* screen = QGuiApplication::primaryScreen();
+    return screen->physicalDotsPerInch() * screen->devicePixelRatio();
+}
 
 double memoryInUse()
 {

@@ -6,6 +6,7 @@
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/NativeTextField.h"
 #include "runtime/window/Application.h"
+#include "runtime/window/Device.h"
 
 #include <QApplication>
 #include <QMouseEvent>
@@ -27,6 +28,13 @@ constexpr double WheelNotch = 120;
 QRect scaled(const QRect& rect, double factor)
 {
     return QRectF(QPointF(rect.topLeft()) * factor, QSizeF(rect.size()) * factor).toAlignedRect();
+}
+
+// How far from a target a finger may come down, in pixels. Some screens do not know how large they are.
+double reachOfFinger()
+{
+    constexpr double Millimetres = 3, Inch = 25.4, LargestShare = 1.0 / 16;
+    return std::min(Millimetres / Inch * dotsPerInch(), Stage::getInstance()->size().height() * LargestShare);
 }
 
 // Degrees from how the device is usually held.
@@ -175,7 +183,7 @@ bool Window::touch(const QTouchEvent& event)
     for (const QEventPoint& point : event.points()) {
         if (_finger == -1 && point.state() == QEventPoint::Pressed) {
             _finger = point.id();
-            pointer->press(toStage(point.position()), event.modifiers());
+            pointer->press(toStage(point.position()), event.modifiers(), reachOfFinger());
         } else if (point.id() != _finger) {
             continue;
         } else if (point.state() == QEventPoint::Updated) {

@@ -130,7 +130,6 @@ void GUICheckBox::enable()
 {
     _bEnabled = true;
     _clickLayer->enable();
-    _clickLayer->show();
     getContent()->alpha(1);
     drawSurface();
 }
@@ -139,7 +138,6 @@ void GUICheckBox::disable(const QString& sTooltipDisabled)
 {
     _bEnabled = false;
     _clickLayer->disable(sTooltipDisabled);
-    _clickLayer->bIsVisible(!sTooltipDisabled.isEmpty());
     getContent()->alpha(_styleGUICheckBox->nAlphaDisabled);
     drawSurface();
 }

@@ -9,6 +9,7 @@
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "runtime/input/PointerEvent.h"
+#include "runtime/text/Letters.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextFormat.h"
 #include "runtime/text/TextLine.h"
@@ -22,6 +23,18 @@ namespace {
 Ref<TextBlock> blockOf(const QString& sText, StyleGUIText& style)
 {
     return make<TextBlock>(sText, style.format(), style.bIsMultiline ? LineBreak::BetweenWords : LineBreak::Anywhere);
+}
+
+// Smaller than this no text is made to fit.
+constexpr int SmallestFitting = 8;
+
+// A line that ends before its text does says so.
+void endInDots(const Ref<TextLine>& line, const QString& sText, StyleGUIText& style, double width)
+{
+    for (qsizetype nEnd = line->characterCount(); nEnd > 0; nEnd = Letters::edgeBefore(sText, nEnd - 1)) {
+        if (blockOf(sText.first(nEnd).trimmed() + u'…', style)->nextLine(TextBlock::Unbounded, line)->width() <= width)
+            return;
+    }
 }
 
 double lineWidth(double width) { return std::isnan(width) ? TextBlock::Unbounded : width; }
@@ -105,6 +118,9 @@ void GUIText::layOut()
     }
     while (_spTextContainer->numChildren() > nLines)
         _spTextContainer->removeChildAt(nLines);
+    const bool bIsPlain = nLetters() == _sText.size();
+    if (nMaxLines == 1 && bIsPlain && nSize() <= SmallestFitting && !isWholeIn(0))
+        endInDots(getTextLineByIndex(0), _sText, *_styleGUIText, _width);
     placeLines();
     placeContainer();
     const bool bShadow = _styleGUIText->bEnableDropShadow && Settings::FILTER_ON();
@@ -210,7 +226,6 @@ void GUIText::fitTextSize(int nSize)
 
 void GUIText::fitInto(double nHeight)
 {
-    constexpr int SmallestFitting = 8;
     if (_nFullSize)
         setTextSize(_nFullSize);
     const int nFull = nSize();

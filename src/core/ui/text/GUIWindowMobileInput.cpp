@@ -70,6 +70,8 @@ void GUIWindowMobileInput::doMove()
         placeField();
 }
 
+void GUIWindowMobileInput::endTyping() { onEnd(Event(NativeTextField::CLOSE)); }
+
 void GUIWindowMobileInput::onEnd(const Event& event)
 {
     dispatchEvent(MobileTextEvent(event.type(), _txtField->text()));

@@ -31,6 +31,8 @@ public:
 
     void setText(const QString& sText);
     void setAlignment(const QString& sAlign);
+    // What he has typed stays, as after a tap elsewhere.
+    void endTyping();
     void setFocus(int nBeginIndex = -1, int nEndIndex = -1);
 
     const Ref<StyleGUIWindowMobileInput>& styleGUIWindowMobileInput() const { return _styleGUIWindowMobileInput; }

@@ -1,0 +1,104 @@
+#include "runtime/input/Fingertip.h"
+
+#include "runtime/base/PerRun.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/PointerEvent.h"
+
+#include <numbers>
+
+namespace {
+
+PerRun<Fingertip::Rules> game = Fingertip::Rules();
+
+bool answersTaps(const Node* node)
+{
+    return node->hasEventListener(PointerEvent::CLICK) || node->hasEventListener(PointerEvent::MOUSE_UP);
+}
+
+// The pointer passes through them.
+void findSwitchedOff(const Sprite& within, const QRectF& area, bool isOff, std::vector<const Sprite*>& found)
+{
+    for (int i = 0; i < within.numChildren(); ++i) {
+        const auto* const child = as<const Sprite>(within.childAt(i));
+        if (!child || !child->visible() || !child->bounds(nullptr).intersects(area))
+            continue;
+        const bool answers = answersTaps(child);
+        if (answers && (isOff || !child->mouseEnabled()))
+            found.push_back(child);
+        // Else it has the taps of all in it.
+        else if (!answers || child->mouseChildren())
+            findSwitchedOff(*child, area, isOff || !child->mouseChildren(), found);
+    }
+}
+
+bool liesAbove(const Node* node, const Node* other)
+{
+    const Node* branch = node;
+    while (branch->parent() && !branch->parent()->contains(other))
+        branch = branch->parent();
+    const Sprite* const common = branch->parent();
+    if (!common || common == other)
+        return common;
+    while (other->parent() != common)
+        other = other->parent();
+    return common->childIndex(branch) > common->childIndex(other);
+}
+
+} // namespace
+
+void Fingertip::init(const Rules& rules) { game = rules; }
+
+const Sprite* Fingertip::answering(const Node* node)
+{
+    while (node && !answersTaps(node))
+        node = node->parent();
+    return node && node->parent() ? as<const Sprite>(node) : nullptr;
+}
+
+std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPointF& place) const
+{
+    constexpr int Rings = 9, Directions = 24;
+    if (!game->frameOf)
+        return std::nullopt;
+    const Stage* const stage = Stage::getInstance();
+    const Sprite* const frame = game->frameOf(pressed);
+    std::vector<const Sprite*> switchedOff;
+    findSwitchedOff(*stage, {place.x() - _reach, place.y() - _reach, 2 * _reach, 2 * _reach}, false, switchedOff);
+    const auto isOffAt = [&](const QPointF& point, const Node* hit) {
+        return std::ranges::any_of(switchedOff, [&](const Sprite* sprite) {
+            return answering(hit) != sprite && sprite->hitTestPoint(point, true) && (!hit || liesAbove(sprite, hit));
+        });
+    };
+    if (isOffAt(place, pressed))
+        return std::nullopt;
+    for (int ring = 1; ring <= Rings; ++ring) {
+        const double part = double(ring) / Rings;
+        std::optional<QPointF> found;
+        for (int direction = 0; direction < Directions; ++direction) {
+            const double angle = 2 * std::numbers::pi * direction / Directions;
+            const QPointF there = place + part * _reach * QPointF(std::cos(angle), std::sin(angle));
+            const Node* const hit = stage->nodeAt(there);
+            if (isOffAt(there, hit))
+                return std::nullopt;
+            const Sprite* const target = answering(hit);
+            if (!target || (frame && !frame->contains(target)))
+                continue;
+            if (!isMeant(target, part))
+                return std::nullopt;
+            found = found.value_or(there);
+        }
+        if (found)
+            return found;
+    }
+    return std::nullopt;
+}
+
+bool Fingertip::isMeant(const Sprite* target, double part) const
+{
+    constexpr double Close = 1 / 3.0;
+    // A finger hits what is as large as its tip.
+    const QSizeF size = target->bounds(nullptr).size();
+    if (std::min(size.width(), size.height()) > 2 * _reach)
+        return false;
+    return part <= Close || !game->needsAim(target);
+}

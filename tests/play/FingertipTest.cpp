@@ -1,0 +1,76 @@
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/container/slideShow/GUISlideShowDot.h"
+#include "core/ui/context/GUIContextContainer.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/GUISlideShowControl.h"
+#include "core/ui/controls/datagrid/GUIDataGridHeaderCell.h"
+#include "look/controls/GUIFilterField.h"
+#include "look/controls/GUIFlag.h"
+#include "play/Play.h"
+#include "views/home/screens/profile/GUIScreenProfile.h"
+#include "views/team/screens/transfers/GUIScreenTransfers.h"
+
+// On a phone of six inches, where a point of the game is a twelfth of a millimetre.
+class FingertipTest : public Play {
+protected:
+    // The middle of its lower edge, or that far from it.
+    void tapBelow(Node* node, double way)
+    {
+        const QRectF box = node->bounds(nullptr);
+        tap(QPointF(box.center().x(), box.bottom() + way));
+    }
+    bool hasBubble() const
+    {
+        return std::ranges::any_of(parts<GUIContextContainer>(),
+                                   [](const Ref<GUIContextContainer>& bubble) { return bubble->bOpen(); });
+    }
+};
+
+TEST_F(FingertipTest, WhoMissesADotOrAFlagHitsItAllTheSame)
+{
+    open<GUIScreenProfile>();
+    const auto control = parts<GUISlideShowControl>(currentScreen()).front();
+    const auto dots = parts<GUISlideShowDot>(control);
+    tapBelow(dots.at(1), 6);
+    EXPECT_EQ(control->nCurrentPos(), 1);
+    tapBelow(dots.at(0), 6);
+    EXPECT_EQ(control->nCurrentPos(), 0);
+
+    const auto flags = parts<GUIFlag>(currentScreen());
+    const auto flag =
+        std::ranges::find_if(flags, [&](const auto& flag) { return !parts<GUIClickLayer>(flag).empty(); });
+    ASSERT_NE(flag, flags.end());
+    EXPECT_FALSE(hasBubble());
+    tap((*flag)->bounds(nullptr).center() - QPointF(20, 0));
+    EXPECT_TRUE(hasBubble());
+}
+
+TEST_F(FingertipTest, WhoMissesAFilterOrAHeadingHitsItUnlessHeClosesABubble)
+{
+    open<GUIScreenTransfers>();
+    const Ref<GUIFilterField> field = parts<GUIFilterField>(currentScreen()).at(3);
+    const auto [text, cross] = [&] {
+        const auto layers = parts<GUIClickLayer>(field);
+        return std::pair(layers.at(0), layers.at(1));
+    }();
+    tapBelow(text, 3);
+    ASSERT_TRUE(hasBubble());
+    tap(parts<GUIDataGridRow>(parts<GUIContextFilter>().front()).at(1).get());
+    EXPECT_FALSE(field->value().isNone());
+
+    // What closes a bubble does nothing else.
+    tap(parts<GUIFilterField>(currentScreen()).front().get());
+    ASSERT_TRUE(hasBubble());
+    tapBelow(cross, 3);
+    EXPECT_FALSE(hasBubble());
+    EXPECT_FALSE(field->value().isNone());
+    tapBelow(cross, 3);
+    EXPECT_TRUE(field->value().isNone());
+
+    const Ref<GUIDataGridHeaderCell> heading = parts<GUIDataGridHeaderCell>(currentScreen()).at(3);
+    int nTaps = 0;
+    heading->addEventListener(ElementMouseEvent::CLICK_EVENT, {heading.get(), [&] { ++nTaps; }});
+    tap(QPointF(heading->bounds(nullptr).center().x(), heading->bounds(nullptr).top() - 3));
+    EXPECT_EQ(nTaps, 1);
+}
