@@ -10,6 +10,8 @@
 namespace {
 
 constexpr int Day = 86400;
+// For which somebody signs.
+constexpr int SEASONS = 3;
 
 bool isApplication(const Value& employee)
 {
@@ -66,6 +68,15 @@ void Staff::countDays()
         }
         if (hasChanged)
             _ground.gateway.push(u"employee"_s, employee);
+    }
+}
+
+void Staff::beginSeason()
+{
+    for (Value employee : _ground.rows.matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}}))) {
+        const int left = employee[u"contract_duration"_s].toInt() - 1;
+        employee.set(u"contract_duration"_s, left > 0 ? left : SEASONS);
+        _ground.gateway.push(u"employee"_s, employee);
     }
 }
 
@@ -318,7 +329,7 @@ Value Staff::add(const QString& type, const QString& status, int skill) const
                                                        {u"age"_s, dice.roll(31, 60)},
                                                        {u"skill"_s, skill},
                                                        {u"motivation"_s, 75},
-                                                       {u"contract_duration"_s, 3},
+                                                       {u"contract_duration"_s, SEASONS},
                                                        {u"wage"_s, wage},
                                                        {u"wage_init"_s, wage * 2},
                                                        // All names are men's.

@@ -13,6 +13,8 @@ public:
     // Trainings, advertisements and the contracts for the fan shop end, and whoever got more money lately is ready for the next
     // offer.
     void moveOn();
+    // Whose contract is over signs again.
+    void beginSeason();
 
 private:
     // With each day that goes by.

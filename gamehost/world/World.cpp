@@ -103,6 +103,7 @@ void World::beginSeason()
     _promotions.change();
     _honours.tellOfSeason(place);
     _squads.beginSeason();
+    _staff.beginSeason();
     _leagues.beginSeason(length);
     _nationalCup.beginSeason(length);
     _masters.beginSeason(length);

@@ -453,6 +453,14 @@ TEST_F(CardsTest, OfHalfTimeFollowTheirMatch)
     host.gateway().push(u"match"_s, row);
     ASSERT_TRUE(driver->waitFor([&] { return match->gmt_time > nKickOff; }, 65));
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
+
+    // Once more, while the phone sleeps past the time that it knows.
+    constexpr double Milliseconds = 1000;
+    for (const QString& sTime : {u"gmt_time"_s, u"v_endtime"_s})
+        row.set(sTime, row[sTime].toNumber() + 2 * Day);
+    driver->clock.beBusy((double(match->gmt_time) - host.time() + Day) * Milliseconds);
+    driver->wait(2);
+    EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
 }
 
 // Whatever the player does with his phone meanwhile, the mask knows how late it is.

@@ -1,5 +1,6 @@
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
+#include "frame/cardDeck/GUICardDeckPageControl.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "play/Play.h"
@@ -83,6 +84,33 @@ TEST_F(ContactTest, WhatAManagerRefusesIsExplained)
     driver->tap(u"SEND"_s);
     driver->wait(4);
     EXPECT_TRUE(isRefused(u"addFriend"_s, u"text_buddy_error_2"_s));
+}
+
+// He may look around on the screen while he is asked. What he opens beside it is not covered.
+TEST_F(ContactTest, TheQuestionForAClubGivesWayToTheCardBook)
+{
+    visit(Ingrid, u"opponentSocial"_s);
+    tap(u"oneOnOne"_s);
+    ASSERT_TRUE(driver->sees(u"WHICH CLUB?"_s));
+    shot(u"visit-which-club"_s);
+    tap(QPointF(440, 340));
+    EXPECT_TRUE(driver->sees(u"WHICH CLUB?"_s));
+    tap(parts<GUICardDeckPageControl>().front().get());
+    shot(u"visit-card-book"_s);
+    EXPECT_FALSE(driver->sees(u"WHICH CLUB?"_s));
+}
+
+// Or he adds to them: whatever he has typed is not selected any more.
+TEST_F(ContactTest, HisOwnWordsTakeThePlaceOfThePrefilledOnes)
+{
+    visit(Chiara, u"opponentSocial"_s);
+    tap(u"addFriend"_s);
+    for (const QString& sWords : {u"Hi Chiara"_s, u"!"_s}) {
+        tap(u"requestText"_s);
+        driver->type(sWords);
+        tap(QPointF(5, 5));
+    }
+    EXPECT_TRUE(driver->sees(u"Hi Chiara!"_s));
 }
 
 TEST_F(ContactTest, ALostAnswerLeavesNoButtonOpen)

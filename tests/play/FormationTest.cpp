@@ -439,6 +439,25 @@ TEST_F(FormationTest, ASaveThatFailsLosesNothing)
     EXPECT_TRUE(driver->waitFor([] { return !screen(); }, 10));
 }
 
+TEST_F(FormationTest, WhoSavesCanLeaveAtOnce)
+{
+    open();
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    const qint64 nKeeper = at(1);
+    host.delay(2000);
+    driver->tap(u"save"_s);
+    driver->wait(1);
+    driver->tap(u"SAVE"_s);
+    driver->tap(u"Squad"_s);
+    driver->wait(1);
+    ASSERT_TRUE(screen());
+    EXPECT_FALSE(driver->sees(u"UNSAVED LINE-UP"_s));
+    EXPECT_TRUE(driver->waitFor([] { return !screen(); }, 10));
+    open();
+    EXPECT_EQ(at(1), nKeeper);
+}
+
 TEST_F(FormationTest, APresetIsSavedForItself)
 {
     open();
@@ -535,6 +554,17 @@ TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
     sell(at(5));
     EXPECT_EQ(at(5), 0);
     EXPECT_FALSE(editor().bIsUnsaved());
+    // Nor does he choose anybody where there is nobody.
+    const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    for (const Ref<Data_player>& player : squad)
+        host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));
+    driver->wait(31);
+    ASSERT_EQ(DataStorage::dataVectPlayer()->length(), 0);
+    driver->tap(u"fill"_s);
+    driver->wait(2);
+    EXPECT_FALSE(editor().bIsUnsaved());
+    tab(GUIFormationSettings::PLAYERLIST);
+    shot(u"formation-nobody"_s);
 }
 
 TEST_F(FormationTest, WhoIsNoStarterIsSavedWithoutHisRoles)

@@ -344,6 +344,15 @@ TEST_F(EarlyLiveTickerTest, GoesOnFromBeforeTheKickoff)
     shot(u"ticker-kicked-off"_s);
 }
 
+// Who wakes his phone afterwards is told that it is over, and the header lets go of it.
+TEST_F(EarlyLiveTickerTest, AMatchThatThePhoneHasSleptThroughEnds)
+{
+    constexpr double Hours = 3 * 3600 * 1000.0;
+    ASSERT_FALSE(parts<GUIMiniTicker>().empty());
+    driver->clock.beBusy(Hours);
+    EXPECT_TRUE(driver->waitFor([this] { return parts<GUIMiniTicker>().empty(); }, 120));
+}
+
 TEST_F(WideLiveTickerTest, Opens)
 {
     open(match[u"match_id"_s]);

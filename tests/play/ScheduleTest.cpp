@@ -4,6 +4,7 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
@@ -223,23 +224,33 @@ TEST_F(ScheduleTest, NewsLeadToAMatchOfLongAgo)
     EXPECT_FALSE(driver->sees(u"03.11."_s));
 }
 
-TEST_F(ScheduleTest, WhoComesBackInTheNextSeasonSeesThatOne)
+TEST_F(ScheduleTest, GoesOnWithTheNextSeason)
 {
+    const auto beginSeason = [this] {
+        Value game = host.rows().row(u"v_config_game"_s);
+        game.set(u"season_current"_s, game[u"season_current"_s].toInt() + 1);
+        game[u"season_start_stamps"_s].append(std::floor(host.time()));
+        host.gateway().push(u"v_config_game"_s, game);
+        return game[u"season_current"_s].toInt();
+    };
+    const auto askedFor = [this] {
+        const auto& requests = host.requests();
+        const auto asked = std::ranges::find_if(
+            requests.rbegin(), requests.rend(),
+            [](const GameHost::Request& request) { return request.name == u"getData matches schedule"; });
+        return asked == requests.rend() ? 0 : asked->arguments.last()[u"season"_s].toInt();
+    };
     open<GUIScreenSchedule>();
-    Value game = host.rows().row(u"v_config_game"_s);
-    const int nSeason = game[u"season_current"_s].toInt() + 1;
-    game.set(u"season_current"_s, nSeason);
-    game[u"season_start_stamps"_s].append(std::floor(host.time()));
-    host.gateway().push(u"v_config_game"_s, game);
+    const int nNext = beginSeason();
+    host.gateway().push(u"league"_s, host.rows().byId(u"league"_s, DataStorage::dataLeague()->id()));
+    driver->wait(70);
+    EXPECT_EQ(askedFor(), nNext);
+
+    const int nOneLater = beginSeason();
     MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u"int"}}));
     driver->wait(70);
     tap(u"BACK"_s);
-    const auto& requests = host.requests();
-    const auto asked = std::ranges::find_if(requests.rbegin(), requests.rend(), [](const GameHost::Request& request) {
-        return request.name == u"getData matches schedule";
-    });
-    ASSERT_NE(asked, requests.rend());
-    EXPECT_EQ(asked->arguments.last()[u"season"_s].toInt(), nSeason);
+    EXPECT_EQ(askedFor(), nOneLater);
 }
 
 // When the season turns, the server may be ahead.

@@ -1,9 +1,11 @@
+#include "core/message/ComponentMessenger.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "frame/header/settings/GUISettingsWindow.h"
 #include "frame/header/settings/game/GUISettingsGameGraphics.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
+#include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "play/Play.h"
@@ -193,6 +195,38 @@ TEST_F(SettingsTest, TheGameSpeaksAnotherLanguage)
     EXPECT_TRUE(sees(u"Verein"_s));
 }
 
+// News lead to the same ones as the header.
+TEST_F(SettingsTest, ThoseThatNewsOpenGoOnInTheNewLanguage)
+{
+    Navigation::current().hudMessenger()->dispatchMessage(
+        {GUISettingsWindow::OPEN, Value::list({int(GUISettingsWindow::TAB_ACCOUNT), 5})});
+    driver->wait(1);
+    EXPECT_TRUE(sees(u"ACCOUNT"_s));
+    open(u"GAME"_s, u"Language"_s);
+    driver->tap(driver->placeOf(u"English"_s) + QPointF(80, 5));
+    driver->tap(u"USE THIS LANGUAGE"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return sees(u"Verein"_s); }, 5));
+    driver->wait(1);
+    shot(u"settings-from-news-german"_s);
+    EXPECT_FALSE(sees(u"ACCOUNT"_s));
+}
+
+TEST_F(SettingsTest, AnAddressIsConfirmedUnderHisEyes)
+{
+    constexpr Literal New = u"keeper@example.org";
+    open(u"ACCOUNT"_s, u"E-mail"_s);
+    Value account = host.rows().row(u"account.own"_s);
+    account.set(u"email_tmp"_s, New);
+    host.gateway().push(u"account"_s, account);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"SEND AGAIN"_s); }, 65));
+    account.set(u"email_tmp"_s, u""_s);
+    account.set(u"email_curr"_s, New);
+    host.gateway().push(u"account"_s, account);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"CHANGE"_s); }, 65));
+    EXPECT_TRUE(sees(New));
+    shot(u"settings-email-confirmed"_s);
+}
+
 TEST_F(SettingsTest, NotificationsAreRememberedWhileAllAreOff)
 {
     const QString table = u"setElement account_setting_pushnotification"_s;
@@ -314,8 +348,13 @@ TEST_F(SettingsTest, AnAddressWaitsForItsConfirmation)
 
 TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
 {
-    const QString call = u"setElement buddylist remove"_s;
+    const QString call = u"setElement buddylist remove"_s, read = u"getData buddylist"_s;
+    host.fail(GameHost::Fault::Refusal, read);
     open(u"ACCOUNT"_s, u"Ignored managers"_s);
+    shot(u"settings-ignored-refused"_s);
+    host.fail(GameHost::Fault::None, read);
+    driver->tap(u"TRY AGAIN"_s);
+    driver->wait(1);
     driver->tap(u"Grumbler"_s);
     driver->tap(u"Loudmouth"_s);
     shot(u"settings-ignored"_s);

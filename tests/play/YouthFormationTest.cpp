@@ -164,6 +164,34 @@ TEST_F(YouthFormationTest, WhoLeavesIsAskedWhetherToSave)
     EXPECT_EQ(eleven(), chosen);
 }
 
+// What is being saved needs no question, but its answer.
+TEST_F(YouthFormationTest, WhoSavesCanLeaveAtOnce)
+{
+    open();
+    host.delay(2000);
+    tap(u"Attacking"_s);
+    driver->tap(u"save"_s);
+    tap(u"League"_s);
+    EXPECT_FALSE(driver->sees(u"YES"_s));
+    EXPECT_TRUE(driver->waitFor([] { return !screen(); }, 10));
+
+    host.delay(0);
+    open();
+    host.delay(2000);
+    host.fail(GameHost::Fault::Refusal, Save);
+    tap(u"Wings"_s);
+    driver->tap(u"save"_s);
+    tap(u"League"_s);
+    EXPECT_FALSE(driver->sees(u"YES"_s));
+    ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"OK"_s); }, 10));
+    tap(u"OK"_s);
+    // With what he has chosen.
+    ASSERT_TRUE(screen());
+    EXPECT_TRUE(editor().bCanBeSaved());
+    tap(u"League"_s);
+    EXPECT_TRUE(driver->sees(u"YES"_s));
+}
+
 TEST_F(YouthFormationTest, NewsLeavesWhatHeHasChanged)
 {
     open();

@@ -177,6 +177,24 @@ TEST_F(GameGridTest, MovesBothSectionsOfAWideList)
     driver.drag(list->localToGlobal({350, 130}), list->localToGlobal({350, 100}));
     EXPECT_EQ(owner->taken(), QString());
 
+    // While it runs on it is caught in either half, by a finger that taps on nothing then.
+    for (const auto& [xFlick, xCatch] : {std::pair(50, 350), std::pair(350, 50)}) {
+        driver.wait(1);
+        list->setScrollPosition(0);
+        driver.swipe(list->localToGlobal({double(xFlick), 150}), 0, -1);
+        driver.wait(0.05);
+        driver.tapAtOnce(list->localToGlobal({double(xCatch), 100}));
+        const double yCaught = list->getVerticalScrollContentY();
+        EXPECT_LT(yCaught, 0);
+        driver.wait(1);
+        EXPECT_EQ(list->getVerticalScrollContentY(), yCaught);
+        EXPECT_EQ(owner->taken(), QString());
+        driver.tap(list->localToGlobal({double(xCatch), 100}));
+        driver.wait(0.3);
+        EXPECT_TRUE(owner->taken().startsWith(u"clickEvent"));
+    }
+
+    list->setScrollPosition(yRows);
     list->disable();
     driver.tap(sShown);
     driver.drag(list->localToGlobal({50, 90}), list->localToGlobal({50, 150}));

@@ -1,3 +1,5 @@
+#include "core/ui/context/GUISimpleContextContainer.h"
+#include "core/ui/loading/GUILoadingCircle.h"
 #include "core/ui/text/GUIText.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/PanelRead.h"
@@ -48,6 +50,30 @@ TEST(PanelReadTest, SaysHowTheReadGoes)
     refused->read.fails([] {});
     refused->read.ends();
     EXPECT_TRUE(gallery.driver.parts<GUIText>(refused).empty());
+}
+
+// Whose origin is where it grows from.
+TEST(PanelReadTest, LiesInTheMiddleOfABubble)
+{
+    Gallery gallery;
+    const auto element = make<GUI_KQ_Content>(gallery.place(u"element"_s, 30, 30));
+    element->setSize(30, 30);
+    element->move(300, 300);
+    const auto bubble = make<GUISimpleContextContainer>(element, nullptr, false);
+    bubble->setSize(320, 240);
+    const auto middleOf = [](const Node* node, const QSizeF& size) {
+        return node->localToGlobal({size.width() / 2, size.height() / 2});
+    };
+    const QPointF middle = middleOf(bubble->getContainer(), {320, 240});
+    const auto isInTheMiddle = [&](GUIElement* part) {
+        const QPointF way = middleOf(part->getContent(), {part->width(), part->height()}) - middle;
+        return std::hypot(way.x(), way.y()) < 2;
+    };
+    PanelRead read(bubble);
+    read.waits();
+    EXPECT_TRUE(isInTheMiddle(bubble->loadingIcon()));
+    read.fails([] {});
+    EXPECT_TRUE(isInTheMiddle(gallery.driver.parts<GUI_KQ_Content>(bubble).front()));
 }
 
 TEST(PanelReadTest, EndsBeforeItsPanel)

@@ -290,9 +290,12 @@ def theme(name):
         height,
         d.box(0, 0, width, height, f"{sky}>white"),
         d.box(0, horizon, width, height - horizon, ground),
-        # The arena will stand in the foreground.
-        d.oval(width / 2, height * 0.82, width * 0.86, height * 0.26, fill) if name == "sea" else "",
-        d.clipped(scattered(things, places, size), f"M0 0H{width}V{height}H0Z"),
+        d.clipped(
+            # The arena will stand in the foreground.
+            (d.oval(width / 2, height * 0.82, width * 0.86, height * 0.26, fill) if name == "sea" else "")
+            + scattered(things, places, size),
+            f"M0 0H{width}V{height}H0Z",
+        ),
     )
 
 

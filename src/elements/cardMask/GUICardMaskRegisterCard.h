@@ -73,6 +73,8 @@ protected:
     virtual void onCardChanged();
     virtual void onCardApplied();
     virtual void onCardDeclined();
+    // The countdown of the footer is over, and no card can be played here any more.
+    virtual void onTimerComplete();
     // From now on the card counts. The slot stays disabled until it is told otherwise.
     virtual void onCardAppliedOnServer(const Value& /*oPlay*/) {}
     // The card is back in the book, and the target is shown as it was.
@@ -103,7 +105,6 @@ private:
     void onSlotChanged();
     void onSlotClicked();
     void onItemsArrived();
-    void onTimerComplete();
     void showTargetAgain();
 
     Ref<StyleGUICardMaskRegisterCard> _style = make<StyleGUICardMaskRegisterCard>();

@@ -34,7 +34,7 @@ void GUICardMaskWindowAction::buildHeader()
     setLocaTitle(u"label_actioncardmask_caps"_s);
     _matchPreview = make<GUIMatchPreview>(getContainer(), classOf<GUIMatchCardMask>());
     _matchPreview->nAvatarOffsetY = 8;
-    _matchPreview->bShowFeature = false;
+    _matchPreview->bShowFeature = _matchPreview->bGoesOn = false;
     _matchPreview->setSize(Width, Height);
     _matchPreview->move((_width - Width) / 2, Top);
     _matchPreview->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICardMaskWindowAction::onCardTargetChanged});

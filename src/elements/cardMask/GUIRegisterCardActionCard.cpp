@@ -1,5 +1,8 @@
 #include "elements/cardMask/GUIRegisterCardActionCard.h"
 
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -68,6 +71,7 @@ bool GUIRegisterCardActionCard::isCardChangeable() const
 
 void GUIRegisterCardActionCard::setData(const Value& oData)
 {
+    _matchCall.drop();
     GUICardMaskRegisterCard::setData(oData);
     _dataMatch = oData.toObject<Data_match>();
     const qint64 nPlayed = _dataMatch ? _dataMatch->v_user_played_card : 0;
@@ -84,6 +88,21 @@ void GUIRegisterCardActionCard::updateFooter()
                             qint32(secondsLeft(UtilsMatches::getCardDeadline(*_dataMatch))));
     else
         footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, sIcon, GLocale::getLang(u"text_countdownexpired"_s));
+}
+
+// While the phone slept it may have been put off.
+void GUIRegisterCardActionCard::onTimerComplete()
+{
+    _matchCall.start(readAnew(RemoteServiceCache::getInstance()->getElement(Data_match::DATA_ID, _dataMatch->match_id)),
+                     {this, &GUIRegisterCardActionCard::onMatch}, untold(this, &GUIRegisterCardActionCard::onNoMatch));
+}
+
+void GUIRegisterCardActionCard::onMatch(const Ref<DataVect>& rows)
+{
+    if (const Ref<Data_match> match = rows->getElement<Data_match>())
+        setData(match);
+    else
+        onNoMatch();
 }
 
 void GUIRegisterCardActionCard::onCardChanged()

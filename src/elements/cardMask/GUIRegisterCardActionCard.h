@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/remoteservice/PendingRead.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 
 class Data_match;
@@ -21,13 +22,17 @@ protected:
     void updateFooter() override;
     void onCardChanged() override;
     void onCardAppliedOnServer(const Value& oPlay) override;
+    void onTimerComplete() override;
 
 private:
     bool isCardChangeable() const;
+    void onMatch(const Ref<DataVect>& rows);
+    void onNoMatch() { GUICardMaskRegisterCard::onTimerComplete(); }
     void updateEffectElements();
     QString effortChange(const Data_card& card) const;
 
     Ref<Data_match> _dataMatch;
+    PendingRead _matchCall;
     Ref<GUI_KQ_Content> _conEffortEffect;
     Ref<GUITextHtml> _txtEffortEffect;
     Ref<GUITextHtml> _txtStandardEffect;

@@ -3,15 +3,27 @@
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Constants.h"
 #include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeePortrait.h"
 #include "elements/employee/GUIEmployeePropertiesDisplay.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataEmployee.h"
+#include "game/rules/ServerDay.h"
 #include "game/rules/UtilsEmployee.h"
+#include "game/stores/DataStorage.h"
 
 static constexpr double Margin = 16, Line = 18;
+
+// With the last of his seasons; the one that is played now is the first.
+static qint64 endOfContract(const Data_employee& employee)
+{
+    constexpr qint64 Day = Constants::DAY_IN_SECS;
+    const Data_v_config_game& game = *DataStorage::dataConfigGame();
+    return game.season_start + (employee.contract_duration * game.season_days - 1) * Day;
+}
 
 void GUIEmployeeRecord::init()
 {
@@ -72,6 +84,13 @@ void GUIEmployeeRecord::showEmployee()
     if (_sEmployeeType == GUI_Enum_Employee::EMPLOYEE_TYPE_COACH && !_employee->v_coach_type.isEmpty()) {
         makeText(_page, {Margin, y, w, Line}, greyText().small(), u"label_brackets"_s,
                  Value::record({{u"anything"_s, UtilsEmployee::getCoachTypeLabel(_employee->v_coach_type)}}))
+            ->fitInto(Line);
+        y += Line;
+    }
+    // Who works for the merchandise stays for days, which are counted below.
+    if (!UtilsEmployee::isMdseEmployee(_sEmployeeType)) {
+        makeText(_page, {Margin, y, w, Line}, greyText().small(), u"label_staff_until"_s,
+                 Value::record({{u"date"_s, ServerDay::text(endOfContract(*_employee))}}))
             ->fitInto(Line);
         y += Line;
     }

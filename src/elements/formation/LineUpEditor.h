@@ -29,6 +29,10 @@ public:
 
     // Against what the server has.
     bool bIsUnsaved() const { return bIsOpen() && !isSameChoice(*_lineUp, *_saved); }
+    // As it is, it is on its way to the server.
+    bool bIsBeingSaved() const { return _sent && isSameChoice(*_lineUp, *_sent); }
+    // For its match. None once that is answered.
+    void sends(const Ref<Data>& lineUp) { _sent = lineUp; }
     // The server tells of another one. It replaces what is edited only if nothing would be lost.
     void received(const Data& lineUp);
 
@@ -41,4 +45,5 @@ protected:
 
     Ref<Data> _lineUp;
     Ref<Data> _saved;
+    Ref<Data> _sent;
 };

@@ -3,12 +3,14 @@
 #include "core/events/DecisionEvent.h"
 #include "elements/formation/GUIContextFormationSaveRequest.h"
 
-void LineUpLeaving::ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved)
+void LineUpLeaving::ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved, bool bIsBeingSaved)
 {
     _bIsLeaving = true;
-    _bHasDecided = false;
+    _bHasDecided = bIsBeingSaved;
     if (!bIsUnsaved)
         return end(true);
+    if (bIsBeingSaved)
+        return;
     _request = make<GUIContextFormationSaveRequest>(button, spPanel);
     _request->addEventListener(DecisionEvent::EVENT, {this, &LineUpLeaving::onDecision});
     _request->addEventListener(ElementEvent::ABORT_EVENT, {this, &LineUpLeaving::onNoDecision});

@@ -16,8 +16,8 @@ public:
     static constexpr Literal GOES = u"mayLeave";
     static constexpr Literal STAYS = u"stays";
 
-    // By a bubble on the panel, at the button that saves.
-    void ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved);
+    // By a bubble on the panel, at the button that saves. What is being saved needs no question, only its answer.
+    void ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved, bool bIsBeingSaved);
     void ignore();
     // A save ends, also one that was under way before.
     void saved(bool bIsUnsaved);

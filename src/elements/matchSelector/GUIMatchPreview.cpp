@@ -169,7 +169,7 @@ void GUIMatchPreview::onEnded()
     if (nIndex < 0)
         return;
     slideOf(nIndex)->setData(_matches[nIndex]);
-    if (nIndex + 1 == _matches.size())
+    if (nIndex + 1 == _matches.size() || !bGoesOn)
         return;
     const Ref<Data_match> next = _matches[nIndex + 1];
     follow(MatchObserverHandler::getObserver(next->match_id, next, true, true));

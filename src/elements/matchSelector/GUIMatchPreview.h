@@ -28,6 +28,8 @@ public:
     quint32 nAvatarOffsetY = 4;
     // Off: no invitation.
     bool bShowFeature = true;
+    // To the next match, when the one that matters is over.
+    bool bGoesOn = true;
 
     // Without an index it shows the match that matters, until another one does also what the player has turned to.
     void setData(const QList<Ref<Data_match>>& matches, int nSelected = -1);

@@ -37,6 +37,7 @@ protected:
     void buildColumns(double nWidth) override;
     Value rightRow(const Data_v_player_master& player) const override;
     Rgb strengthColor(const Data_v_player_master& player) const override;
+    QString sLocaEmpty() const override { return bIsUser ? u"text_squad_none"_s : u"text_info_nodata"_s; }
 
 private:
     void tellOrder(const QString& sMessage);

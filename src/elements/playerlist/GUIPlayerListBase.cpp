@@ -4,6 +4,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/dragging/GUIDragManager.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
@@ -84,6 +85,16 @@ void GUIPlayerListBase::setPlayers(const QList<Player>& players)
     for (const Player& player : players)
         _multiList->addRow(leftRow(player), rightRow(*player));
     _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);
+    showWhetherEmpty();
+}
+
+void GUIPlayerListBase::showWhetherEmpty()
+{
+    const bool bIsEmpty = _multiList->getNumOfRows() == 0;
+    if (bIsEmpty && !_txtEmpty)
+        _txtEmpty = makePageText(getContent(), _width, _height, sLocaEmpty());
+    if (_txtEmpty)
+        _txtEmpty->bIsVisible(bIsEmpty);
 }
 
 bool GUIPlayerListBase::update(const Player& player, bool bBelongs)
@@ -106,6 +117,7 @@ bool GUIPlayerListBase::update(const Player& player, bool bBelongs)
         const auto &left = _multiList->dgHeaderLeftSection(), &right = _multiList->dgHeaderRightSection();
         (left->nSortIndex() < 0 ? right : left)->sort();
     }
+    showWhetherEmpty();
     return true;
 }
 

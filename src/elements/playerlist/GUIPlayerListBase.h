@@ -10,6 +10,7 @@ class GUIDataGridCell_Player;
 class GUIDragManager;
 class GUIDragTargetSlotJersey;
 class GUIMultiList;
+class GUIText;
 class GameDataEvent;
 
 // Players, grouped by position, with a row each: who he is keeps its place, and what is known of him scrolls sideways beside it.
@@ -57,6 +58,9 @@ protected:
     // After a tap on a head, by the first column or another one.
     virtual bool bIsGrouped(bool bByPlayer) const { return bByPlayer; }
 
+    // What to do where there is nobody.
+    virtual QString sLocaEmpty() const = 0;
+
     // In place of those before.
     void setPlayers(const QList<Player>& players);
     // Shows him as he is, in the row that he has or gets. Who no longer belongs here loses his. False if there is nothing to do.
@@ -70,10 +74,12 @@ protected:
 
 private:
     Value leftRow(const Player& player) const;
+    void showWhetherEmpty();
     void onSort(const ElementEvent& event);
     void onData(const GameDataEvent& event);
     void onClick();
 
     Ref<GUIMultiList> _multiList;
+    Ref<GUIText> _txtEmpty;
     Ref<GUIDragManager> _dragManager;
 };

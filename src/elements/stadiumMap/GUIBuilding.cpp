@@ -108,13 +108,20 @@ QString GUIBuilding::pinOf() const
 
 constexpr double PinSize = 80;
 
-// Its tip stands in the middle of the building, and a little higher where there is something low in front.
+// Above the middle of the building, but for those whose pictures are largest elsewhere.
 QPointF GUIBuilding::placeOfPin() const
 {
-    constexpr double Higher = 20;
+    constexpr qint64 FlatDecoration = 317, Corner = 215, Growing = 488;
+    const Data_club_building& building = *_dataClubBuilding;
     const QString& sCategory = _dataArenaBuilding->category;
-    const bool bIsLow = sCategory == u"decoration" || sCategory == u"office";
-    return {(_width - PinSize) / 2, (_height - PinSize) / 2 - PinSize - (bIsLow ? Higher : 0)};
+    QPointF away;
+    if ((sCategory == u"decoration" && building.position != FlatDecoration) || sCategory == u"office")
+        away = {0, -20};
+    else if (building.position == Corner)
+        away = {-20, 60};
+    else if (building.position == Growing)
+        away = building.level == 1 ? QPointF(-100, 100) : QPointF(-40, 80);
+    return QPointF((_width - PinSize) / 2, (_height - PinSize) / 2 - PinSize) + away;
 }
 
 void GUIBuilding::setIndicator()

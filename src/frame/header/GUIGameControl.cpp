@@ -50,6 +50,8 @@ void GUIGameControl::build()
     btnSettings->name(u"settings"_s);
     btnSettings->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameControl::openSettings});
 
+    if (ComponentMessenger* bus = Navigation::current().hudMessenger())
+        bus->addEventListener(GUISettingsWindow::OPEN, {this, &GUIGameControl::onOpenSettings});
     // Before the game is rebuilt for the change.
     Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUIGameControl::onSettingsChanged},
                                               1);
@@ -83,6 +85,12 @@ void GUIGameControl::openSettings()
             bus->dispatchMessage({u"tutorial_browserlogin_task1"_s, this});
     }
     forgetSelected();
+}
+
+void GUIGameControl::onOpenSettings(const ComponentMessageEvent& message)
+{
+    openSettings();
+    _winSettings->setActiveTab(message.data().at(0).toInt(), message.data().at(1).toInt());
 }
 
 void GUIGameControl::onSettingsChanged()

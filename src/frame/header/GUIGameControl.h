@@ -2,6 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 
+class ComponentMessageEvent;
 class GUILogoutContextContainer;
 class GUISettingsWindow;
 class GUI_KQ_Button;
@@ -18,6 +19,7 @@ private:
     Ref<GUI_KQ_Button> makeButton(double y, const QString& sIcon, bool bGrey = false);
 
     void openSettings();
+    void onOpenSettings(const ComponentMessageEvent& message);
     void onSettingsChanged();
     void onSettingsClosed();
 

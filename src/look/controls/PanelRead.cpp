@@ -4,6 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ScreenMessage.h"
 #include "core/remoteservice/Refusal.h"
+#include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -30,6 +31,13 @@ void PanelRead::start(const Request& request, const ResponseCallback& onResult, 
     _call.start(request(), {_panel.get(), onAnswer}, toldBy(_panel.get(), onRefusal), sLoading);
 }
 
+// A bubble grows from its peak, and so its own origin lies there.
+Sprite* PanelRead::ground() const
+{
+    const auto* const bubble = as<GUISimpleContextContainer>(_panel.get());
+    return bubble ? static_cast<Sprite*>(bubble->getContainer()) : _panel.get();
+}
+
 void PanelRead::waits()
 {
     closeNote();
@@ -47,7 +55,7 @@ void PanelRead::empty(const QString& sLocaId)
 {
     ends();
     _bHasContent = false;
-    _note = makePageText(_panel, _panel->width(), _panel->height(), sLocaId);
+    _note = makePageText(ground(), _panel->width(), _panel->height(), sLocaId);
 }
 
 void PanelRead::fails(const Again& again, const DataVect* reason)
@@ -74,7 +82,7 @@ void PanelRead::tryAgain()
 void PanelRead::showNote(const QString& sText)
 {
     constexpr double Widest = 300, Margin = 10, Button = 130;
-    const auto note = make<GUI_KQ_Content>(_panel);
+    const auto note = make<GUI_KQ_Content>(ground());
     const double w = std::min(Widest, _panel->width() - 2 * Margin);
     note->setSize(w, 0);
     const Ref<GUIText> text = makeText(note->getContainer(), {Margin, Margin, w - 2 * Margin}, noteText().center());

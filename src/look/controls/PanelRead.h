@@ -41,6 +41,7 @@ private:
     void tryAgain();
     void showNote(const QString& sText);
     void closeNote();
+    Sprite* ground() const;
 
     Weak<GUIElement> _panel;
     // Whose listeners call this read: they end with it, though the panel may live on.

@@ -5,6 +5,8 @@
 #include "core/events/ScrollEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
+#include "runtime/input/Finger.h"
+#include "runtime/input/PointerEvent.h"
 
 void GUISplitScrollPane::init()
 {
@@ -45,6 +47,7 @@ void GUISplitScrollPane::build()
     for (GUIBlittedScrollPane* const pane : {_scrollPaneVertical.get(), _scrollPaneHorizontal.get()}) {
         pane->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUISplitScrollPane::onDrag});
         pane->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUISplitScrollPane::onDrag});
+        pane->addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUISplitScrollPane::onPress});
     }
 }
 
@@ -111,14 +114,20 @@ void GUISplitScrollPane::onDrag(const DragEvent& event)
 {
     const Ref<GUIBlittedScrollPane>& other =
         event.target() == _scrollPaneVertical ? _scrollPaneHorizontal : _scrollPaneVertical;
-    if (event.type() == DragEvent::START_DRAG_EVENT) {
-        other->disable();
+    if (event.type() == DragEvent::START_DRAG_EVENT)
         other->startScroll();
-    } else {
+    else
         other->stopScroll();
-        if (_bEnabled)
-            other->enable();
-    }
+}
+
+// Whichever of them runs on, he catches it in either half. Until he lets go neither takes a tap.
+void GUISplitScrollPane::onPress()
+{
+    const Finger& finger = *Finger::getInstance();
+    if (!finger.holds(_scrollPaneVertical) && !finger.holds(_scrollPaneHorizontal))
+        return;
+    _scrollPaneVertical->stopRun();
+    _scrollPaneHorizontal->stopRun();
 }
 
 void GUISplitScrollPane::enable()

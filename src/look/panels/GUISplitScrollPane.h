@@ -56,6 +56,7 @@ private:
     void onScrollRight();
     void onScrollHorizontally();
     void onDrag(const DragEvent& event);
+    void onPress();
 
     Ref<StyleGUISplitScrollPane> _styleGUISplitScrollPane = make<StyleGUISplitScrollPane>();
     // Both reach over the full height and move up and down together. The vertical one takes touches on the left, and holds the

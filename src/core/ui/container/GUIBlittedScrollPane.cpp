@@ -248,6 +248,8 @@ QString GUIBlittedScrollPane::scrollEventType(bool bVertical) const
 void GUIBlittedScrollPane::startScroll() { _spContainer->mouseChildren(false); }
 void GUIBlittedScrollPane::stopScroll() { _spContainer->mouseChildren(true); }
 
+void GUIBlittedScrollPane::stopRun() { stopTweens(_spContainer); }
+
 // The finger
 
 void GUIBlittedScrollPane::setHitArea(double nX, double nY, double nWidth, double nHeight)

@@ -86,6 +86,8 @@ public:
     // For owners that move this pane along with another one: between the two the content takes no taps.
     void startScroll();
     void stopScroll();
+    // What still runs on after a flick stands where it is.
+    void stopRun();
 
     // Of all the content, and of what is seen of it.
     double getScrollWidth() const;

@@ -6,6 +6,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/elements/EndWith.h"
+#include "core/ui/loading/GUILoadingCircle.h"
 #include "core/util/KQSound.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
@@ -146,6 +147,13 @@ QPointF GUISimpleContextContainer::growingPoint() const
     if (_styleGUISimpleContextContainer->nAnimationDuration == 0)
         return {};
     return {std::clamp(_pivotPoint.x(), 0.0, _width), std::clamp(_pivotPoint.y(), 0.0, _height)};
+}
+
+void GUISimpleContextContainer::centerLoadingCircle(double nCircleSize, double yOffset)
+{
+    GUIElement::centerLoadingCircle(nCircleSize, yOffset);
+    const QPointF place = loadingIcon()->getPosition();
+    loadingIcon()->move(place.x() + _spContainer->x(), place.y() + _spContainer->y(), true);
 }
 
 void GUISimpleContextContainer::drawBackground()

@@ -74,6 +74,7 @@ protected:
     void init() override;
     void build() override;
     void doResize() override { moveToPosition(); }
+    void centerLoadingCircle(double nCircleSize, double yOffset) override;
     void onDestroy() override;
 
     // Beside the element, wherever that is now, and drawn anew.

@@ -97,7 +97,7 @@ void GUIMiniTickerController::deRegisterMatchObserverEvents()
 void GUIMiniTickerController::reset()
 {
     MatchLog::add(u"MiniTicker::reset");
-    _bUpdateModelInitialized = _bIsTickerActive = false;
+    _bUpdateModelInitialized = _bIsTickerActive = _bAwaitsEnd = false;
 }
 
 void GUIMiniTickerController::initialise()
@@ -155,6 +155,7 @@ void GUIMiniTickerController::onTimeState(const MatchTimeStateEvent& event)
         initialise();
     }
     if (isTick(event.type())) {
+        _bAwaitsEnd |= !_matchObserver->timeState()->isOver();
         if (_matchObserver->timeState()->isUpcoming())
             _sMatchState = stateOf(*_matchObserver->timeState());
         update();
@@ -191,7 +192,8 @@ void GUIMiniTickerController::onEnd(bool bIsLive)
 {
     _sMatchState = GLocale::getLang(u"label_gameover"_s);
     update();
-    if (!bIsLive)
+    // A phone that has slept over it is told in one go.
+    if (!bIsLive && !_bAwaitsEnd)
         return;
     play(u"sfx_whistle3"_s);
     reset();

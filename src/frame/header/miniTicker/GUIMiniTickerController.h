@@ -47,4 +47,6 @@ private:
     QString _sMatchState;
     bool _bUpdateModelInitialized = false;
     bool _bIsTickerActive = false;
+    // The match has been seen before it was over.
+    bool _bAwaitsEnd = false;
 };

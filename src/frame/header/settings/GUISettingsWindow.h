@@ -12,6 +12,9 @@ class GUISettingsWindow : public GUI_KQ_Window {
 public:
     enum : int { TAB_GAME, TAB_ACCOUNT, TAB_EXPORT };
 
+    // Opens the header's one, which goes on when the game is built anew for a setting: with the place of a tab and its entry.
+    static constexpr Literal OPEN = u"openSettings";
+
     // In place of an entry that is switched off it opens the next one.
     void setActiveTab(int nTab, int nEntry = 0);
     int getActiveTab() const { return _nActiveTab; }

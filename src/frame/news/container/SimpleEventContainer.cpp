@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/cards/CardBook.h"
@@ -14,6 +15,7 @@
 #include "game/records/DataEmployee.h"
 #include "game/records/DataNews.h"
 #include "game/records/DataReward.h"
+#include "game/rules/Navigation.h"
 #include "game/rules/ShopFront.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
@@ -189,9 +191,11 @@ void SimpleEventContainer::onJump()
             make<GUIWindowClubSettings>();
     } else if (parts.first() == u"settings") {
         constexpr int Misc = 5;
-        const auto window = make<GUISettingsWindow>();
-        if (sPlace == u"newsletter")
-            window->setActiveTab(GUISettingsWindow::TAB_ACCOUNT, Misc);
+        const bool bIsAccount = sPlace == u"newsletter";
+        if (ComponentMessenger* bus = Navigation::current().hudMessenger())
+            bus->dispatchMessage({GUISettingsWindow::OPEN, Value::list({int(bIsAccount ? GUISettingsWindow::TAB_ACCOUNT
+                                                                                       : GUISettingsWindow::TAB_GAME),
+                                                                        bIsAccount ? Misc : 0})});
         requestClose(false);
     } else if (parts.first() == u"shops") {
         ShopFront::current().show(sPlace, getShopLinkData());

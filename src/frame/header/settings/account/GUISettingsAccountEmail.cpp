@@ -11,6 +11,8 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
@@ -29,12 +31,12 @@ void GUISettingsAccountEmail::initContent()
     constexpr double Top = 20, NewY = 58, ButtonY = 116, TextY = 156, ButtonWidth = 160;
     const double nFieldWidth = _width - 92, nHeight = Style::BUTTON_HEIGHT();
     const Data_account& account = *DataStorage::dataAccount();
-    const auto current = make<GUIInputField>(getContainer());
-    current->styleGUIInputField()->styleGUITextInput->styleGUIText->nColor = UtilsColor::COLOR_GRAY_MIDDLE;
-    current->setSize(nFieldWidth, nHeight);
-    current->move(MARGIN, Top);
-    current->setText(account.email_curr);
-    current->disable();
+    _inputCurrent = make<GUIInputField>(getContainer());
+    _inputCurrent->styleGUIInputField()->styleGUITextInput->styleGUIText->nColor = UtilsColor::COLOR_GRAY_MIDDLE;
+    _inputCurrent->setSize(nFieldWidth, nHeight);
+    _inputCurrent->move(MARGIN, Top);
+    _inputCurrent->setText(account.email_curr);
+    _inputCurrent->disable();
 
     _inputNew = make<GUIUserInputField>(getContainer());
     StyleGUIUserInputField& style = *_inputNew->styleGUIUserInputField();
@@ -46,7 +48,7 @@ void GUISettingsAccountEmail::initContent()
     const QString sHint = GLocale::getLang(u"label_new_email"_s);
     _inputNew->initData({.sHint = sHint, .sTitle = sHint});
     _inputNew->setKeyboard(u"email"_s);
-    _inputNew->setInput(account.email_tmp);
+    _inputNew->setInput(_sPending = account.email_tmp);
     _inputNew->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISettingsAccountEmail::showState});
 
     _btnAction = make<GUI_KQ_Button>(getContainer());
@@ -56,6 +58,21 @@ void GUISettingsAccountEmail::initContent()
     _txtDescription =
         makeText(getContainer(), {MARGIN, TextY, _width - 2 * MARGIN}, greyText().wrapped().lineSpacing(4));
     _txtDescription->setAlign(GUI_Enum_Alignment::CENTER);
+    showState();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventAccount::TYPE,
+                                                        {this, &GUISettingsAccountEmail::onAccount});
+}
+
+void GUISettingsAccountEmail::onAccount()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    _inputCurrent->setText(account.email_curr);
+    const QString sBefore = std::exchange(_sPending, account.email_tmp);
+    if (sBefore == _sPending)
+        return;
+    // What he is typing stays.
+    if (_inputNew->getInput() == sBefore)
+        _inputNew->setInput(_sPending);
     showState();
 }
 

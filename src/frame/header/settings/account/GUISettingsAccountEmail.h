@@ -3,6 +3,7 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
+class GUIInputField;
 class GUITooltip;
 class GUIUserInputField;
 
@@ -19,6 +20,8 @@ private:
     // The address in the field waits for its confirmation.
     bool bIsPending() const;
     void showState();
+    // He may confirm it while he looks on.
+    void onAccount();
     void describe(const QString& sButton, const QString& sText);
 
     void onClick();
@@ -26,7 +29,9 @@ private:
     void onChanged();
     void onFailed(const Ref<DataVect>& records);
 
+    Ref<GUIInputField> _inputCurrent;
     Ref<GUIUserInputField> _inputNew;
+    QString _sPending;
     Ref<GUI_KQ_Button> _btnAction;
     Ref<GUIText> _txtDescription;
     Ref<GUITooltip> _tooltip;

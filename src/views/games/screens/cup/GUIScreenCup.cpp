@@ -33,7 +33,6 @@ void GUIScreenCup::build()
     _tabKO = makePage<GUICupKOTab>(TAB_KNOCKOUT);
     _tabReward = makePage<GUICupRewardTab>(TAB_REWARDS);
     buildSchedule(true);
-    _panelInfo->addText(GLocale::getLang(u"text_nocup3"_s));
     buildTitle();
     showTitle();
 }
@@ -56,6 +55,7 @@ void GUIScreenCup::fillSchedule(int)
         _model->needPage();
     _panelKO->bIsVisible(bShowsTree);
     _panelInfo->bIsVisible(!bShowsTree);
+    _panelInfo->setText(GLocale::getLang(_model->dataCurrentCup ? u"text_nocup3"_s : u"text_cup_none"_s));
 }
 
 // Whose cup it is

@@ -108,7 +108,7 @@ void GUILivetickerChannelTab::onBookedMatches()
         for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches())
             _grid->addRow(rowOf(booking));
     });
-    _grid->showEmptyText(_ticker->bookedMatches().isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+    _grid->showEmptyText(_ticker->bookedMatches().isEmpty() ? GLocale::getLang(u"text_ticker_nomatches"_s) : QString());
     showSelection();
 }
 

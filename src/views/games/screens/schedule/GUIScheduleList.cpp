@@ -51,6 +51,8 @@ void GUIScheduleList::build()
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataYouthPlayers::TYPE,
                                                         {this, &GUIScheduleList::onYouth});
     NotificationSystem::getInstance()->addEventListener(NotificationEvent::MISSED, {this, &GUIScheduleList::reread});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventLeague::TYPE,
+                                                        {this, &GUIScheduleList::onLeague});
     constexpr quint32 BetweenLooks = 5000;
     _nLastLook = now();
     GameTimer::getInstance()->addCallback({this, &GUIScheduleList::onTime}, BetweenLooks);
@@ -124,11 +126,12 @@ void GUIScheduleList::showFirstPage()
     requestPage(nKickoff > 0 ? Value::record({{u"matchStamp"_s, nKickoff}}) : Value::record());
 }
 
+bool GUIScheduleList::bIsSeasonNew() const { return _nLastSeason != DataStorage::dataConfigGame()->season_current; }
+
 void GUIScheduleList::reread()
 {
-    if (_nLastSeason == DataStorage::dataConfigGame()->season_current)
+    if (!bIsSeasonNew())
         return requestPage(_place);
-    // Another season has begun meanwhile.
     offerSeasons();
     showFirstPage();
 }
@@ -275,6 +278,13 @@ void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
     // It is played at another time now.
     std::ranges::stable_sort(_matches, isLater);
     fill(_selected);
+}
+
+// With a new season the club plays in another league.
+void GUIScheduleList::onLeague()
+{
+    if (bIsSeasonNew())
+        reread();
 }
 
 // Of the youth's matches there are no other news.

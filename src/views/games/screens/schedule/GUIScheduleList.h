@@ -38,6 +38,8 @@ protected:
 private:
     void buildFilter();
     void offerSeasons();
+    // Another one has begun since they were offered.
+    bool bIsSeasonNew() const;
     void buildGrid();
 
     void requestPage(const Value& place);
@@ -55,6 +57,7 @@ private:
     void onRow();
     void select(const Ref<Data_v_match_master>& match);
     void onMatch(const GameNotificationEventMatch& event);
+    void onLeague();
     void onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
     // Who kicks off while the list is shown is seen to have begun, and who is close to it can no longer be lined up.
     void onTime();

@@ -1,5 +1,6 @@
 #include "views/opponent/screens/opponentSocial/GUIContextTopmanagerClubSelector.h"
 
+#include "core/Controller.h"
 #include "core/events/ElementEvent.h"
 #include "game/records/DataClub.h"
 #include "views/opponent/screens/opponentSocial/GUIClubPicker.h"
@@ -24,7 +25,6 @@ void GUIContextTopmanagerClubSelector::init()
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUIContextContainer()->bDrawSeperator = false;
-    styleGUIContextContainer()->bEnableBackgroundClickListener = false;
 }
 
 void GUIContextTopmanagerClubSelector::build()
@@ -43,5 +43,12 @@ void GUIContextTopmanagerClubSelector::build()
 }
 
 const Ref<Data_account_club>& GUIContextTopmanagerClubSelector::chosen() const { return _picker->chosen(); }
+
+// On the screen he may look around. What he opens beside it, such as the card book, comes to lie below the bubble.
+void GUIContextTopmanagerClubSelector::onPressElsewhere(Node* pressed)
+{
+    if (Controller::spHUD()->contains(pressed))
+        abort();
+}
 
 void GUIContextTopmanagerClubSelector::onChosen() { dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this)); }

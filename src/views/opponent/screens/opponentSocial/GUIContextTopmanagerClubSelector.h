@@ -18,6 +18,7 @@ protected:
     void constructed() override;
     void init() override;
     void build() override;
+    void onPressElsewhere(Node* pressed) override;
 
 private:
     void onChosen();

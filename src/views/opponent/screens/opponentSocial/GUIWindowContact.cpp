@@ -106,9 +106,21 @@ void GUIWindowFriendRequest::build()
     style.styleGUIText->bIsMultiline = true;
     style.styleGUIText->nLineSpacing = 3;
     _input->styleGUIInputField()->nTextSpace = Edge;
+    _input->styleGUIInputField()->bUseClickLayer = true;
     _input->setSize(getContainerWidth() - 2 * Edge, nRoom() - 2 * Edge);
     _input->move(Edge, Edge);
     _input->setText(GLocale::getLang(u"text_friend_request_default"_s));
+    _input->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIWindowFriendRequest::onTap});
+}
+
+// His own words take the place of those that are there.
+void GUIWindowFriendRequest::onTap()
+{
+    const QString& sText = _input->sText();
+    if (sText == GLocale::getLang(u"text_friend_request_default"_s))
+        _input->txtInput()->setFocus(0, int(sText.size()));
+    else
+        _input->setFocus();
 }
 
 void GUIWindowFriendRequest::send()

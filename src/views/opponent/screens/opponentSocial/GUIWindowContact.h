@@ -55,6 +55,8 @@ protected:
     void onDone() override;
 
 private:
+    void onTap();
+
     Ref<GUIInputField> _input;
 };
 

@@ -22,8 +22,8 @@ Ref<Data> FormationEditor::playerOf(qint64 nPlayerId) const
 // He was sold meanwhile, or stands in an old preset.
 void FormationEditor::dropLeavers(Data& lineUp) const
 {
-    // The squad is being loaded anew.
-    if (DataStorage::dataVectPlayer()->length() == 0)
+    // All is being loaded anew.
+    if (!DataStorage::dataClub())
         return;
     LineUpEditor::dropLeavers(lineUp);
     for (const Literal& sRole : LineUp::Roles)

@@ -30,6 +30,7 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
             formation.engagement = Normal;
     });
     _sent = as<Data_formation_base>(_editor->formation().clone());
+    _editor->sends(bForMatch ? _sent : nullptr);
     _bForMatch = bForMatch;
     _presetSlots = presetSlots;
     Value params = parametersOf(*_sent);
@@ -47,6 +48,7 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
 
 void FormationSaving::onSaved(const Ref<DataVect>& rows)
 {
+    _editor->sends(nullptr);
     for (const int nSlot : _presetSlots)
         _editor->savedPreset(nSlot, *_sent);
     if (!_bForMatch)
@@ -77,5 +79,10 @@ void FormationSaving::onMatch(const Ref<DataVect>& rows)
     done();
 }
 
-void FormationSaving::onFailed() { dispatchEvent(Event(FAILED)); }
+void FormationSaving::onFailed()
+{
+    _editor->sends(nullptr);
+    dispatchEvent(Event(FAILED));
+}
+
 void FormationSaving::done() { dispatchEvent(Event(SAVED)); }

@@ -217,7 +217,7 @@ void GUIFormationPresets::closeDialogs()
 void GUIFormationPresets::askToSave()
 {
     closeDialogs();
-    _leaving->ask(_btnSave, _spPanel, _editor->bIsUnsaved());
+    _leaving->ask(_btnSave, _spPanel, _editor->bIsUnsaved(), _editor->bIsBeingSaved());
 }
 
 void GUIFormationPresets::saveForMatch()

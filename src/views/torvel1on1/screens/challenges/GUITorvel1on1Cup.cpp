@@ -1,6 +1,7 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1Cup.h"
 
 #include "game/messages/Torvel1on1Message.h"
+#include "game/records/DataOneOnOne.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1CupTypeSelection.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1InfoContainer.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchChain.h"
@@ -46,6 +47,9 @@ void GUITorvel1on1Cup::showPreviousMatch()
 {
     showRounds(true);
     openMatch(State::Cup, true);
+    // He may play another one next.
+    if (const Ref<Data_torvel_1on1_chain> chain = State().chain(); chain && State().isChainOf(u"standard"_s))
+        info()->showCup(Torvel1on1Cups(_kind).indexOf(chain->rounds));
 }
 
 void GUITorvel1on1Cup::onCupChosen(const ComponentMessageEvent&) { openOpponentChoice(); }

@@ -24,11 +24,11 @@ public:
     // How the player leaves: back, back without the cup if it has not begun, or out of what still waits.
     enum Way { Back, BackFromCup, Cancel };
     virtual void offer(Way way);
+    // Of a cup, by its place in the list.
+    virtual void showCup(int nCup);
 
 protected:
     void build() override;
-    // Of a cup, by its place in the list.
-    virtual void showCup(int nCup);
     // Beside the trophy.
     void describe(const QString& sLocaId, const Value& oReplace = {});
     void showReward(const QString& sLocaTitle, const QString& sPicture, bool bWithLines);

@@ -207,13 +207,14 @@ void YouthFormationEditor::save()
 
 void YouthFormationEditor::onSaved()
 {
-    _saved = _sent;
+    _saved = std::exchange(_sent, nullptr);
     tellChange();
     dispatchEvent(Event(SAVED));
 }
 
 void YouthFormationEditor::onNotSaved()
 {
+    _sent = nullptr;
     tellChange();
     dispatchEvent(Event(NOT_SAVED));
 }

@@ -86,7 +86,5 @@ private:
     PendingRead _proposalsCall;
     Ref<DataVect> _reason;
     PendingWrite _saving;
-    // As it was sent.
-    Ref<Data> _sent;
     bool _bShowsTactic = false;
 };

@@ -51,8 +51,7 @@ void GUIYouthScoutingExploreContainer::build()
     constexpr double Text = 42;
     GUI_KQ_Container::build();
     setTitle(GLocale::getLang(u"label_scouting"_s));
-    makeText(getContainer(), {Margin, 8, getContainerWidth() - 2 * Margin, Text}, noteText(), u"text_scoutinginfo"_s)
-        ->fitInto(Text);
+    _txtInfo = makeText(getContainer(), {Margin, 8, getContainerWidth() - 2 * Margin, Text}, noteText());
     buildPositions(Text + Margin);
     buildSuggestions(Text + PositionsHeight + 2 * Margin);
     YouthScouting& scouting = *YouthScouting::getInstance();
@@ -165,6 +164,8 @@ void GUIYouthScoutingExploreContainer::update(bool bIsSettled)
 void GUIYouthScoutingExploreContainer::showCounter()
 {
     const Data_v_config_youth& rules = *YouthScouting::getInstance()->config();
+    _txtInfo->setLocaText(rules.youth_scoutings_max > 0 ? u"text_scoutinginfo"_s : u"text_scouting_noacademy"_s);
+    _txtInfo->fitInto(_txtInfo->height());
     _txtCounter->setLocaText(u"label_scouted"_s, Value::record({{u"0"_s, rules.youth_scoutings_today},
                                                                 {u"1"_s, rules.youth_scoutings_max}}));
 }

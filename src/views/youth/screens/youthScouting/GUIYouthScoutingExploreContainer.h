@@ -41,6 +41,7 @@ private:
 
     Ref<GUI_KQ_ViewStepper> _positions;
     Ref<GUIInfoContainer> _suggestions;
+    Ref<GUIText> _txtInfo;
     Ref<GUIText> _txtCounter;
     std::array<Ref<GUIYouthScoutingPlayerWidget>, NUMBER_OF_WIDGETS> _widgets;
 };

@@ -1,0 +1,49 @@
+#include "core/datas/DataVect.h"
+#include "game/records/DataPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/games/screens/cup/GUIScreenCup.h"
+#include "views/games/screens/liveticker/GUIScreenLiveticker.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
+#include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
+
+struct EmptyClubTest : Play {};
+
+// Where a club has nothing yet, the player reads how it comes to something.
+TEST_F(EmptyClubTest, IsToldWhatToDo)
+{
+    host.alter([](const QString& call, Value& answer) {
+        Value payload = answer[u"payload"_s];
+        for (const QString& key : call.startsWith(u"getElements income"_s) ? payload.keys() : QStringList())
+            if (key.startsWith(u"income"_s))
+                payload.remove(key);
+        Value result = payload[u"result_00000"_s][u"value"_s];
+        if (call.startsWith(u"getData nationalCup"_s))
+            result.remove(u"club_cup"_s);
+        if (result[u"config"_s].has(u"youth_scoutings_max"_s))
+            result[u"config"_s].set(u"youth_scoutings_max"_s, 0);
+    });
+    for (const Value& booking : host.rows().table(u"booked_match"_s))
+        host.rows().remove(u"booked_match"_s, booking);
+    const auto says = [this](const QString& sWords, const QString& sName) {
+        shot(u"empty-"_s + sName);
+        EXPECT_TRUE(driver->sees(sWords)) << qPrintable(sName);
+    };
+    open<GUIScreenCup>();
+    says(u"There is no cup in your country"_s, u"cup"_s);
+    open<GUIScreenFinances>();
+    says(u"Your first balance comes"_s, u"balance"_s);
+    open<GUIScreenLiveticker>();
+    tap(u"MATCHES"_s);
+    says(u"add it to the live ticker"_s, u"ticker"_s);
+    open<GUIScreenYouthScouting>();
+    says(u"Build a youth academy"_s, u"scouting"_s);
+    open<GUIScreenPlayer>();
+    const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    for (const Ref<Data_player>& player : squad)
+        host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));
+    driver->wait(31);
+    says(u"Find some on the transfer market"_s, u"squad"_s);
+}
