@@ -207,6 +207,57 @@ TEST_F(GatewayTest, GivesUpCallsThatAreNotAnsweredForAMinute)
     EXPECT_EQ(host.count(u"processData save"_s), 1);
 }
 
+// The line gives it back when others have long found out what became of it, and he has gone on.
+TEST_F(GatewayTest, AnAnswerThatComesAfterAllUndoesNothing)
+{
+    logIn();
+    const double before = RemoteServiceTime::getInstance()->getExactTime();
+    host.gateway().on(u"processData save"_s, [](const Call&, Answer& answer) {
+        answer.notify(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, 5}}));
+        answer.meta.set(u"token"_s, u"old"_s);
+    });
+    host.holdBack(63'000, {u"processData save"_s});
+    screen->start(save());
+    flush();
+    waitUntil([&] { return host.waiting() == 1; });
+    host.holdBack(0);
+    clock.advance(61'000);
+    EXPECT_EQ(game.taken(), u"error"_s);
+    game.closePopup();
+    EXPECT_EQ(screen->endings.join(u' '), u"failure"_s);
+    Config::TOKEN(u"new"_s);
+    game.news.clear();
+    game.missed = 0;
+    clock.advance(3'000);
+    waitUntil([&] { return host.waiting() == 0 && game.missed > 0; });
+    EXPECT_TRUE(game.news.isEmpty());
+    EXPECT_EQ(Config::TOKEN(), u"new");
+    EXPECT_EQ(screen->endings.size(), 1);
+    EXPECT_NEAR(RemoteServiceTime::getInstance()->getExactTime(), before + 64.3, 2);
+}
+
+// To repeat it would do what he has given up, and the session is a new one.
+TEST_F(GatewayTest, ALateRefusalSendsNothingAgain)
+{
+    logIn();
+    host.holdBack(63'000, {u"processData save"_s});
+    host.fail(Fault::LostSession, u"processData save"_s);
+    screen->start(save());
+    flush();
+    waitUntil([&] { return host.waiting() == 1; });
+    host.holdBack(0);
+    host.fail(Fault::None);
+    clock.advance(61'000);
+    game.closePopup();
+    game.taken();
+    clock.advance(3'000);
+    waitUntil([&] { return host.waiting() == 0; });
+    flushUntil([&] { return true; });
+    EXPECT_EQ(endOf(sample()), u"result"_s);
+    EXPECT_EQ(host.count(u"processData save"_s), 1);
+    EXPECT_EQ(game.taken(), QString());
+}
+
 // A bid behind it has no time.
 TEST_F(GatewayTest, ASilentTickHoldsUpNobody)
 {

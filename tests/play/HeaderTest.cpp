@@ -9,6 +9,7 @@
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/services/StandInServices.h"
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
 #include "views/club/screens/employees/GUIScreenEmployees.h"
@@ -134,6 +135,18 @@ TEST_F(HeaderTest, TheMatchThatHeHasTurnedToStays)
          Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}, {u"action"_s, u""}}));
     EXPECT_TRUE(sees(u"REPORT"_s));
     EXPECT_FALSE(sees(u"PLAY NOW"_s));
+}
+
+TEST_F(HeaderTest, ATapOutlivesNewsOfMatches)
+{
+    dismissInvitation();
+    driver->wait(1);
+    const QPointF place = driver->placeOf(u"LINE-UP"_s);
+    Pointer::getInstance()->press(place);
+    tell(u"v_cache_control"_s,
+         Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}, {u"action"_s, u""}}));
+    Pointer::getInstance()->release(place);
+    EXPECT_TRUE(arrives(u"team_formation"_s));
 }
 
 TEST_F(WideHeaderTest, InvitesToOneOnOne)

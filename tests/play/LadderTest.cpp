@@ -1,6 +1,8 @@
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/search/GUIComboSearchClub.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
@@ -91,6 +93,20 @@ TEST_F(LadderTest, StaysWhereThePlayerReads)
     EXPECT_EQ(asked()[u"chunk"_s].toInt(), nChunk);
     EXPECT_EQ(list->nCurrentChunk(), nChunk);
     EXPECT_NEAR(list->scrollPaneY()->getScrollContentY(), y, 1);
+}
+
+TEST_F(LadderTest, TheMenuOfAClubOutlivesNews)
+{
+    tap(parts<GUIDataGridCell_ContextButton>()[2].get());
+    ASSERT_TRUE(driver->sees(u"CHALLENGE"_s));
+    const auto nBefore = host.count(u"getData torvel1on1Ladder"_s);
+    RemoteServiceCache::getInstance()->deleteAll();
+    host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    EXPECT_GT(host.count(u"getData torvel1on1Ladder"_s), nBefore);
+    tap(u"CHALLENGE"_s);
+    EXPECT_EQ(game().screenIdentifier(), u"challenges");
 }
 
 // His choice was refused, and the button that sends it is off.

@@ -8,6 +8,7 @@
 #include "frame/header/miniTicker/GUIMiniTicker.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
@@ -203,6 +204,34 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     // Those that the game has booked stay.
     driver->tap(u"DELETE"_s);
     EXPECT_EQ(ticker.bookedMatches().size(), 4);
+}
+
+TEST_F(LiveTickerTest, TwoQuickTapsDeleteOneMatch)
+{
+    const Ref<LiveTickerController> controller = open()->ticker();
+    const LiveTickerController& ticker = *controller;
+    const QList<Value> others = host.rows().matching(u"match"_s, Value::record({{u"match_type"_s, u"league"}}));
+    for (const Value& other : others.last(3))
+        host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, other[u"match_id"_s]},
+                                                          {u"data_match"_s, other},
+                                                          {u"v_match_time_state"_s, 50}}));
+    host.gateway().outdate(u"getData"_s, u"matches"_s);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(3);
+    tap(u"MATCHES"_s);
+    controller->setTickerMatch(others.last()[u"match_id"_s].toUInt());
+    driver->wait(2);
+    // The second one may come before the answer, or after it.
+    for (const double nPause : {0.0, 0.2}) {
+        const qsizetype nBooked = ticker.bookedMatches().size();
+        const QPointF place = driver->placeOf(u"DELETE"_s);
+        driver->tap(place);
+        driver->wait(nPause);
+        driver->tapAtOnce(place);
+        driver->wait(2);
+        EXPECT_EQ(ticker.bookedMatches().size(), nBooked - 1) << nPause;
+    }
+    EXPECT_EQ(host.count(u"setElement booked_match delete"_s), 2);
 }
 
 // The header has let go of it when it ended, and is not to take it back because somebody reads about it.

@@ -1,7 +1,9 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "play/Play.h"
 #include "views/career/screens/achievements/GUIScreenAchievements.h"
 #include "views/career/screens/tombola/GUIScreenTombola.h"
@@ -11,11 +13,13 @@
 #include "views/games/screens/cup/GUIScreenCup.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 #include "views/games/screens/liveticker/GUIScreenLiveticker.h"
+#include "views/games/screens/schedule/GUIScheduleList.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
 #include "views/home/screens/profile/GUIScreenProfile.h"
 #include "views/social/screens/friendList/GUIScreenFriendList.h"
 #include "views/social/screens/mails/GUIScreenMails.h"
 #include "views/social/screens/tellAFriend/GUIScreenTellAFriend.h"
+#include "views/team/screens/training/GUIScreenTraining.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
 #include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
@@ -67,6 +71,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Shown{"Mails", &at<GUIScreenMails>, u"getData privateMessage"_s},
                     Shown{"Friends", &at<GUIScreenFriendList>, u"getData buddylist"_s},
                     Shown{"Invitations", &at<GUIScreenTellAFriend>, u"getElements friend_invitation_highscore"_s},
+                    Shown{"Plans", &at<GUIScreenTraining>, u"getData trainingplanPresetsOverview"_s},
                     Shown{"Market", &at<GUIScreenTransfers>, u"getData transfersWatchlist"_s},
                     Shown{"Merchandise", &at<GUIScreenMerchandising>, u"getData mdse"_s},
                     Shown{"Stadium", &at<GUIScreenArena>, u"getElements building_memory"_s},
@@ -107,6 +112,33 @@ TEST_F(LostNewsTest, AMatchThatIsOverHasItsResult)
     recover();
     EXPECT_TRUE(driver->sees(u"7 : 6"_s));
     shot(u"lost-news-schedule"_s);
+}
+
+TEST_F(LostNewsTest, TheScheduleStaysWhereItIsRead)
+{
+    open<GUIScreenSchedule>();
+    const Ref<GUI_KQ_DataGridPageableSimple> list = parts<GUIScheduleList>().front()->grid();
+    list->scrollPaneY()->scrollVertically(-40);
+    const Ref<GUIDataGridRow> selected = list->getSelectedRow();
+    const int nBefore = host.count(u"getData matches schedule"_s);
+    lose();
+    recover();
+    EXPECT_GT(host.count(u"getData matches schedule"_s), nBefore);
+    EXPECT_EQ(list->scrollPaneY()->getScrollContentY(), -40);
+    EXPECT_EQ(list->getSelectedRow(), selected);
+}
+
+TEST_F(LostNewsTest, AnOfferThatIsReadStays)
+{
+    open<GUIScreenBank>();
+    ShopFront::current().show(ShopFront::OFFERS, Value::record({{u"offerType"_s, u"globalOffer"}, {u"id"_s, 1}}));
+    driver->wait(2);
+    ASSERT_TRUE(driver->sees(u"Season pass"_s));
+    const int nBefore = host.count(u"getData getShopOffers"_s);
+    lose();
+    recover();
+    EXPECT_GT(host.count(u"getData getShopOffers"_s), nBefore);
+    EXPECT_TRUE(driver->sees(u"Season pass"_s));
 }
 
 TEST_F(LostNewsTest, WhoWasSoldHasLeftTheSquad)

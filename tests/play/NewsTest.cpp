@@ -12,6 +12,7 @@
 #include "game/records/DataNews.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "runtime/input/Pointer.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 
 namespace {
@@ -151,6 +152,25 @@ TEST_F(NewsTest, NewEventsNeitherCloseNorMoveTheOneThatIsRead)
     EXPECT_FALSE(bubble());
     EXPECT_EQ(icons().size(), 1);
     EXPECT_EQ(viewed(), 0);
+}
+
+// They come between the press and its end.
+TEST_F(NewsTest, ATapOnAnIconOutlivesNews)
+{
+    const QList<Value> known = {event(u"A"_s), event(u"B"_s)};
+    tell(known);
+    const QPointF place = driver->placeOf(static_cast<Node*>(icons()[1].get()));
+    Pointer::getInstance()->press(place);
+    tell(known + QList{event(u"C"_s)});
+    Pointer::getInstance()->release(place);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"It is about B"_s));
+    EXPECT_EQ(icons().size(), 3);
+    // What moves under his finger is not what he wants.
+    tapElsewhere();
+    driver->wait(1);
+    tell({event(u"New"_s), event(u"A"_s), event(u"C"_s)});
+    EXPECT_EQ(icons()[1]->event()->title, u"A");
 }
 
 TEST_F(NewsTest, AChallengeBehindTheOthersIsFound)

@@ -1,3 +1,4 @@
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
@@ -52,6 +53,30 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     EXPECT_TRUE(driver->sees(u"Nobody is waiting for your answer."_s));
     tap(u"FRIENDS"_s);
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
+}
+
+// Another request comes in front of it meanwhile.
+TEST_F(SocialTest, TheMenuOfARequestOutlivesNews)
+{
+    open<GUIScreenFriendList>();
+    tap(u"RECEIVED"_s);
+    tap(static_cast<Node*>(parts<GUIDataGridCell_ContextButton>().front().get()));
+    const Value request = host.rows().row(u"buddylist.incoming"_s);
+    Value another = request.copyOfMembers();
+    another.remove(u"buddylist_id"_s);
+    another.set(u"buddy_account_id"_s, 4305);
+    another.set(u"buddy_alias"_s, u"Ahmed");
+    host.rows().remove(u"buddylist"_s, request);
+    host.rows().add(u"buddylist"_s, another);
+    host.rows().add(u"buddylist"_s, request);
+    host.gateway().outdate(u"getData"_s, u"buddylist"_s);
+    NotificationSystem::getInstance()->forceTick();
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"Ahmed"_s); }));
+    driver->wait(1);
+    ASSERT_TRUE(driver->sees(u"ACCEPT"_s));
+    shot(u"friends-another-request"_s);
+    tap(u"ACCEPT"_s);
+    EXPECT_EQ(sent(u"setElement buddylist confirm"_s).value(1).toText(), request[u"buddylist_id"_s].toText());
 }
 
 TEST_F(SocialTest, AnAnswerGoesToWhoHasWrittenAndSurvivesALookElsewhere)

@@ -246,6 +246,19 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
     EXPECT_EQ(driver->placeOf(sChosen), place);
 }
 
+// Only what news have changed has to be read first.
+TEST_F(StaffTest, AfterAnOrderHeGoesOnAtOnce)
+{
+    open<GUIScreenEmployees>();
+    tap(u"JOB ADS"_s);
+    const QPointF training = driver->placeOf(u"TRAINING"_s);
+    driver->tap(u"confirmAd"_s);
+    ASSERT_TRUE(driver->waitFor([] { return !GUIEmployeeDataHandler::getInstance()->bIsBusy(); }));
+    driver->tapAtOnce(training);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"train%1"_s.arg(id(u"Wolnicka"_s))));
+}
+
 TEST_F(StaffTest, TwoQuickTapsDeleteOneLetter)
 {
     const QList<Value> doctors =

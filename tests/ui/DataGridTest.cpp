@@ -9,6 +9,7 @@
 #include "game/records/DataClub.h"
 #include "runtime/base/Error.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -241,6 +242,44 @@ TEST_F(DataGridTest, StaysWhereItIsReadWhenItComesAnew)
     fill(20);
     EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), 0);
     EXPECT_EQ(grid->getRowAt(0)->getCellAt(0)->oSort().toText(), u"Club 0") << "another list";
+}
+
+// The player may have chosen one, or just have put his finger on it.
+TEST_F(DataGridTest, ARecordKeepsItsRowWhenTheListComesAnew)
+{
+    grid->styleGUIDataGrid()->bHasScrollPane = true;
+    build(24 + 1.5 + 110);
+    const auto fill = [&](const QList<int>& ids, const QString& sWord) {
+        refill(grid, [&] {
+            for (const int nId : ids) {
+                const auto club = make<Data_club>();
+                club->id(nId);
+                grid->addRow(
+                    Value::record({{u"name"_s, u"Club %1"_s.arg(nId)}, {u"star"_s, sWord}, {u"data"_s, club}}));
+            }
+        });
+    };
+    fill({1, 2, 3}, u"old"_s);
+    driver.tap(u"Club 2"_s);
+    const Ref<GUIDataGridRow> second = grid->getRowAt(1), third = grid->getRowAt(2);
+    owner->taken();
+    Pointer::getInstance()->press(driver.placeOf(u"Club 3"_s));
+    fill({1, 2, 3}, u"new"_s);
+    Pointer::getInstance()->release(driver.placeOf(u"Club 3"_s));
+    EXPECT_TRUE(owner->heard.contains(ElementMouseEvent::CLICK_EVENT));
+    EXPECT_EQ(grid->getSelectedRow(), third);
+    EXPECT_TRUE(driver.sees(u"new"_s));
+    EXPECT_FALSE(driver.sees(u"old"_s));
+    // A new one comes before it. Nobody has tapped that.
+    const QPointF place = driver.placeOf(u"Club 3"_s);
+    fill({4, 2, 1, 3}, u"new"_s);
+    EXPECT_EQ(grid->getRowAt(1), second);
+    EXPECT_EQ(grid->getSelectedRow(), third);
+    EXPECT_EQ(grid->nCurrentSelectedRow(), 3);
+    driver.tapAtOnce(place);
+    EXPECT_EQ(grid->getSelectedRow(), third);
+    fill({4, 2}, u"new"_s);
+    EXPECT_EQ(grid->getSelectedRow(), nullptr);
 }
 
 TEST_F(DataGridTest, MakesOnlyWhatIsSeen)

@@ -52,15 +52,19 @@ void AMFPHPRequest::call()
     session->identify(_connection);
     _endTransfer = _connection->call(
         wire::SERVICE + u'.' + sCommand(), QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
-        {{this, [self, nSaves](const Value& answer) { self->onResult(answer, nSaves); }},
+        {{this, [self, number, nSaves](const Value& answer) { self->onResult(answer, number, nSaves); }},
          {this, [self] { self->onFault(); }},
          {this, [self, number](const QString& text, bool hasLeft) { self->onFailure(number, text, hasLeft); }}});
 }
 
-void AMFPHPRequest::onResult(const Value& answer, int nSavesBefore)
+void AMFPHPRequest::onResult(const Value& answer, int call, int nSavesBefore)
 {
+    _isLate = isWrite() && !isOfEndedSession() && (call != _calls || _mayHaveArrived);
+    // Nor was it done. To send it now would do what he has given up.
+    if (_isLate && GameProcessResponse::isRefusedSession(answer))
+        return;
     finish();
-    _isOvertaken = !_isSave && !isOfEndedSession() && nSavesBefore != RequestQueue::getInstance()->saves();
+    _isOvertaken = _isLate || (!_isSave && !isOfEndedSession() && nSavesBefore != RequestQueue::getInstance()->saves());
     // Neither yes nor no.
     _mayHaveArrived = !answer.isRecord();
     if (answer.isRecord() && isTick())

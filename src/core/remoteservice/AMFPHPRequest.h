@@ -38,6 +38,8 @@ public:
     void isSave(bool value) { _isSave = value; }
     // The player has saved something since it was sent, and the answer may be from before.
     bool isOvertaken() const { return _isOvertaken; }
+    // The answer has come after all, once the call was given up. Others have taken care of it since, and know better how things stand.
+    bool isLate() const { return _isLate; }
     // Sent once more, it does nothing twice.
     bool isRepeatable() const;
     void whenLost(WhenLost value) { _whenLost = value; }
@@ -65,7 +67,7 @@ protected:
     void send() override;
 
 private:
-    void onResult(const Value& answer, int nSavesBefore);
+    void onResult(const Value& answer, int call, int nSavesBefore);
     void onFault();
     void onFailure(int call, const QString& description, bool hasLeft);
     // Lets others take care of it.
@@ -87,6 +89,7 @@ private:
     bool _isRepeated = false;
     bool _isSave = false;
     bool _isOvertaken = false;
+    bool _isLate = false;
     // Ends the wait for the answer.
     Callback<> _endTransfer;
     // The session in which it was sent.

@@ -38,11 +38,6 @@ bool holds(const Value& answer, const QString& type)
     return std::ranges::any_of(answer[u"payload"_s].keys(), [&](const QString& key) { return typeOf(key) == type; });
 }
 
-bool isRefusedSession(const Value& answer)
-{
-    return !answer[u"ok"_s].toBool() && holds(answer, Data_exception_loggedout::DATA_ID);
-}
-
 void setClock(const Value& meta)
 {
     const Value exact = meta[u"microstamp"_s];
@@ -50,6 +45,11 @@ void setClock(const Value& meta)
 }
 
 } // namespace
+
+bool GameProcessResponse::isRefusedSession(const Value& answer)
+{
+    return !answer[u"ok"_s].toBool() && holds(answer, Data_exception_loggedout::DATA_ID);
+}
 
 void GameProcessResponse::onResult(const Value& answer)
 {
@@ -87,15 +87,16 @@ void GameProcessResponse::process(const Value& answer)
     // What was not rebuilt hears of the news now: the header of the money, when only the screen is another one.
     if (isReloading)
         feed.silenced(false);
-    setClock(meta);
+    if (!request->isLate())
+        setClock(meta);
 }
 
 void GameProcessResponse::applyToken(const Value& meta) const
 {
     GatewayOwner& owner = GatewayOwner::current();
     const QString token = meta[u"token"_s].toText();
-    // That of a later login is none of its business.
-    if (_rpcRequest->isOfEndedSession())
+    // That of a later login is none of its business, nor is one that has come since.
+    if (_rpcRequest->isOfEndedSession() || _rpcRequest->isLate())
         return;
     if (!token.isEmpty())
         owner.tokenCreate(token, meta[u"token_permanent"_s].toBool());
@@ -112,8 +113,10 @@ void GameProcessResponse::deliver(const Value& answer)
         return request->repeat();
     _isRepeated = false;
     // They would undo what the player has done, and come only once.
-    if (request->isOvertaken() && holds(answer, DataParser::NOTIFICATION))
+    if (request->isLate() || (request->isOvertaken() && holds(answer, DataParser::NOTIFICATION)))
         NotificationFeed::current().missNews();
+    if (request->isLate() && !hasAnyListenersAttached())
+        return;
     if (isAskedAgain())
         return request->repeat();
     const Ref<DataVect> records = parse(answer);

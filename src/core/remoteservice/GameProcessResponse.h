@@ -12,6 +12,9 @@ public:
 
     void onResult(const Value& answer) override;
 
+    // The server knows no session for the call.
+    static bool isRefusedSession(const Value& answer);
+
 private:
     void process(const Value& answer);
     void applyToken(const Value& meta) const;

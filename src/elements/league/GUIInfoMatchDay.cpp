@@ -2,6 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -20,9 +21,9 @@ void GUIInfoMatchDay::init()
     styleGUI_KQ_Content()->colorGradDescrBG = {{0xF6F6F6}, {1}, {0}};
 }
 
-void GUIInfoMatchDay::setActive()
+void GUIInfoMatchDay::bIsActive(bool bIsActive)
 {
-    styleGUI_KQ_Content()->colorGradDescrBG = {{0xE3E9B8}, {1}, {0}};
+    styleGUI_KQ_Content()->colorGradDescrBG = {{bIsActive ? 0xE3E9B8u : 0xF6F6F6u}, {1}, {0}};
     redrawBackground();
 }
 
@@ -38,33 +39,39 @@ static Ref<GUIText> addText(KQSprite* parent, const QString& sText, double x, do
 
 void GUIInfoMatchDay::setData(int nNumber, const QList<Ref<Data_v_match_master>>& matches, const LeagueId& league)
 {
+    giveBack(_spTexts);
+    _spTexts = SpritePool::getSprite(getContainer());
+    _spTexts->mouseEnabled(false);
+    _spTexts->mouseChildren(false);
     const double yTitle = GUIText::calcTextCenteredY(Header, StyleGUIText::STD_S);
-    addText(getContainer(), GLocale::getLang(u"label_matchday_number"_s, Value::record({{u"0"_s, nNumber}})), Side,
-            yTitle, _width / 2, GUI_Enum_Alignment::LEFT, true);
+    addText(_spTexts, GLocale::getLang(u"label_matchday_number"_s, Value::record({{u"0"_s, nNumber}})), Side, yTitle,
+            _width / 2, GUI_Enum_Alignment::LEFT, true);
     if (!matches.isEmpty())
-        addText(getContainer(), Conversion::stampToDateString(double(matches.first()->gmt_time)), _width / 2, yTitle,
+        addText(_spTexts, Conversion::stampToDateString(double(matches.first()->gmt_time)), _width / 2, yTitle,
                 _width / 2 - Side, GUI_Enum_Alignment::RIGHT, false);
     for (int i = 0; i < matches.size(); ++i)
         addMatch(*matches[i], Header + i * Row,
                  league.isOwnClub(matches[i]->club_1_id) || league.isOwnClub(matches[i]->club_2_id));
     _matches = matches;
-    const auto links = make<GUIClickLayer>(getContainer());
-    links->setSize(_width, _height);
-    links->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInfoMatchDay::onTap});
+    if (_links)
+        return;
+    _links = make<GUIClickLayer>(getContainer());
+    _links->setSize(_width, _height);
+    _links->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInfoMatchDay::onTap});
 }
 
 void GUIInfoMatchDay::addMatch(const Data_v_match_master& match, double y, bool bOwn)
 {
-    Pen pen(getContainer());
+    Pen pen(_spTexts);
     pen.drawRect(Side, y, _width - 2 * Side, 1, UtilsColor::COLOR_CONTAINER_LINE);
     const double nClub = (_width - 2 * Side - Result) / 2,
                  yText = y + GUIText::calcTextCenteredY(Row, StyleGUIText::STD_S);
-    addText(getContainer(), match.club_1_name, Side, yText, nClub, GUI_Enum_Alignment::LEFT, bOwn);
-    addText(getContainer(),
+    addText(_spTexts, match.club_1_name, Side, yText, nClub, GUI_Enum_Alignment::LEFT, bOwn);
+    addText(_spTexts,
             match.played ? u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2)
                          : Conversion::stampToTimeString(double(match.gmt_time)),
             Side + nClub, yText, Result, GUI_Enum_Alignment::CENTER, true);
-    addText(getContainer(), match.club_2_name, Side + nClub + Result, yText, nClub, GUI_Enum_Alignment::RIGHT, bOwn);
+    addText(_spTexts, match.club_2_name, Side + nClub + Result, yText, nClub, GUI_Enum_Alignment::RIGHT, bOwn);
 }
 
 void GUIInfoMatchDay::onTap()

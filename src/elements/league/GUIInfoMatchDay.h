@@ -14,7 +14,7 @@ public:
 
     void setData(int nNumber, const QList<Ref<Data_v_match_master>>& matches, const LeagueId& league);
     // The next one to be played.
-    void setActive();
+    void bIsActive(bool bIsActive);
 
 protected:
     void init() override;
@@ -24,4 +24,6 @@ private:
     void onTap();
 
     QList<Ref<Data_v_match_master>> _matches;
+    Ref<KQSprite> _spTexts;
+    Ref<GUIElement> _links;
 };

@@ -88,10 +88,9 @@ void GUILeagueListMaster::getData(const LeagueId& league)
 
 void GUILeagueListMaster::onAnswer(const Ref<DataVect>& rows)
 {
-    _multiList->removeAllRows();
     Pen(_shSeparators).clear();
     _multiList->show();
-    onGetLeague(rows);
+    _multiList->replaceRows([&] { onGetLeague(rows); });
     if (_multiList->getNumOfRows() == 0)
         _read.empty();
 }
@@ -118,7 +117,8 @@ void GUILeagueListMaster::addClub(Data_v_league_master& club, Rgb nNameColor)
                        {u"points"_s, figure(QString::number(club.points))},
                        {u"wins"_s, figure(QString::number(club.wins))},
                        {u"draws"_s, figure(QString::number(club.ties))},
-                       {u"losses"_s, figure(QString::number(club.losses))}}));
+                       {u"losses"_s, figure(QString::number(club.losses))},
+                       {u"data"_s, &club}}));
 }
 
 void GUILeagueListMaster::markZones(int nLayer)

@@ -1,6 +1,7 @@
 #include "elements/league/GUILeagueMatchSchedule.h"
 
 #include "core/datas/DataVect.h"
+#include "core/datas/SameRecord.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
@@ -59,21 +60,28 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
             matches.append(match);
     // Where he has moved it to, he keeps his place.
     const bool bFollows = _days.empty() || _scrollPane->getScrollContentY() == _nPlace;
-    for (const Ref<GUIInfoMatchDay>& day : std::exchange(_days, {}))
+    // Nor is a tap lost that he has just begun.
+    const bool bIsSame = std::ranges::equal(matches, std::exchange(_matches, matches),
+                                            [](const auto& a, const auto& b) { return sameRecord(a, b); });
+    for (const Ref<GUIInfoMatchDay>& day : bIsSame ? decltype(_days)() : std::exchange(_days, {}))
         day->destroy();
     if (matches.isEmpty())
         return _read.empty();
     double y = Gap, yBefore = Gap;
     bool bFoundNext = false;
     for (qsizetype i = 0; i < matches.size(); i += GUIInfoMatchDay::Matches) {
-        const auto day = make<GUIInfoMatchDay>(_scrollPane->getContainer());
-        day->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
-        day->move(Gap, y, true);
-        _days.push_back(day);
-        day->setData(int(i) / GUIInfoMatchDay::Matches + 1, matches.mid(i, GUIInfoMatchDay::Matches), _league);
-        if (!bFoundNext && !matches[i]->played) {
+        const int nDay = int(i) / GUIInfoMatchDay::Matches;
+        if (!bIsSame) {
+            _days.push_back(make<GUIInfoMatchDay>(_scrollPane->getContainer()));
+            _days.back()->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
+            _days.back()->move(Gap, y, true);
+        }
+        const Ref<GUIInfoMatchDay>& day = _days[std::size_t(nDay)];
+        day->setData(nDay + 1, matches.mid(i, GUIInfoMatchDay::Matches), _league);
+        const bool bIsNext = !bFoundNext && !matches[i]->played;
+        day->bIsActive(bIsNext);
+        if (bIsNext) {
             bFoundNext = true;
-            day->setActive();
             yBefore = bShowsDayBefore() ? std::max(y - day->height() - Gap, Gap) : y;
         }
         y += day->height() + Gap;

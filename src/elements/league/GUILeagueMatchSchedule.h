@@ -5,6 +5,7 @@
 #include "look/panels/GUI_KQ_Content.h"
 
 class DataVect;
+class Data_v_match_master;
 class GUIBlittedScrollPane;
 class GUIInfoMatchDay;
 
@@ -31,6 +32,7 @@ private:
     LeagueId _league;
     Ref<GUIBlittedScrollPane> _scrollPane;
     std::vector<Ref<GUIInfoMatchDay>> _days;
+    QList<Ref<Data_v_match_master>> _matches;
     // Of the pane, where the season stands.
     double _nPlace = 0;
     PanelRead _read{this};

@@ -1,6 +1,8 @@
 #include "elements/league/GUIMatchTable.h"
 
+#include "core/datas/SameRecord.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -57,16 +59,20 @@ void GUIMatchTable::setMatches(const QList<Ref<Data_match>>& matches, int nMatch
             {{u"sText"_s, sText},
              {u"nColor"_s, bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR}});
     };
-    removeAllRows();
-    for (int i = 0; i < matches.size(); ++i) {
-        const Data_match& match = *matches[i];
-        const int nOwn = UtilsMatches::getUserPosAtMatch(match);
-        addRow(Value::record(
-            {{u"round"_s, i % nMatchesPerDay == 0 ? QString::number(nFirstDay + i / nMatchesPerDay) : QString()},
-             {u"home"_s, cell(match.club_1_name, nOwn == 1)},
-             {u"result"_s, cell(resultOf(match), nOwn > 0)},
-             {u"away"_s, cell(match.club_2_name, nOwn == 2)},
-             {u"data"_s, matches[i]}}));
-    }
+    // Those of another group begin at the top.
+    if (getNumOfRows() > 0 && !sameRecord(getRowAt(0)->data(), matches.value(0)))
+        removeAllRows();
+    refill(this, [&] {
+        for (int i = 0; i < matches.size(); ++i) {
+            const Data_match& match = *matches[i];
+            const int nOwn = UtilsMatches::getUserPosAtMatch(match);
+            addRow(Value::record(
+                {{u"round"_s, i % nMatchesPerDay == 0 ? QString::number(nFirstDay + i / nMatchesPerDay) : QString()},
+                 {u"home"_s, cell(match.club_1_name, nOwn == 1)},
+                 {u"result"_s, cell(resultOf(match), nOwn > 0)},
+                 {u"away"_s, cell(match.club_2_name, nOwn == 2)},
+                 {u"data"_s, matches[i]}}));
+        }
+    });
     showEmptyText(matches.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
 }

@@ -95,8 +95,8 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
 {
     const Ref<Data_match> shown = _matches.value(getSelectedMatchIndex());
     removeFeature();
-    _slideShow->clearAllSlides();
-    _matches = matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES));
+    const QList<Ref<Data_match>> before =
+        std::exchange(_matches, matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES)));
 
     const qint64 nNow = now();
     int nNext = -1;
@@ -109,14 +109,12 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
         nNext = i;
         follow(observer);
     }
-    for (const Ref<Data_match>& match : std::as_const(_matches)) {
-        const Ref<GUIMatch> slide = _classMatch.make(nullptr);
-        slide->nAvatarOffsetY = nAvatarOffsetY;
-        slide->setSize(slideSize().width(), slideSize().height());
-        slide->setData(match);
-        _slideShow->addSlideElement(slide);
-        slide->move(GUIElement::Unset, 0);
-    }
+    // He may just have put his finger on one.
+    if (std::ranges::equal(_matches, before, {}, &Data_match::match_id, &Data_match::match_id))
+        for (int i = 0; i < _matches.size(); ++i)
+            slideOf(i)->setData(_matches[i]);
+    else
+        buildSlides();
     const int nMatters = nNext >= 0 ? nNext : int(_matches.size() / 2);
     const qint64 nMattering = _matches.isEmpty() ? 0 : _matches[nMatters]->match_id;
     const bool bMattersStill = std::exchange(_nMatters, nMattering) == nMattering;
@@ -131,6 +129,19 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
     }
     _slideShow->selectSlide(_bIsSlideForced ? FORCED_SLIDE : std::min(nSelected, MAX_MATCHES - 1));
     _spGround->visible(true);
+}
+
+void GUIMatchPreview::buildSlides()
+{
+    _slideShow->clearAllSlides();
+    for (const Ref<Data_match>& match : std::as_const(_matches)) {
+        const Ref<GUIMatch> slide = _classMatch.make(nullptr);
+        slide->nAvatarOffsetY = nAvatarOffsetY;
+        slide->setSize(slideSize().width(), slideSize().height());
+        slide->setData(match);
+        _slideShow->addSlideElement(slide);
+        slide->move(GUIElement::Unset, 0);
+    }
 }
 
 GUIMatch* GUIMatchPreview::slideOf(int nIndex) const { return as<GUIMatch>(_slideShow->getSlideElementAt(nIndex)); }

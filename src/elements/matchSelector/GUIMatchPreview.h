@@ -43,6 +43,7 @@ protected:
 
 private:
     void drawGround();
+    void buildSlides();
     QSizeF slideSize() const;
     GUIMatch* slideOf(int nIndex) const;
     int indexOfFollowed() const;

@@ -11,6 +11,7 @@
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/time/Tween.h"
 
 namespace {
@@ -75,26 +76,38 @@ void GUIUserEventsIconBar::onNews()
             markViewed(*gone, true);
         bubble->destroy();
     }
+    const std::vector<Ref<GUIUserEventsIconBarIcon>> before = _icons;
     redraw();
+    for (std::size_t i = 0; i < _icons.size(); ++i)
+        if (_icons[i] && i < before.size() && _icons[i] != before[i])
+            Pointer::getInstance()->cameUp(_icons[i]);
     if (!_current)
         openNext();
 }
 
+// An icon stays as long as its event does: the player may just have put his finger on it.
 void GUIUserEventsIconBar::redraw()
 {
     QList<Event> all = events();
     const bool bHasMore = all.size() > MAX_ICONS;
     all.removeIf([&](const Event& event) { return isSame(event, _current); });
     std::vector<Ref<GUIUserEventsIconBarIcon>> old = std::exchange(_icons, {});
+    const auto iconOf = [&](const Event& event, int nPlace) {
+        const auto known =
+            std::ranges::find_if(old, [&](const auto& icon) { return icon && isSame(icon->event(), event); });
+        if (known == old.end())
+            return makeIcon(event, nPlace);
+        const Ref<GUIUserEventsIconBarIcon> icon = std::exchange(*known, nullptr);
+        if (nPlace != _nCurrentPlace)
+            icon->event(event);
+        icon->move(0, (nPlace + 1) * Size);
+        return icon;
+    };
     for (int i = 0; i < MAX_ICONS && (i <= _nCurrentPlace || !all.isEmpty()); ++i) {
-        if (i != _nCurrentPlace)
-            _icons.push_back(all.isEmpty() ? nullptr : makeIcon(all.takeFirst(), i));
-        else if (const auto held = std::ranges::find_if(
-                     old, [&](const auto& icon) { return icon && isSame(icon->event(), _current); });
-                 held != old.end())
-            _icons.push_back(std::exchange(*held, nullptr));
+        if (i == _nCurrentPlace)
+            _icons.push_back(iconOf(_current, i));
         else
-            _icons.push_back(makeIcon(_current, i));
+            _icons.push_back(all.isEmpty() ? nullptr : iconOf(all.takeFirst(), i));
     }
     for (const Ref<GUIUserEventsIconBarIcon>& icon : old) {
         if (icon)

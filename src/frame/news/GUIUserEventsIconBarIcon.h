@@ -13,10 +13,12 @@ public:
     // While its bubble is open.
     void drawBackground(bool bSelected = false);
     const Ref<Data_club_user_event>& event() const { return _event; }
+    // The same one, as it was told last.
+    void event(const Ref<Data_club_user_event>& event) { _event = event; }
 
 protected:
     void build() override;
 
 private:
-    const Ref<Data_club_user_event> _event;
+    Ref<Data_club_user_event> _event;
 };

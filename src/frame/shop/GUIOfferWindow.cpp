@@ -58,10 +58,17 @@ void GUIOfferWindow::setData(const Ref<Data>& offer)
     }
 }
 
+Value GUIOfferWindow::linkTo(const Data& offer)
+{
+    const auto [sType, nId] = SpecialOffers::link(offer);
+    return Value::record({{u"offerType"_s, sType}, {u"id"_s, nId}});
+}
+
 bool GUIOfferWindow::isMeant(const Value& oData) const
 {
-    const auto [sType, nId] = SpecialOffers::link(*_offer);
-    return !sType.isEmpty() && oData[u"offerType"_s].toText() == sType && looselyEqual(oData[u"id"_s], nId);
+    const Value own = link();
+    const QString sType = own[u"offerType"_s].toText();
+    return !sType.isEmpty() && oData[u"offerType"_s].toText() == sType && looselyEqual(oData[u"id"_s], own[u"id"_s]);
 }
 
 // Bought once more, perhaps for the last time.

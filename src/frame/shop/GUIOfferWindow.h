@@ -16,7 +16,9 @@ public:
 
     static bool canShow(const Data& offer);
     void setData(const Ref<Data>& offer);
-    // Whether a link that names its "offerType" and "id" leads to this one.
+    // By which the news name an offer: its "offerType" and "id".
+    static Value linkTo(const Data& offer);
+    Value link() const { return linkTo(*_offer); }
     bool isMeant(const Value& oData) const;
 
 protected:

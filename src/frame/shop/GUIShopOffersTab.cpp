@@ -7,6 +7,9 @@
 #include "core/ui/controls/GUIElementScrollList.h"
 #include "core/ui/controls/GUIImage.h"
 #include "frame/shop/GUIOfferWindow.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "runtime/input/Pointer.h"
 
 void GUIShopOffersTab::buildContent()
 {
@@ -30,16 +33,38 @@ void GUIShopOffersTab::buildContent()
     _strip->move((_width - _strip->width()) / 2, (h - _strip->height()) / 2, true);
     _strip->hide();
     _read.panel(this);
+    read();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataGetShopOffers::TYPE,
+                                                        {this, &GUIShopOffersTab::read});
+}
+
+void GUIShopOffersTab::read()
+{
     _read.start([] { return RemoteServiceCache::getInstance()->getData(u"getShopOffers"_s); },
                 {this, &GUIShopOffersTab::onOffers});
 }
 
 void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
 {
-    _strip->clearAllElements();
-    for (const Ref<Data>& record : records->vectData())
-        if (record && GUIOfferWindow::canShow(*record))
-            as<GUIOfferWindow>(_strip->addElement(classOf<GUIOfferWindow>()))->setData(record);
+    QList<Ref<Data>> offers = records->vectData();
+    offers.removeIf([](const Ref<Data>& offer) { return !offer || !GUIOfferWindow::canShow(*offer); });
+    const auto windowAt = [this](int nPlace) { return as<GUIOfferWindow>(_strip->getElementById(nPlace)); };
+    // Read anew, they stay as he looks at them.
+    if (const GUIOfferWindow* const seen = windowAt(_strip->nMinScrollIndex()))
+        _oAsked = seen->link();
+    const bool bIsSame =
+        std::ranges::equal(offers, _strip->vElements(), [](const Ref<Data>& offer, const auto& window) {
+            return as<GUIOfferWindow>(window)->isMeant(GUIOfferWindow::linkTo(*offer));
+        });
+    if (!bIsSame) {
+        if (_strip->getNumTabs() > 0)
+            Pointer::getInstance()->cameUp(_strip);
+        _strip->clearAllElements();
+        for (qsizetype i = 0; i < offers.size(); ++i)
+            _strip->addElement(classOf<GUIOfferWindow>());
+    }
+    for (int i = 0; i < _strip->getNumTabs(); ++i)
+        windowAt(i)->setData(offers[i]);
     _strip->bIsVisible(_strip->getNumTabs() > 0);
     if (_strip->getNumTabs() == 0)
         _read.empty(u"text_no_offers"_s);

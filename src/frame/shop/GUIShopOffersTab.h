@@ -17,6 +17,7 @@ protected:
     void buildContent() override;
 
 private:
+    void read();
     void onOffers(const Ref<DataVect>& records);
 
     PanelRead _read;

@@ -163,6 +163,10 @@ class Data_v_torvel_1on1_ladder_rank : public Data {
     COLUMN(qint32, cup_9)
     COLUMN(qint32, cup_12)
     COLUMN(qint32, points)
+
+protected:
+    // The club has one.
+    void fill(const Value& /*row*/) override { id(club_id); }
 };
 
 // A named group owned by a club.

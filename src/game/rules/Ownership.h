@@ -1,10 +1,8 @@
 #pragma once
 
+#include "core/datas/SameRecord.h"
+
 #include <QString>
 
-class Data;
-
-// Whose a club is, and which records are one: ids are unique only within their type and database.
-
+// Whose a club is. Like those of all records, ids are unique only within their database.
 bool isOwnClub(qint64 id, const QString& database);
-bool sameRecord(const Data* a, const Data* b);

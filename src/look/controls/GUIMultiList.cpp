@@ -147,6 +147,12 @@ void GUIMultiList::removeAllRows()
     layOut();
 }
 
+void GUIMultiList::replaceRows(const std::function<void()>& addRows)
+{
+    _dgContentLeftSection->replaceRows([&] { _dgContentRightSection->replaceRows(addRows); });
+    _layout.changed();
+}
+
 void GUIMultiList::setRowColor(int nRow, Rgb nColorLeft, Rgb nColorRight, double nAlpha)
 {
     _dgContentLeftSection->setRowColor(nRow, nColorLeft, nAlpha);

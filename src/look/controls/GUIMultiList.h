@@ -43,6 +43,8 @@ public:
     void updateRow(int nIndex, const Value& oRowLeft, const Value& oRowRight);
     void deleteRow(int nIndex);
     void removeAllRows();
+    // See GUIDataGrid. Both sides of a row name its record.
+    void replaceRows(const std::function<void()>& addRows);
     void setRowColor(int nRow, Rgb nColorLeft, Rgb nColorRight, double nAlpha = 0);
     int getNumOfRows() const { return _dgContentLeftSection->getNumOfRows(); }
     const Ref<Data>& getRowData(int nIndex, bool bLeft = true) const;

@@ -35,16 +35,15 @@ void GUI_KQ_DataGridPageable::showChunk(const std::vector<Value>& vectRowData, i
         if (const Value oGround = oRow[u"cellBackground"_s]; !oGround.isNone())
             setRowColor(i, oGround[u"nColor"_s].toUInt(), oGround[u"nAlpha"_s].toNumber());
     }
-    if (bPrevious)
-        addPagingOverlay(true);
-    if (bNext)
-        addPagingOverlay(false);
+    bPrevious ? addPagingOverlay(true) : removeOverlay(_overlayPrev);
+    bNext ? addPagingOverlay(false) : removeOverlay(_overlayNext);
     if (scrollPaneY())
         scrollPaneY()->scrollVertically(0);
     if (_bSorted)
         sort();
     // The second of two quick taps on a bar's button is not meant for the row that lies there now.
-    Pointer::getInstance()->cameUp(this);
+    if (!bIsReplacing())
+        Pointer::getInstance()->cameUp(this);
 }
 
 // The bars
@@ -59,14 +58,19 @@ void GUI_KQ_DataGridPageable::addPagingOverlay(bool bPrevious)
 Ref<GUIDataGridPageableOverlay> GUI_KQ_DataGridPageable::makeOverlay(bool bPrevious, const QString& sLabel)
 {
     const auto row = addPinnedRow(bPrevious, {}, true);
-    const auto overlay = make<GUIDataGridPageableOverlay>(row);
+    Ref<GUIDataGridPageableOverlay>& overlay = bPrevious ? _overlayPrev : _overlayNext;
+    if (overlay) {
+        overlay->move(row->x(), row->y());
+        overlay->setState(true);
+        return overlay;
+    }
+    overlay = make<GUIDataGridPageableOverlay>(row);
     overlay->setSize(row->width(), row->height());
     overlay->move(row->x(), row->y());
     overlay->setBtnLocaLabel(sLabel);
     overlay->addEventListener(ElementMouseEvent::CLICK_EVENT,
                               bPrevious ? Listener(this, &GUI_KQ_DataGridPageable::onPrevClicked)
                                         : Listener(this, &GUI_KQ_DataGridPageable::onNextClicked));
-    (bPrevious ? _overlayPrev : _overlayNext) = overlay;
     return overlay;
 }
 
@@ -90,18 +94,26 @@ void GUI_KQ_DataGridPageable::enablePaging()
     }
 }
 
+// The same page, read anew, keeps its bars.
 void GUI_KQ_DataGridPageable::removeAllRows()
 {
-    for (Ref<GUIDataGridPageableOverlay>* const overlay : {&_overlayPrev, &_overlayNext}) {
-        if (*overlay)
-            std::exchange(*overlay, nullptr)->destroy();
-    }
+    for (Ref<GUIDataGridPageableOverlay>* const overlay : {&_overlayPrev, &_overlayNext})
+        if (!bIsReplacing())
+            removeOverlay(*overlay);
     GUI_KQ_DataGrid::removeAllRows();
+}
+
+void GUI_KQ_DataGridPageable::removeOverlay(Ref<GUIDataGridPageableOverlay>& overlay)
+{
+    if (const Ref<GUIDataGridPageableOverlay> old = std::exchange(overlay, nullptr))
+        old->destroy();
 }
 
 void GUI_KQ_DataGridPageable::clearAll()
 {
     removeAllRows();
+    removeOverlay(_overlayPrev);
+    removeOverlay(_overlayNext);
     _nChunksTotal = 0;
     _nChunksSize = std::numeric_limits<int>::max();
     _nCurrentChunk = -1;

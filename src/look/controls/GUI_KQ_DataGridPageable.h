@@ -43,6 +43,7 @@ protected:
     Ref<GUIDataGridPageableOverlay> makeOverlay(bool bPrevious, const QString& sLabel);
 
 private:
+    static void removeOverlay(Ref<GUIDataGridPageableOverlay>& overlay);
     void onPrevClicked();
     void onNextClicked();
 

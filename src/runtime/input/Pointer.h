@@ -29,6 +29,8 @@ public:
     // The node has come up just now, or what is in it has moved, perhaps under the finger. A tap that follows at once is not meant
     // for it, and reaches nobody. What his own tap has brought takes the next one, unless that comes where the last one was.
     void cameUp(Node* node);
+    // What he has ordered is done, and the node shows it: he has waited for that.
+    void showsOrder(Node* node) { comes(node, false); }
     // The sprite goes now. If he has tapped it away, neither is the next tap there meant for what it has covered.
     void goesAway(const Sprite* sprite);
     // It only looks new, with all in it: it was built again while the player uses it, and takes his next tap.

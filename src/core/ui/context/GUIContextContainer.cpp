@@ -10,6 +10,7 @@
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUITextInputMobile.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Tween.h"
 
@@ -207,6 +208,13 @@ void GUIContextContainer::onFrame()
     const QPointF way = place - *_elementPlace;
     if (std::hypot(way.x(), way.y()) > Away || !isShown(alignElement()) || bCoversWindow())
         abort();
+}
+
+void GUIContextContainer::followElement()
+{
+    moveToPosition();
+    _elementPlace.reset();
+    Pointer::getInstance()->cameUp(this);
 }
 
 // Bubbles lie above the windows, also above one to which they have led the player.

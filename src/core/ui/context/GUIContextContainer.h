@@ -45,6 +45,8 @@ public:
     void closeAfter(int nMilliseconds);
     // The player closes it.
     virtual void abort();
+    // Its element has moved, and not because the player has scrolled it away.
+    void followElement();
 
     void setTitle(const QString& sTitle);
     void setLocaTitle(const QString& sLocaId, const Value& oReplace = {});

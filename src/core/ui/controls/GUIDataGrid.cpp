@@ -1,6 +1,7 @@
 #include "core/ui/controls/GUIDataGrid.h"
 
 #include "core/StyleFactory.h"
+#include "core/datas/SameRecord.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/events/CellClickEvent.h"
@@ -15,6 +16,9 @@
 class GUIDataGrid::Rows : public KQSprite {
 public:
     const Ref<KQSprite> unmade = make<KQSprite>();
+    // While the rows are replaced: those whose records have not come yet.
+    std::vector<Ref<GUIDataGridRow>> former;
+    bool isReplacing = false;
 
     void size(const QSizeF& size)
     {
@@ -57,6 +61,15 @@ View viewOf(const Node* node)
     if (!view.pane)
         view.y = -std::numeric_limits<double>::infinity();
     return view;
+}
+
+// What a value does not name stays in a cell as the former one has said it.
+bool saysLess(const Value& now, const Value& former)
+{
+    if (now.isNone())
+        return !former.isNone();
+    const QList<QString> keys = former.keys();
+    return std::ranges::any_of(keys, [&](const QString& key) { return !now.has(key); });
 }
 
 } // namespace
@@ -241,14 +254,20 @@ Ref<GUIDataGridRow> GUIDataGrid::insertRow(int nPosition, const Value& oRow, dou
     const StyleGUIDataGrid& style = *_styleGUIDataGrid;
     const double nHeight = oRow[u"height"_s].toNumber();
     style.styleGUIDataGridRow->bIsSelectable = style.bIsSelectable;
-    const auto row = make<GUIDataGridRow>(_spRows->unmade, this, oRow, nInnerWidth(),
-                                          (nHeight > 0 ? nHeight : style.nCellHeight) + nMoreHeight);
+    const double nRowHeight = (nHeight > 0 ? nHeight : style.nCellHeight) + nMoreHeight;
+    const double nPaddingTop = _vectRows.empty() ? style.padding.nT : 0;
+    Ref<GUIDataGridRow> row = takeFormerRow(oRow, nRowHeight, nPaddingTop);
+    const bool bIsNew = !row;
+    if (bIsNew)
+        row = make<GUIDataGridRow>(_spRows->unmade, this, oRow, nInnerWidth(), nRowHeight);
     row->bIsEven(nPosition % 2 == 0);
-    row->nPaddingTop = _vectRows.empty() ? style.padding.nT : 0;
+    row->nPaddingTop = nPaddingTop;
     row->move(0, yOfRow(nPosition));
     row->data(oRow[u"data"_s].toObject<Data>());
     _vectRows.insert(_vectRows.begin() + nPosition, row);
-    if (!_bScrolls)
+    if (!bIsNew)
+        renewRow(row, oRow);
+    else if (!_bScrolls)
         makeRow(row);
     rowsChanged();
     return row;
@@ -256,7 +275,7 @@ Ref<GUIDataGridRow> GUIDataGrid::insertRow(int nPosition, const Value& oRow, dou
 
 void GUIDataGrid::makeRow(GUIDataGridRow* row)
 {
-    const Value oRow = row->takeRow();
+    const Value oRow = row->oRow();
     checkNames(oRow);
     // In the order of their places, since the lines of each one lie over the edge of the one above.
     const auto isBelow = [row](const Node* other) { return !as<const GUIDataGridRow>(other) || other->y() > row->y(); };
@@ -366,11 +385,10 @@ void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
 {
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
-    if (Value oKnown = row->oRow(); oKnown.has(u"data"_s) && oRow.has(u"data"_s) && oRow.members().size() == 1) {
-        // Nobody has seen it yet: its columns will read the new record.
-        oKnown.set(u"data"_s, oRow[u"data"_s]);
+    row->change(oRow);
+    // Nobody has seen it yet: its columns will read the new record.
+    if (!row->bIsBuilt() && oRow.has(u"data"_s) && oRow.members().size() == 1)
         return row->data(oRow[u"data"_s].toObject<Data>());
-    }
     for (int i = 0; i < getNumOfCols(); ++i) {
         const Value oValue = valueOf(oRow, i);
         if (!oValue.isNone())
@@ -384,6 +402,8 @@ void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
 {
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
+    row->getCellAt(0);
+    row->change(oRow);
     for (int i = 0; i < getNumOfCols(); ++i) {
         const Value oValue = valueOf(oRow, i);
         // Cells keep what they show when they are given nothing; a new one shows nothing.
@@ -397,10 +417,13 @@ void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
 
 void GUIDataGrid::setValue(const QString& sColumn, int nIndex, const Value& oValue)
 {
-    checkNames(Value::record({{sColumn, oValue}}));
+    const Value oChange = Value::record({{sColumn, oValue}});
+    checkNames(oChange);
     const int nColumn = getColumnIndexByName(sColumn);
-    if (nColumn >= 0 && nIndex >= 0 && nIndex < getNumOfRows())
-        getRowAt(nIndex)->getCellAt(nColumn)->setValue(oValue);
+    if (nColumn < 0 || nIndex < 0 || nIndex >= getNumOfRows())
+        return;
+    getRowAt(nIndex)->getCellAt(nColumn)->setValue(oValue);
+    getRowAt(nIndex)->change(oChange);
 }
 
 void GUIDataGrid::deleteRow(int nIndex)
@@ -431,6 +454,11 @@ void GUIDataGrid::onDestroy()
 
 void GUIDataGrid::removeAllRows()
 {
+    if (_spRows->isReplacing) {
+        const std::span kept = sortedRows();
+        _spRows->former.insert(_spRows->former.end(), kept.begin(), kept.end());
+        _vectRows.erase(_vectRows.begin() + _nPinnedFirst, _vectRows.end() - _nPinnedLast);
+    }
     const std::vector<Ref<GUIDataGridRow>> rows = std::exchange(_vectRows, {});
     for (auto row = rows.rbegin(); row != rows.rend(); ++row)
         (*row)->destroy();
@@ -445,6 +473,58 @@ void GUIDataGrid::removeAllRows()
     // What comes in their place begins at the top.
     _layout.settle();
 }
+
+// All rows anew
+
+void GUIDataGrid::replaceRows(const std::function<void()>& addRows)
+{
+    const Ref<GUIDataGridRow> selected = getSelectedRow();
+    _spRows->isReplacing = true;
+    removeAllRows();
+    guard(addRows);
+    _spRows->isReplacing = false;
+    for (const Ref<GUIDataGridRow>& row : std::exchange(_spRows->former, {}))
+        row->destroy();
+    placeRows();
+    if (!selected || selected->bIsDestroyed() || _nCurrentSelectedRow >= 0)
+        return;
+    _nCurrentSelectedRow = indexOf(selected);
+    selected->highlight(_styleGUIDataGrid->bIsSelectable);
+}
+
+Ref<GUIDataGridRow> GUIDataGrid::takeFormerRow(const Value& oRow, double nHeight, double nPaddingTop)
+{
+    const auto* const data = oRow[u"data"_s].toObject<Data>();
+    const auto found = std::ranges::find_if(_spRows->former, [&](const Ref<GUIDataGridRow>& row) {
+        return data && sameRecord(row->data(), data) && row->height() == nHeight && row->nPaddingTop == nPaddingTop;
+    });
+    if (found == _spRows->former.end())
+        return nullptr;
+    const Ref<GUIDataGridRow> row = *found;
+    _spRows->former.erase(found);
+    return row;
+}
+
+void GUIDataGrid::renewRow(GUIDataGridRow* row, const Value& oRow)
+{
+    const Value oFormer = row->oRow();
+    row->renew(oRow);
+    if (!row->bIsBuilt())
+        return;
+    checkNames(oRow);
+    for (int i = 0; i < getNumOfCols(); ++i) {
+        const Value oValue = valueOf(oRow, i);
+        if (saysLess(oValue, valueOf(oFormer, i)))
+            row->replaceCell(i, makeCell(row, i, row->nPaddingTop));
+        if (!oValue.isNone())
+            guard([&] { row->getCellAt(i)->setValue(oValue); });
+    }
+    row->drawBackground();
+}
+
+bool GUIDataGrid::bIsReplacing() const { return _spRows->isReplacing; }
+
+// Places
 
 double GUIDataGrid::nHeightOfRows() const
 {

@@ -7,6 +7,7 @@
 #include "core/ui/controls/datagrid/GUIDataGridHeaderCell.h"
 #include "core/ui/controls/datagrid/GUIDataGridRow.h"
 
+#include <functional>
 #include <span>
 
 class ElementMouseEvent;
@@ -105,6 +106,9 @@ public:
     void setValue(const QString& sColumn, int nIndex, const Value& oValue);
     void deleteRow(int nIndex);
     virtual void removeAllRows();
+    // What addRows adds comes in place of all rows. A record that was there before keeps its row, whatever that says now: the player
+    // may just be touching it, have chosen it, or read its bubble. See refill().
+    void replaceRows(const std::function<void()>& addRows);
 
     int getNumOfRows() const { return int(_vectRows.size()); }
     // Without those that are pinned.
@@ -157,6 +161,8 @@ public:
     void styleGUIDataGrid(const Ref<StyleGUIDataGrid>& style) { _styleGUIDataGrid = style; }
 
 protected:
+    bool bIsReplacing() const;
+
     void init() override;
     void build() override;
     // It keeps the parts of its first size.
@@ -167,6 +173,8 @@ private:
     double nInnerWidth() const;
     void checkNames(const Value& oRow) const;
     Ref<GUIDataGridRow> insertRow(int nPosition, const Value& oRow, double nMoreHeight);
+    Ref<GUIDataGridRow> takeFormerRow(const Value& oRow, double nHeight, double nPaddingTop);
+    void renewRow(GUIDataGridRow* row, const Value& oRow);
     void buildHead(GUIDataGridHeaderCell* head, double x, double nWidth);
     Ref<GUIDataGridCell> makeCell(GUIDataGridRow* row, int nColumn, double y);
 

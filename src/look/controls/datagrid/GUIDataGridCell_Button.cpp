@@ -63,7 +63,9 @@ void GUIDataGridCell_Button::setValue(const Value& oValue)
         else
             _btn->setLocaLabel(sLocaId.toText());
     }
-    if (!flag(oValue, u"bEnable", true))
+    if (flag(oValue, u"bEnable", true))
+        _btn->enable();
+    else
         _btn->disable(oValue[u"sTooltip"_s].toText());
 }
 

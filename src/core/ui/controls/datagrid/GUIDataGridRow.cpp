@@ -84,6 +84,32 @@ GUIDataGridCell* GUIDataGridRow::getCellAt(int nIndex)
     return nIndex >= 0 && nIndex < int(_cells.size()) ? _cells[nIndex].get() : nullptr;
 }
 
+// Its values may hold what holds the grid.
+void GUIDataGridRow::onDestroy()
+{
+    _oRow = {};
+    GUIElement::onDestroy();
+}
+
+void GUIDataGridRow::change(const Value& oChanges)
+{
+    _oRow = _oRow.copyOfMembers();
+    for (const auto& [name, value] : oChanges.members())
+        _oRow.set(name, value);
+}
+
+void GUIDataGridRow::renew(const Value& oRow)
+{
+    _oRow = oRow;
+    bRowIsDisabled = false;
+    highlight(false);
+    _ground.reset();
+    for (const Ref<GUIDataGridCell>& cell : _cells) {
+        cell->nColor({});
+        cell->nAlpha({});
+    }
+}
+
 // The ground
 
 void GUIDataGridRow::drawBackground()

@@ -69,15 +69,18 @@ public:
 
     const Ref<Data>& data() const { return _data; }
     void data(const Ref<Data>& data) { _data = data; }
-    // What it was added with, until it has cells: these take it.
+    // What it was added with, and what was changed since.
     const Value& oRow() const { return _oRow; }
-    Value takeRow() { return std::exchange(_oRow, {}); }
+    void change(const Value& oChanges);
+    // It stands for the same record still, and looks as a new one would.
+    void renew(const Value& oRow);
 
     const Ref<StyleGUIDataGridRow>& styleGUIDataGridRow() const { return _styleGUIDataGridRow; }
     void styleGUIDataGridRow(const Ref<StyleGUIDataGridRow>& style) { _styleGUIDataGridRow = style; }
 
 protected:
     void build() override;
+    void onDestroy() override;
 
 private:
     void drawOutlines();

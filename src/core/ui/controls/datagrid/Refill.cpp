@@ -1,15 +1,60 @@
 #include "core/ui/controls/datagrid/Refill.h"
 
+#include "core/Controller.h"
+#include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "runtime/input/Pointer.h"
+
+namespace {
+
+// The rows that the player sees, and how far below the upper edge.
+struct SeenRow {
+    Ref<GUIDataGridRow> row;
+    double y;
+    bool operator==(const SeenRow&) const = default;
+};
+
+std::vector<SeenRow> seenRows(const GUIDataGrid& grid)
+{
+    const Ref<GUIBlittedScrollPane>& pane = grid.scrollPaneY();
+    const double nTop = pane ? -pane->getScrollContentY() : 0;
+    const double nBottom = pane ? nTop + pane->getVisibleHeight() : grid.nHeightOfRows();
+    std::vector<SeenRow> seen;
+    for (const Ref<GUIDataGridRow>& row : grid.vectRows())
+        if (row->y() + row->height() > nTop && row->y() < nBottom)
+            seen.push_back({row, row->y() - nTop});
+    return seen;
+}
+
+// Their bubbles go with them.
+void tellOfMoves(const std::vector<SeenRow>& before, const std::vector<SeenRow>& now)
+{
+    std::vector<Ref<GUIContextContainer>> bubbles;
+    const Sprite* const layer = Controller::spContextBubbles();
+    for (int i = 0; i < layer->numChildren(); ++i)
+        if (auto* const bubble = as<GUIContextContainer>(layer->childAt(i)))
+            bubbles.emplace_back(bubble);
+    for (const SeenRow& seen : now) {
+        if (before.empty() || std::ranges::find(before, seen) != before.end())
+            continue;
+        Pointer::getInstance()->cameUp(seen.row);
+        for (const Ref<GUIContextContainer>& bubble : bubbles)
+            if (seen.row->contains(bubble->alignElement()))
+                bubble->followElement();
+    }
+}
+
+} // namespace
 
 void refill(GUIDataGrid* grid, const std::function<void()>& addRows)
 {
     const double y = grid->scrollPaneY() ? grid->scrollPaneY()->getScrollContentY() : 0;
     const bool bIsSorted = !grid->aSortMap().empty();
-    grid->removeAllRows();
-    addRows();
+    const std::vector<SeenRow> before = seenRows(*grid);
+    grid->replaceRows(addRows);
     if (bIsSorted && grid->getNumOfRows() > 0)
         grid->sort(-1, {}, false);
     if (y < 0)
         grid->scrollPaneY()->scrollVertically(y);
+    tellOfMoves(before, seenRows(*grid));
 }

@@ -4,6 +4,7 @@
 
 class GUIDataGrid;
 
-// Adds the rows anew of a list that the player may be reading: it stays where he has scrolled it, and in his order. What is
-// another list begins at its top, once its owner has removed the old rows.
+// Adds the rows anew of a list that the player may be reading: it stays where he has scrolled it, and in his order. A row whose "data"
+// is still there stays the same object, selected if it was, and with the bubble that is open beside it. What is another list begins
+// at its top, once its owner has removed the old rows.
 void refill(GUIDataGrid* grid, const std::function<void()>& addRows);

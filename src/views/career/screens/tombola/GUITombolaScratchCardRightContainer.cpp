@@ -35,6 +35,10 @@ void GUITombolaScratchCardRightContainer::update()
     // Once for each end, whatever the answer says.
     if (booth.promo_end > 0 && nSeconds < 0 && std::exchange(_nPromoEnd, booth.promo_end) != booth.promo_end)
         refresh();
+    // He may be moving the list.
+    const QString sShown = booth.oData().dump() + QString::number(bIsPromotion);
+    if (std::exchange(_sShown, sShown) == sShown)
+        return;
     for (const Ref<GUIElement>& panel : std::exchange(_panels, {}))
         panel->destroy();
     const double w = getContainerWidth() - 2 * Margin;

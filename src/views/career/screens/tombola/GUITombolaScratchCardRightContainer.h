@@ -19,6 +19,8 @@ private:
     void refresh();
 
     std::vector<Ref<GUIElement>> _panels;
+    // The row from which they are made.
+    QString _sShown;
     // The last one that was over.
     qint64 _nPromoEnd = 0;
     PendingRead _refreshing;

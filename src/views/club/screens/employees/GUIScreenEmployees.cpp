@@ -113,5 +113,5 @@ void GUIScreenEmployees::onBusy()
     stopWaiting();
     // Of two quick taps the second one does not take back what the first has done.
     if (bWasBusy)
-        Pointer::getInstance()->cameUp(getContent());
+        Pointer::getInstance()->showsOrder(getContent());
 }

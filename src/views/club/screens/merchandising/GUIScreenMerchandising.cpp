@@ -178,7 +178,7 @@ void GUIScreenMerchandising::onBusy()
     stopWaiting();
     // Of two quick taps the second one buys nothing more.
     if (bWasBusy)
-        Pointer::getInstance()->cameUp(getContent());
+        Pointer::getInstance()->showsOrder(getContent());
 }
 
 void GUIScreenMerchandising::onStaff()

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/KnockOutTree.h"
@@ -44,14 +45,16 @@ static Value resultOf(const Data_match& match)
 
 void GUICupsKOTabList::updateData(const Ref<DataVect>& matches, const KnockOutTree& tree)
 {
-    _list->removeAllRows();
+    // They are being read, perhaps anew.
     if (!matches)
         return;
-    for (const auto& match : matches->getElements<Data_match>())
-        _list->addRow(Value::record({{u"round"_s, tree.nameOf(match->v_round)},
-                                     {u"opponent"_s, UtilsMatches::getOpponentName(*match)},
-                                     {u"result"_s, resultOf(*match)},
-                                     {u"data"_s, match}}));
+    refill(_list, [&] {
+        for (const auto& match : matches->getElements<Data_match>())
+            _list->addRow(Value::record({{u"round"_s, tree.nameOf(match->v_round)},
+                                         {u"opponent"_s, UtilsMatches::getOpponentName(*match)},
+                                         {u"result"_s, resultOf(*match)},
+                                         {u"data"_s, match}}));
+    });
 }
 
 void GUICupsKOTabList::onTap()

@@ -12,6 +12,7 @@ public:
 
     // None: nobody knows yet who will play it.
     void setData(const Ref<Data_match>& match);
+    const Ref<Data_match>& match() const { return _match; }
 
 protected:
     void build() override;

@@ -1,6 +1,7 @@
 #include "views/games/screens/cups/GUICupsScheduleKORoundMatchTree.h"
 
 #include "core/datas/DataVect.h"
+#include "core/datas/SameRecord.h"
 #include "core/drawing/Pen.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataMatch.h"
@@ -11,26 +12,36 @@ static constexpr double MatchWidth = 190, MatchHeight = 60, Gap = 6;
 
 void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, const Ref<Data_match>& final)
 {
-    for (const auto& match : std::exchange(_matches, {}))
-        match->destroy();
     Pen(getContent()).clear();
-
     const auto round = matches ? matches->getElements<Data_match>() : QList<Ref<Data_match>>();
     const double nStep = _height / std::max<qsizetype>(round.size(), 1);
-    const auto add = [&](double x, double yMiddle, const Ref<Data_match>& match) {
-        const auto tile = make<GUICupsScheduleKOMatchWidget>(getContent());
-        tile->setSize(MatchWidth, std::clamp(nStep - Gap, Gap, MatchHeight));
-        tile->move(x, yMiddle - tile->height() / 2, true);
-        tile->setData(match);
-        _matches.append(tile);
-    };
     const double x = (_width / 2 - MatchWidth) / 2;
+    struct Place {
+        double x;
+        double yMiddle;
+        Ref<Data_match> match;
+    };
+    std::vector<Place> places;
     for (qsizetype i = 0; i < round.size(); ++i) {
         const double yFrom = (i + 0.5) * nStep, yTo = std::min((i / 2 * 2 + 1) * nStep, _height - nStep / 2);
         connect(yFrom, yTo);
-        add(x, yFrom, round[i]);
+        places.push_back({x, yFrom, round[i]});
         if (i % 2 == 0)
-            add(_width / 2 + x, yTo, final ? final : KnockOutMatch::next(*round[i], round.value(i + 1)));
+            places.push_back({_width / 2 + x, yTo, final ? final : KnockOutMatch::next(*round[i], round.value(i + 1))});
+    }
+    // The player may just have put his finger on one.
+    const bool bIsSame = std::ranges::equal(
+        places, _matches, [](const Place& place, const auto& tile) { return sameRecord(place.match, tile->match()); });
+    for (const auto& match : bIsSame ? decltype(_matches)() : std::exchange(_matches, {}))
+        match->destroy();
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        if (!bIsSame) {
+            const auto tile = make<GUICupsScheduleKOMatchWidget>(getContent());
+            tile->setSize(MatchWidth, std::clamp(nStep - Gap, Gap, MatchHeight));
+            tile->move(places[i].x, places[i].yMiddle - tile->height() / 2, true);
+            _matches.append(tile);
+        }
+        _matches[qsizetype(i)]->setData(places[i].match);
     }
 }
 

@@ -24,6 +24,7 @@
 #include "game/rules/UtilsAssets.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
+#include "runtime/input/Pointer.h"
 #include "views/games/screens/liveticker/LiveTickerController.h"
 #include "views/games/screens/liveticker/LivetickerMessage.h"
 
@@ -241,6 +242,10 @@ bool GUILivetickerChannelTab::bIsRemovable(const Data_booked_match& booking) con
 
 void GUILivetickerChannelTab::onDelete()
 {
-    if (const Ref<Data_booked_match> booking = selected(); booking && bIsRemovable(*booking))
-        _ticker->removeBookedMatch(booking);
+    const Ref<Data_booked_match> booking = selected();
+    if (!booking || !bIsRemovable(*booking))
+        return;
+    // The second of two quick taps is not meant for the match that comes in its place.
+    Pointer::getInstance()->cameUp(_btnDelete);
+    _ticker->removeBookedMatch(booking);
 }

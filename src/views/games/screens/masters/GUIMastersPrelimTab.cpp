@@ -1,6 +1,7 @@
 #include "views/games/screens/masters/GUIMastersPrelimTab.h"
 
 #include "core/datas/DataVect.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "elements/league/GUIDataGridCell_LeaguePosition.h"
@@ -37,10 +38,14 @@ QString GUIMastersPrelimTab::roundInfo(const GUIMastersDataModel& model) const
 
 void GUIMastersPrelimTab::showTable(const QString& sTitle, const GUIMastersDataModel& model)
 {
-    _table->removeAllRows();
     const auto& group = model.vectCurrentLeagueGroup;
-    for (const auto& entry : group ? group->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())
-        addClub(entry);
+    const bool bIsSame = std::exchange(_nGroup, model.nCurrentLeagueGroupID) == model.nCurrentLeagueGroupID;
+    // Else it is just being read anew.
+    if (group || !bIsSame)
+        refill(_table, [&] {
+            for (const auto& entry : group ? group->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())
+                addClub(entry);
+        });
     showList(sTitle);
 }
 

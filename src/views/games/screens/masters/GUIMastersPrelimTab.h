@@ -21,4 +21,6 @@ private:
     void addClub(const Ref<Data_im_league>& club);
 
     Ref<GUI_KQ_DataGrid> _table;
+    // The one that it shows.
+    qint64 _nGroup = 0;
 };

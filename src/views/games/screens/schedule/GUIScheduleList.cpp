@@ -2,6 +2,7 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
+#include "core/datas/SameRecord.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/remoteservice/ReadAnew.h"
@@ -10,6 +11,7 @@
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -131,14 +133,15 @@ bool GUIScheduleList::bIsSeasonNew() const { return _nLastSeason != DataStorage:
 void GUIScheduleList::reread()
 {
     if (!bIsSeasonNew())
-        return requestPage(_place);
+        return requestPage(_place, true);
     offerSeasons();
     showFirstPage();
 }
 
-void GUIScheduleList::requestPage(const Value& place)
+void GUIScheduleList::requestPage(const Value& place, bool bStays)
 {
     _place = place;
+    _bStays = bStays;
     QStringList types = _types;
     // Who comes for a match sees it, whatever he has chosen to see otherwise.
     if (const Ref<Data_match> wanted = preselected(); wanted && !types.contains(wanted->match_type))
@@ -177,25 +180,31 @@ void GUIScheduleList::onPage(const Ref<DataVect>& rows)
     // Both kinds come in order, but one after the other.
     std::ranges::stable_sort(_matches, isLater);
     const Ref<Data_v_match_master> shown = candidate();
-    fill(shown);
+    fill(shown, _bStays);
     select(shown);
 }
 
-void GUIScheduleList::fill(const Ref<Data_v_match_master>& shown)
+void GUIScheduleList::fill(const Ref<Data_v_match_master>& shown, bool bStays)
 {
     const bool bHasLater = _meta[u"countFuture"_s].toInt() > 0, bHasEarlier = _meta[u"countPast"_s].toInt() > 0;
     std::vector<Value> rows;
     for (const Ref<Data_v_match_master>& match : _matches)
         rows.push_back(scheduleRow(match, _club));
-    _grid->setData(rows, bHasLater && bHasEarlier ? GUI_KQ_DataGridPageableSimple::PAGING_STATE_BETWEEN_CHUNKS
-                         : bHasLater              ? GUI_KQ_DataGridPageableSimple::PAGING_STATE_LAST_CHUNK
-                         : bHasEarlier            ? GUI_KQ_DataGridPageableSimple::PAGING_STATE_FIRST_CHUNK
-                                                  : GUI_KQ_DataGridPageableSimple::PAGING_STATE_SINGLE_CHUNK);
+    const auto setData = [&] {
+        _grid->setData(rows, bHasLater && bHasEarlier ? GUI_KQ_DataGridPageableSimple::PAGING_STATE_BETWEEN_CHUNKS
+                             : bHasLater              ? GUI_KQ_DataGridPageableSimple::PAGING_STATE_LAST_CHUNK
+                             : bHasEarlier            ? GUI_KQ_DataGridPageableSimple::PAGING_STATE_FIRST_CHUNK
+                                                      : GUI_KQ_DataGridPageableSimple::PAGING_STATE_SINGLE_CHUNK);
+    };
+    if (bStays)
+        refill(_grid, setData);
+    else
+        setData();
     _grid->showEmptyText(_matches.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
     const int nRow = rowOf(shown);
     _grid->selectRow(nRow);
     // Into the middle.
-    if (nRow >= 0)
+    if (nRow >= 0 && !(bStays && sameRecord(shown, _selected)))
         _grid->scrollPaneY()->scrollVertically(
             std::min(0.0, _grid->scrollPaneY()->getVisibleHeight() / 2 - (nRow + 0.5) * RowHeight));
 }
@@ -277,7 +286,7 @@ void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
         return;
     // It is played at another time now.
     std::ranges::stable_sort(_matches, isLater);
-    fill(_selected);
+    fill(_selected, true);
 }
 
 // With a new season the club plays in another league.

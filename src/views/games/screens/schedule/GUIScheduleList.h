@@ -42,12 +42,13 @@ private:
     bool bIsSeasonNew() const;
     void buildGrid();
 
-    void requestPage(const Value& place);
+    void requestPage(const Value& place, bool bStays = false);
     void onLater();
     void onEarlier();
     void onPage(const Ref<DataVect>& rows);
     void onRefused();
-    void fill(const Ref<Data_v_match_master>& shown);
+    // The same page stays where the player has scrolled it, unless another match is shown now.
+    void fill(const Ref<Data_v_match_master>& shown, bool bStays);
     Ref<Data_v_match_master> candidate() const;
     // None where its row has not come yet.
     Ref<Data_match> preselected() const;
@@ -73,6 +74,7 @@ private:
     Ref<GUI_KQ_DataGridPageableSimple> _grid;
     PanelRead _read{this};
     Value _place = Value::record();
+    bool _bStays = false;
     // How far the page reaches, and how many matches lie beyond.
     Value _meta;
     QList<Ref<Data_v_match_master>> _matches;

@@ -7,7 +7,6 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/Refill.h"
-#include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIMenu.h"
 #include "frame/MenuController.h"
@@ -77,14 +76,14 @@ void GUIProfileMatchSchedule::addMatch(const Ref<Data_match>& match, bool bIsNex
     Value row = scheduleRow(match, {.bIsUser = _bIsUser, .nClubId = club.club_id, .sClubDb = club.club_db});
     Value result = row[u"result"_s];
     result.set(u"bClickable"_s, _bIsUser && result.has(u"sUrl"_s));
-    if (bIsNext)
-        for (const QString& name : {u"icon"_s, u"opponent"_s, u"flag"_s}) {
+    if (bIsNext) {
+        row.set(u"date"_s, Value::record({{u"sText"_s, row[u"date"_s]}}));
+        for (const QString& name : {u"date"_s, u"icon"_s, u"opponent"_s, u"flag"_s}) {
             Value shown = row[name];
             shown.set(u"nColor"_s, UtilsColor::COLOR_KQ_GREEN);
         }
-    const auto line = _dgMatches->addRow(row);
-    if (bIsNext)
-        as<GUIDataGridCell_Text>(line->getCellAt(0))->txt()->setColor(UtilsColor::COLOR_KQ_GREEN);
+    }
+    _dgMatches->addRow(row);
 }
 
 // With a little of what comes after it.

@@ -111,7 +111,8 @@ Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& whole) const
                                      {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}})},
          {u"options"_s,
           Value::record({{u"classContext"_s, make<ContextClass>(classOf<GUIContextFriendList>())},
-                         {u"data"_s, Value::record({{u"nKind"_s, int(_kind)}, {u"dataBuddy"_s, whole}})}})}});
+                         {u"data"_s, Value::record({{u"nKind"_s, int(_kind)}, {u"dataBuddy"_s, whole}})}})},
+         {u"data"_s, whole}});
     if (_kind != Buddylist::Kind::Friends)
         row.set(u"date"_s, Value::record({{u"sText"_s, Conversion::stampToDateString(entry.timestamp)},
                                           {u"sort"_s, entry.timestamp}}));

@@ -90,9 +90,8 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
         values.push_back(rowOf(mail));
     const int nPage = rows->meta()[u"messageChunk"_s].toInt();
     const auto fill = [&] {
-        _grid->clearAll();
         if (values.empty())
-            return;
+            return _grid->clearAll();
         _grid->configurePaging((nFound + MailFolder::PAGE_SIZE - 1) / MailFolder::PAGE_SIZE, MailFolder::PAGE_SIZE,
                                VisibleRows);
         _grid->setData(values, nPage);

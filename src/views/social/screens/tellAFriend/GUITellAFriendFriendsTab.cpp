@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -65,21 +66,23 @@ void GUITellAFriendFriendsTab::load()
 void GUITellAFriendFriendsTab::onCome(const Ref<DataVect>& rows)
 {
     GUI_KQ_DataGrid& grid = *_come->dataGrid();
-    grid.removeAllRows();
-    for (const auto& invitation : rows->getElements<Data_friend_invitation>()) {
-        const Rgb nColor = invitation->v_fa_activity_status > 0 ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR
-                                                                : UtilsColor::COLOR_TEXT_LIGHTGREY;
-        const auto text = [&](const QString& sText) {
-            return Value::record({{u"sText"_s, sText.isEmpty() ? u"-"_s : sText}, {u"nColor"_s, nColor}});
-        };
-        grid.addRow(
-            Value::record({{u"manager"_s, Value::record({{u"avatar"_s, invitation->v_fa_dataAvatar},
-                                                         {u"alias"_s, invitation->v_fa_alias},
-                                                         {u"activity_status"_s, invitation->v_fa_activity_status}})},
-                           {u"level"_s, text(QString::number(invitation->v_career_level))},
-                           {u"name"_s, text(invitation->friend_name)},
-                           {u"reward"_s, invitation}}));
-    }
+    refill(&grid, [&] {
+        for (const auto& invitation : rows->getElements<Data_friend_invitation>()) {
+            const Rgb nColor = invitation->v_fa_activity_status > 0 ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR
+                                                                    : UtilsColor::COLOR_TEXT_LIGHTGREY;
+            const auto text = [&](const QString& sText) {
+                return Value::record({{u"sText"_s, sText.isEmpty() ? u"-"_s : sText}, {u"nColor"_s, nColor}});
+            };
+            grid.addRow(Value::record(
+                {{u"manager"_s, Value::record({{u"avatar"_s, invitation->v_fa_dataAvatar},
+                                               {u"alias"_s, invitation->v_fa_alias},
+                                               {u"activity_status"_s, invitation->v_fa_activity_status}})},
+                 {u"level"_s, text(QString::number(invitation->v_career_level))},
+                 {u"name"_s, text(invitation->friend_name)},
+                 {u"reward"_s, invitation},
+                 {u"data"_s, invitation}}));
+        }
+    });
     if (grid.getNumOfRows() == 0)
         _comeRead.empty(u"text_taf_no_invites"_s);
 }
@@ -88,16 +91,18 @@ void GUITellAFriendFriendsTab::onWaiting(const Ref<DataVect>& rows)
 {
     constexpr int IconMargin = 13;
     GUI_KQ_DataGrid& grid = *_waiting->dataGrid();
-    grid.removeAllRows();
-    for (const auto& invitation : rows->getElements<Data_friend_invitation>())
-        grid.addRow(Value::record(
-            {{u"name"_s, Value::record({{u"sText"_s, invitation->friend_name},
-                                        {u"sText2"_s, u"(%1)"_s.arg(invitation->friend_email_address)}})},
-             {u"date"_s, Value::record({{u"sText"_s, Conversion::stampToDateString(invitation->creation_stamp)},
-                                        {u"sUrl"_s, u"icons/tf_envelope.swf"},
-                                        {u"nMargin"_s, IconMargin},
-                                        {u"nColor"_s, UtilsColor::COLOR_GRAY_MIDDLE}})},
-             {u"reward"_s, invitation}}));
+    refill(&grid, [&] {
+        for (const auto& invitation : rows->getElements<Data_friend_invitation>())
+            grid.addRow(Value::record(
+                {{u"name"_s, Value::record({{u"sText"_s, invitation->friend_name},
+                                            {u"sText2"_s, u"(%1)"_s.arg(invitation->friend_email_address)}})},
+                 {u"date"_s, Value::record({{u"sText"_s, Conversion::stampToDateString(invitation->creation_stamp)},
+                                            {u"sUrl"_s, u"icons/tf_envelope.swf"},
+                                            {u"nMargin"_s, IconMargin},
+                                            {u"nColor"_s, UtilsColor::COLOR_GRAY_MIDDLE}})},
+                 {u"reward"_s, invitation},
+                 {u"data"_s, invitation}}));
+    });
     if (grid.getNumOfRows() == 0)
         _waitingRead.empty(u"text_taf_no_invites"_s);
 }

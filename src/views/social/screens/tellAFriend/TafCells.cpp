@@ -40,13 +40,17 @@ void GUIDataGridCell_TafManager::setValue(const Value& oValue)
 void GUIDataGridCell_TafRewards::setValue(const Value& oValue)
 {
     constexpr double Edge = 6;
-    _invitation = oValue.toObject<Data_friend_invitation>();
-    if (!_invitation)
+    const Ref<Data_friend_invitation> before = std::exchange(_invitation, oValue.toObject<Data_friend_invitation>());
+    // The question may just be open.
+    if (!_invitation || (before && deeplyEqual(before->oData(), _invitation->oData())))
         return;
+    if (const Ref<GUIElement> old = std::exchange(_content, nullptr))
+        old->destroy();
+    _content = make<GUIElement>(this);
     // Whoever has left again will bring nothing more.
     if (_invitation->invitation_state != u"sent" && _invitation->v_fa_activity_status >= 0)
         return buildRewards(*_invitation);
-    const auto requester = make<GUIInstantRequester>(this);
+    const auto requester = make<GUIInstantRequester>(_content);
     requester->setSize(_width - 2 * Edge, _height - 2 * Edge);
     requester->move(Edge, Edge);
     requester->setIcon(u"icons/waste_bin.swf"_s);
@@ -58,7 +62,7 @@ void GUIDataGridCell_TafRewards::buildRewards(const Data_friend_invitation& invi
     constexpr double NotGained = 0.35, Top = 6;
     const double w = _width / 3, nIcon = _height * 0.4, yBelow = _height * 0.55;
     const auto picture = [&](double x, double y, double h, const QString& sUrl, std::optional<Rgb> nTint) {
-        Ref<GUIImage> image = make<GUIImage>(this);
+        Ref<GUIImage> image = make<GUIImage>(_content);
         image->styleGUIImage()->bImageCentered = true;
         image->styleGUIImage()->nTimeFadeIn = 0;
         image->styleGUIImage()->bImageTinted = nTint.has_value();
@@ -78,7 +82,7 @@ void GUIDataGridCell_TafRewards::buildRewards(const Data_friend_invitation& invi
             icon->alpha(NotGained);
     }
     const Ref<GUIImage> star = picture(2 * w, Top, nIcon, u"icons/header_star.swf"_s, UtilsColor::COLOR_GOLD);
-    const auto stars = makeText(this, {2 * w, yBelow - 4, w, _height - yBelow}, greyText().small().center());
+    const auto stars = makeText(_content, {2 * w, yBelow - 4, w, _height - yBelow}, greyText().small().center());
     stars->setText(QString::number(invitation.bought_stars));
     if (invitation.gained_stars) {
         stars->setColor(UtilsColor::COLOR_TEXT_GREEN);

@@ -48,5 +48,6 @@ private:
     void onDelete();
 
     Ref<Data_friend_invitation> _invitation;
+    Ref<GUIElement> _content;
     ScreenBus _bus;
 };

@@ -9,7 +9,6 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTransfer.h"
-#include "game/rules/Ownership.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "views/team/screens/transfers/GUITransferCells.h"
@@ -81,24 +80,16 @@ static Value rowOf(const Ref<Data_transfer_history>& transfer)
 void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
 {
     const QList<Ref<Data_transfer_history>> transfers = rows->getElements<Data_transfer_history>();
-    const GUIDataGridRow* const selected = dataGrid()->getSelectedRow();
-    const Ref<Data> seen = selected ? selected->data() : nullptr;
+    // Then he reads on about that one.
+    const bool bHasChosen = dataGrid()->getSelectedRow();
     refill(dataGrid(), [&] {
         for (const Ref<Data_transfer_history>& transfer : transfers)
             dataGrid()->addRow(rowOf(transfer), transfer == transfers.last());
     });
     if (transfers.isEmpty())
         return _read.empty();
-    if (!seen) {
-        if (nSelected)
-            select(transfers);
-        return;
-    }
-    // The player reads on about the same one.
-    const auto& shown = dataGrid()->vectRows();
-    const auto same = std::ranges::find_if(shown, [&](const auto& row) { return sameRecord(row->data(), seen); });
-    if (same != shown.end())
-        dataGrid()->selectRow(int(same - shown.begin()));
+    if (!bHasChosen && nSelected)
+        select(transfers);
 }
 
 void GUITransferTransfersTab::select(const QList<Ref<Data_transfer_history>>& transfers)

@@ -12,6 +12,7 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/Torvel1on1Cups.h"
@@ -81,11 +82,17 @@ QString GUITorvel1on1GameType::sType() const { return _side == State::Adhoc ? u"
 
 void GUITorvel1on1GameType::refresh()
 {
+    const State state;
+    const Ref<Data_torvel_1on1> last = state.lastArrangement(_side);
+    // News of nothing new must not take a button from under his finger.
+    QString sShown = state.row() ? state.row()->oData().dump() : QString();
+    if (last && last->v_match)
+        sShown += last->v_match->oData().dump();
+    if (std::exchange(_sShown, sShown) == sShown && _body)
+        return;
     if (const Ref<GUIElement> old = std::exchange(_body, nullptr))
         old->destroy();
     _body = make<GUIElement>(getContainer());
-    const State state;
-    const Ref<Data_torvel_1on1> last = state.lastArrangement(_side);
     const bool bPrevious = !state.isBusy(_side) && last && last->v_match &&
                            (_side == State::Adhoc || _bSpecial || state.isChainOf(u"standard"_s));
     if (state.isBusy(_side) || bPrevious)

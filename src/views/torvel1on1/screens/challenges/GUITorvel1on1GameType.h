@@ -34,5 +34,7 @@ private:
     const bool _bSpecial;
     // All that depends on the state.
     Ref<GUIElement> _body;
+    // The rows from which it is made.
+    QString _sShown;
     ScreenBus _screenBus;
 };

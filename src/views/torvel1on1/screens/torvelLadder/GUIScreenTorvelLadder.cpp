@@ -6,6 +6,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIContent.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/friends/FriendListCells.h"
@@ -177,10 +178,10 @@ GUIScreenTorvelLadder::Page GUIScreenTorvelLadder::chosen() const
             _friends->bIsSelected() ? ACTION_BUDDIES.text() : ACTION_ALL.text(), 0, _country->value().toText()};
 }
 
-void GUIScreenTorvelLadder::load(const Page& page, double nScrolled)
+void GUIScreenTorvelLadder::load(const Page& page, bool bStays)
 {
     _asked = page;
-    _nScrolled = nScrolled;
+    _bStays = bStays;
     const Value oParams = Value::record({{u"clubId"_s, page.nClubId},
                                          {u"type"_s, page.sPeriod},
                                          {u"action"_s, page.sAction},
@@ -209,10 +210,14 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
     for (const Ref<Data_v_torvel_1on1_ladder_rank>& rank : ranks)
         values.push_back(rowOf(rank, _shown.bIsGlobal(), false));
     const int nFound = rows->meta()[u"foundRows"_s].toInt();
-    _list->configurePaging((nFound + PAGING_CHUNK_SIZE - 1) / PAGING_CHUNK_SIZE, PAGING_CHUNK_SIZE, VisibleRows);
-    _list->setData(values, _shown.nChunk);
-    if (_nScrolled < 0)
-        _list->scrollPaneY()->scrollVertically(_nScrolled);
+    const auto fill = [&] {
+        _list->configurePaging((nFound + PAGING_CHUNK_SIZE - 1) / PAGING_CHUNK_SIZE, PAGING_CHUNK_SIZE, VisibleRows);
+        _list->setData(values, _shown.nChunk);
+    };
+    if (_bStays)
+        refill(_list, fill);
+    else
+        fill();
     const qint64 nClubId = std::exchange(_shown.nClubId, 0);
     _asked = _shown;
     if (nClubId != 0)
@@ -244,10 +249,11 @@ void GUIScreenTorvelLadder::onOwn(const Ref<DataVect>& rows)
     const Page page = chosen();
     const bool bIsListed = page.sCcode.isEmpty() || page.sCcode == DataStorage::dataAccount()->reg_ccode;
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = rows->getElement<Data_v_torvel_1on1_ladder_rank>();
-    _own->removeAllRows();
-    if (rank && bIsListed)
-        _own->addRow(rowOf(rank, page.bIsGlobal(), true));
-    else
+    refill(_own, [&] {
+        if (rank && bIsListed)
+            _own->addRow(rowOf(rank, page.bIsGlobal(), true));
+    });
+    if (_own->getNumOfRows() == 0)
         _own->showEmptyText(GLocale::getLang(bIsListed && page.sPeriod == PERIOD_ALLTIME ? u"text_no_1on1_points"_s
                                                                                          : u"text_not_ranked"_s));
 }
@@ -301,7 +307,7 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& wh
 void GUIScreenTorvelLadder::refresh()
 {
     if (!_read.isRunning())
-        load(_asked, _asked == _shown ? _list->scrollPaneY()->getScrollContentY() : 0);
+        load(_asked, _asked == _shown);
     loadOwn();
 }
 

@@ -48,8 +48,8 @@ private:
     void addColumns(GUIDataGrid& grid, bool bOwn) const;
 
     Page chosen() const;
-    // A list that is read anew stays where it was scrolled to.
-    void load(const Page& page, double nScrolled = 0);
+    // The page on show, read anew, stays as the player uses it.
+    void load(const Page& page, bool bStays = false);
     void onPage(const Ref<DataVect>& rows);
     void onNoPage();
     void scrollTo(qint64 nClubId, const QString& sClubDb);
@@ -82,7 +82,7 @@ private:
     // The page that was asked for last, and the one on show.
     Page _asked;
     Page _shown;
-    double _nScrolled = 0;
+    bool _bStays = false;
     // The club that was searched for, or none.
     Ref<Data_search_result> _found;
     // The list was led to the own club; the button leads back to the top.

@@ -144,9 +144,11 @@ void GUIYouthSquadPlayerList::onLoaded()
 {
     constexpr Rgb Gold = 0xF2E1B0;
     const double y = _list->getVerticalScrollContentY();
-    for (const int nSection : {SLOTS, SQUAD})
-        _list->deleteAllRows(nSection);
-    for (int nSlot = 0; nSlot < _squad->nSlots(); ++nSlot) {
+    // The player may be using them.
+    const bool bIsSame = _list->getNumOfRows(SLOTS) == _squad->nSlots();
+    if (!bIsSame)
+        _list->deleteAllRows(SLOTS);
+    for (int nSlot = 0; !bIsSame && nSlot < _squad->nSlots(); ++nSlot) {
         _list->addRow(SLOTS, leftRow(nullptr), rightRow(nullptr));
         if (_squad->bIsPremiumSlot(nSlot))
             _list->setRowColor(SLOTS, nSlot, Gold, 1, UtilsColor::COLOR_DATAGRID_BG_GRAY, 1);

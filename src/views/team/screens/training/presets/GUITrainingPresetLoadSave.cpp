@@ -65,8 +65,10 @@ void GUITrainingPresetLoadSave::build()
     _progress->setLocaTitle(u"label_saving2_colon"_s);
     updateButtons();
     readPresets(*_load);
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTrainingPresetInfo::TYPE,
-                                                        {this, &GUITrainingPresetLoadSave::onNews});
+    NotificationSystem* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventVirtualTrainingPresetInfo::TYPE,
+                           {this, &GUITrainingPresetLoadSave::onNews});
+    news->addEventListener(NotificationEvent::MISSED, {this, [this] { readPresets(*_load); }});
 }
 
 Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSave)

@@ -1,0 +1,341 @@
+// News come while the player does something. On each screen he picks the last of everything; then the server tells all that it can
+// tell, first as it is and then with one number changed in each row. What he has picked, typed, opened and scrolled to must stay, and
+// a tap must not mean something else than a moment before.
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/container/GUISlideShow.h"
+#include "core/ui/context/GUITooltip.h"
+#include "core/ui/controls/AGUIItemControl.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/GUIInteractiveScrollList.h"
+#include "core/ui/controls/GUITabSheetBehavior.h"
+#include "core/ui/popup/GUIPopUp.h"
+#include "core/ui/window/GUIWindow.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "look/controls/GUIAccordionGroup.h"
+#include "look/controls/GUITileList.h"
+#include "look/controls/GUI_KQ_ScrollableSelector.h"
+#include "play/Play.h"
+#include "runtime/input/Pointer.h"
+#include "runtime/input/PointerEvent.h"
+
+#include <QRegularExpression>
+
+namespace {
+
+// By where it stands in the screen.
+using State = std::map<QString, QString>;
+
+// All that the client listens to, by its tables.
+const QStringList kinds =
+    (u"account club v_club_resources league employee trophy_item v_user_event_list v_quest_list player "
+     u"youthplayer transferplayer formation_base v_trainingplan_preset_info match booked_match v_torvel1on1 "
+     u"building_memory club_building club_building_upgrades arena_building arena_theme v_arena_features "
+     u"v_card_stack v_card_deck_booster_amount global_shop_offer v_shop_offer_states mdse_job mdse_rack "
+     u"mdse_selling_price lottery_booth_ticket tombola friend_invitation v_config_account v_config_club "
+     u"v_config_player v_config_employee v_config_match v_config_torvel v_config_torvel1on1 "
+     u"v_config_lottery_booth v_config_youth v_config_mdse outdated"_s)
+        .split(u' ');
+
+QString placeIn(const Node* node)
+{
+    constexpr int Levels = 4;
+    QStringList names;
+    for (; node && names.size() < Levels; node = node->parent())
+        if (as<const GUIElement>(node))
+            names.prepend(classIdOf(node).name());
+    return names.join(u'>');
+}
+
+enum class Tidings {
+    // How things stand.
+    Told,
+    // The same once more: that takes not even a tap that has begun.
+    Known,
+    // One number in each row is another one.
+    Changed,
+};
+
+struct NewsRaceTest : Play, testing::WithParamInterface<int> {
+    static constexpr int Parts = 4;
+
+    void SetUp() override
+    {
+        // The header's invitation comes by itself.
+        host.rows().row(u"v_config_club"_s).set(u"second_day"_s, false);
+        // The world itself stays as it is.
+        host.gateway().on(u"processData tick"_s, [this](const Call&, Answer& answer) {
+            for (const auto& [table, row] : std::exchange(_told, {}))
+                answer.notify(table, row);
+        });
+        start();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+        ASSERT_TRUE(logIn());
+        driver->wait(5);
+    }
+
+    // What he has done.
+    State look() const
+    {
+        // A list may end between two of them.
+        constexpr double Pixels = 4;
+        State state;
+        std::map<QString, int> counts;
+        const auto note = [&](const Node* node, const QString& what, const QString& value) {
+            const QString key = placeIn(node) + u' ' + what;
+            state[key + u" #%1"_s.arg(counts[key]++)] = value;
+        };
+        for (const Ref<Node>& node : parts<Node>()) {
+            if (const auto* items = as<AGUIItemControl>(node.get()))
+                note(node, u"item"_s, QString::number(items->getSelectedIndex()));
+            if (const auto* box = as<GUICheckBox>(node.get()))
+                note(node, u"tick"_s, QString::number(box->bIsSelected()));
+            if (const auto* grid = as<GUIDataGrid>(node.get()); grid && showsChoice(*grid)) {
+                GUIDataGridRow* const row = grid->getSelectedRow();
+                note(node, u"row"_s, row ? words(row) : u"none"_s);
+                note(node, u"order"_s, u"%1 %2"_s.arg(grid->nSortIndex()).arg(grid->sSortDir()));
+            }
+            if (const auto* pane = as<GUIBlittedScrollPane>(node.get()))
+                note(node, u"scrolled"_s, QString::number(std::lround(pane->getScrollContentY() / Pixels)));
+            if (const auto* tabs = as<GUITabSheetBehavior>(node.get()))
+                note(node, u"tab"_s, QString::number(tabs->nCurrentTabIndex()));
+            if (const auto* slides = as<GUISlideShow>(node.get()))
+                note(node, u"slide"_s, QString::number(slides->nCurrentIndex()));
+            if (const auto* field = as<GUIInputField>(node.get()))
+                note(node, u"typed"_s, field->sText());
+            if (const auto* list = as<GUIInteractiveScrollList>(node.get()))
+                note(node, u"chosen"_s, QString::number(list->getSelectedIndex()));
+            if (const auto* tiles = as<GUITileList>(node.get()))
+                note(node, u"tile"_s, QString::number(tiles->getSelectedIndex()));
+            if (const auto* list = as<GUI_KQ_ScrollableSelector>(node.get()))
+                note(node, u"selected"_s, QString::number(list->nSelectedItem()));
+            if (const auto* group = as<GUIAccordionGroup>(node.get()))
+                note(node, u"open"_s, QString::number(group->bIsOpen()));
+            if (as<GUIWindow>(node.get()) || as<GUIPopUp>(node.get()) ||
+                (as<GUISimpleContextContainer>(node.get()) && !as<GUITooltip>(node.get())))
+                note(node, u"window"_s, u"open"_s);
+        }
+        return state;
+    }
+    // In other lists a tap leads away, or nowhere.
+    static bool showsChoice(const GUIDataGrid& grid)
+    {
+        const StyleGUIDataGrid& style = *grid.styleGUIDataGrid();
+        return style.bIsSelectable && style.styleGUIDataGridRow->colorDescrHighlight.nAlpha > 0;
+    }
+    // Without numbers, which may change.
+    QString words(Node* node) const
+    {
+        static const QRegularExpression number(u"[\\d.,:%€+-]+"_s);
+        constexpr int Most = 4;
+        QStringList found;
+        for (const Ref<Node>& part : parts<Node>(node))
+            if (const QString text = QString(part->shownText()).remove(number).trimmed(); !text.isEmpty())
+                found.append(text);
+        return found.mid(0, Most).join(u'/');
+    }
+
+    // What a tap there means.
+    static Node* touchedAt(const QPointF& place)
+    {
+        Node* node = Stage::getInstance()->nodeAt(place);
+        while (node && !answersTaps(node))
+            node = node->parent();
+        return node && node->parent() ? node : nullptr;
+    }
+    static bool answersTaps(const Node* node)
+    {
+        return node->hasEventListener(PointerEvent::CLICK) || node->hasEventListener(PointerEvent::MOUSE_DOWN);
+    }
+    // None where he can only move something with his finger.
+    QString meaningAt(const QPointF& place) const
+    {
+        Node* const node = touchedAt(place);
+        return as<GUIButtonBehavior>(node) || as<GUIDataGridRow>(node) ? placeIn(node) + u' ' + words(node) : QString();
+    }
+    struct Target {
+        QPointF place;
+        QString meaning;
+        // A tap that has begun ends on the same one, or is lost.
+        Weak<Node> innermost;
+    };
+    std::vector<Target> targets() const
+    {
+        std::vector<Target> found;
+        const QRectF stage({}, Stage::getInstance()->size());
+        for (const Ref<Node>& node : parts<Node>()) {
+            if (!answersTaps(node))
+                continue;
+            const QPointF place = (node->bounds(nullptr) & stage).center();
+            if (touchedAt(place) == node.get())
+                found.push_back({place, meaningAt(place), Stage::getInstance()->nodeAt(place)});
+        }
+        return found;
+    }
+
+    // The last of everything.
+    void pick()
+    {
+        const auto each = [this]<class Part>(ClassToken<Part>, const auto& choose) {
+            for (const Ref<Part>& part : parts<Part>(currentScreen()))
+                if (!part->bIsDestroyed() && part->stage())
+                    choose(*part);
+            driver->wait(0.3);
+        };
+        each(classOf<GUISlideShow>(), [](GUISlideShow& slides) { slides.selectSlide(slides.getNumOfSlides() - 1); });
+        each(classOf<AGUIItemControl>(), [](AGUIItemControl& items) {
+            if (items.getNumOfItems() > 1)
+                items.selectItemAt(items.getNumOfItems() - 1);
+        });
+        each(classOf<GUIInteractiveScrollList>(), [](GUIInteractiveScrollList& list) {
+            if (list.getNumTabs() > 1)
+                list.select(list.getNumTabs() - 1);
+        });
+        each(classOf<GUIBlittedScrollPane>(), [](GUIBlittedScrollPane& pane) {
+            if (pane.getScrollHeight() > pane.getVisibleHeight())
+                pane.scrollVertically(pane.getVisibleHeight() - pane.getScrollHeight());
+        });
+        each(classOf<GUIDataGrid>(), [](GUIDataGrid& grid) {
+            const int nLast = grid.getNumOfRows() - 1;
+            if (!showsChoice(grid) || nLast < 1 || grid.getRowAt(nLast)->bRowIsDisabled)
+                return;
+            grid.selectRow(nLast);
+            grid.dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, &grid));
+        });
+        each(classOf<GUIInputField>(), [](GUIInputField& field) {
+            if (field.bEnabled())
+                field.setText(u"77"_s);
+        });
+        driver->wait(1);
+    }
+
+    void tell(const QString& kind, bool isChanged)
+    {
+        static const QRegularExpression fixed(
+            u"(id|_db|stamp|status|^dt_|_dt|type|season|layer|division|_time|counter|avg_strength)$"_s);
+        constexpr int Most = 40;
+        const qint64 club = DataStorage::dataClub()->club_id;
+        if (kind == u"outdated")
+            return host.gateway().outdateAll();
+        int nRows = 0;
+        // With time there are other events.
+        const QList<Value> rows =
+            kind == u"v_user_event_list" ? QList{DataStorage::UserEventList()->oData()} : host.rows().table(kind);
+        for (const Value& row : rows) {
+            const auto is = [&](const QString& column, const Value& value) {
+                return !row.has(column) || looselyEqual(row[column], value);
+            };
+            const bool isOwn = kind == u"match"     ? is(u"club_1_id"_s, club) || is(u"club_2_id"_s, club)
+                               : kind == u"league"  ? is(u"league_id"_s, host.rows().row(u"club.own"_s)[u"league_id"_s])
+                               : kind == u"account" ? is(u"account_id"_s, DataStorage::dataAccount()->account_id)
+                                                    : is(u"club_id"_s, club);
+            if (!isOwn || ++nRows > Most)
+                continue;
+            Value told = row.copyOfMembers();
+            QStringList numbers;
+            for (const auto& [name, value] : row.members())
+                if (value.isNumber() && !name.contains(fixed) && !name.startsWith(u"host_"))
+                    numbers.append(name);
+            if (isChanged && !numbers.isEmpty()) {
+                const QString name = numbers[_nTurn % numbers.size()];
+                told.set(name, row[name].toNumber() + 1);
+            }
+            _told.emplace_back(kind, told);
+        }
+    }
+    // What has become another thing by that.
+    QStringList race(const QStringList& told, Tidings news)
+    {
+        const GUIScreen* const screen = currentScreen();
+        const QStringList events = DataStorage::UserEventList()->oData().keys();
+        const State before = look();
+        std::vector<Target> taps = targets();
+        for (const QString& kind : told)
+            tell(kind, news == Tidings::Changed);
+        NotificationSystem::getInstance()->forceTick();
+        QStringList faults;
+        for (int i = 0; i < 12; ++i) {
+            driver->wait(0.1);
+            for (Target& tap : taps) {
+                const QString meaning = meaningAt(tap.place);
+                if (meaning.isEmpty() || meaning == tap.meaning)
+                    continue;
+                if (Pointer::getInstance()->reaches(tap.place))
+                    faults.append(u"a tap on "_s + tap.meaning + u" means "_s + meaning);
+                tap.meaning = meaning;
+            }
+        }
+        if (currentScreen() != screen)
+            return {u"another screen"_s};
+        // Something has happened by itself meanwhile.
+        if (DataStorage::UserEventList()->oData().keys() != events)
+            return race(told, news);
+        for (const Target& tap : taps)
+            if (news == Tidings::Known && Stage::getInstance()->nodeAt(tap.place) != tap.innermost.get())
+                faults.append(u"lost is a tap on "_s + tap.meaning);
+        const State after = look();
+        for (const auto& [key, value] : before)
+            if (const auto now = after.find(key); now == after.end() || now->second != value)
+                faults.append(key + u": "_s + value + u" -> "_s + (now == after.end() ? u"gone"_s : now->second));
+        return faults;
+    }
+
+    int _nTurn = 0;
+    std::vector<std::pair<QString, Value>> _told;
+};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(Screens, NewsRaceTest, testing::Range(0, NewsRaceTest::Parts));
+
+TEST_P(NewsRaceTest, LeavesAllAsThePlayerHasIt)
+{
+    int nScreen = 0;
+    for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
+        if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
+            continue;
+        for (const ScreenClass& screen : view.screens) {
+            if (nScreen++ % Parts != GetParam())
+                continue;
+            const QString context = UtilsViewScreen::getContext(screen);
+            open(screen);
+            int nTabs = 1;
+            for (int nTab = 0; nTab < nTabs; ++nTab) {
+                const auto choose = [&] {
+                    if (const auto sheets = parts<GUITabSheetBehavior>(currentScreen()); !sheets.empty()) {
+                        nTabs = sheets.front()->getNumTabs();
+                        if (sheets.front()->getTabButton(nTab)->bEnabled())
+                            sheets.front()->select(nTab);
+                        driver->wait(1);
+                    }
+                    pick();
+                };
+                for (const Tidings news : {Tidings::Told, Tidings::Known, Tidings::Changed}) {
+                    ++_nTurn;
+                    choose();
+                    const QStringList faults = race(kinds, news);
+                    if (faults.isEmpty())
+                        continue;
+                    // Which of them was it?
+                    QStringList guilty;
+                    for (const QString& kind : kinds) {
+                        choose();
+                        if (!race({kind}, news).isEmpty())
+                            guilty.append(kind);
+                    }
+                    ADD_FAILURE() << qPrintable(context) << ", tab " << nTab << ", after news of "
+                                  << qPrintable(guilty.join(u", "_s))
+                                  << (news == Tidings::Changed ? " with other numbers:\n" : ":\n")
+                                  << qPrintable(faults.join(u'\n'));
+                }
+            }
+        }
+    }
+}
