@@ -93,6 +93,12 @@ bool GUILoginDaysWidget::bHasMissedDay() const
     return std::ranges::any_of(_tiles, [](const Ref<GUILoginDayElement>& tile) { return !tile->bIsActive(); });
 }
 
+bool GUILoginDaysWidget::bHasReward() const
+{
+    return std::ranges::any_of(
+        _tiles, [](const Ref<GUILoginDayElement>& tile) { return tile->bIsCollectable() && !tile->bIsCompleted(); });
+}
+
 void GUILoginDaysWidget::select(const Ref<GUILoginDayElement>& tile)
 {
     _selected = tile;

@@ -28,6 +28,8 @@ public:
     // None before that.
     const Ref<GUILoginDayElement>& currentSelectedDay() const { return _selected; }
     bool bHasMissedDay() const;
+    // He can still collect today's.
+    bool bHasReward() const;
 
     const Ref<StyleGUILoginDaysWidget>& styleGUILoginDaysWidget() const { return _styleGUILoginDaysWidget; }
 

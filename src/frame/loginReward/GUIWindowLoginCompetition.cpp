@@ -203,6 +203,9 @@ void GUIWindowLoginCompetition::showControls()
 {
     hideControls();
     const Ref<GUILoginDayElement>& day = _days->currentSelectedDay();
+    // Whichever day he looks at.
+    if (!_days->bHasReward())
+        btnClose()->show();
     if (!day || !_preset)
         btnClose()->show();
     else if (day->bIsActive() && day->bIsCompleted())

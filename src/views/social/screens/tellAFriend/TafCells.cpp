@@ -41,8 +41,9 @@ void GUIDataGridCell_TafRewards::setValue(const Value& oValue)
 {
     constexpr double Edge = 6;
     const Ref<Data_friend_invitation> before = std::exchange(_invitation, oValue.toObject<Data_friend_invitation>());
+    const bool bWasDeleted = std::exchange(_bIsDeleted, false);
     // The question may just be open.
-    if (!_invitation || (before && deeplyEqual(before->oData(), _invitation->oData())))
+    if (!_invitation || (!bWasDeleted && before && deeplyEqual(before->oData(), _invitation->oData())))
         return;
     if (const Ref<GUIElement> old = std::exchange(_content, nullptr))
         old->destroy();
@@ -92,4 +93,8 @@ void GUIDataGridCell_TafRewards::buildRewards(const Data_friend_invitation& invi
     }
 }
 
-void GUIDataGridCell_TafRewards::onDelete() { _bus.dispatchMessage({TELL_A_FRIEND_DELETE, _invitation}); }
+void GUIDataGridCell_TafRewards::onDelete()
+{
+    _bIsDeleted = true;
+    _bus.dispatchMessage({TELL_A_FRIEND_DELETE, _invitation});
+}

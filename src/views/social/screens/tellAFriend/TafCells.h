@@ -49,5 +49,7 @@ private:
 
     Ref<Data_friend_invitation> _invitation;
     Ref<GUIElement> _content;
+    // He has ordered it. If it comes once more, it was refused.
+    bool _bIsDeleted = false;
     ScreenBus _bus;
 };
