@@ -225,5 +225,5 @@ void GUIWindowClubSearch::onVisit()
     close();
     if (isOwnClub(hit->club_id, hit->club_db))
         return Navigation::current().goToUser();
-    Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, hit->club_id}, {u"nClubDb"_s, hit->club_db}}));
+    Navigation::current().goToOpponent(ClubVisit{hit->club_id, hit->club_db});
 }

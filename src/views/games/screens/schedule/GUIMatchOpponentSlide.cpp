@@ -9,6 +9,7 @@
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
+#include "game/rules/ClubVisit.h"
 #include "game/rules/UtilsFormation.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/rules/UtilsMatches.h"
@@ -162,8 +163,8 @@ void GUIMatchOpponentSlide::onLastMatches(const Ref<DataVect>& rows)
     };
     for (const Ref<Data_match>& match : rows->getElements<Data_match>()) {
         const bool bIsHome = UtilsMatches::isAtHome(*match, _nOpponentId, _sOpponentDb);
-        const Value other = Value::record({{u"nClubId"_s, bIsHome ? match->club_2_id : match->club_1_id},
-                                           {u"nClubDb"_s, bIsHome ? match->club_2_db : match->club_1_db}});
+        const ClubVisit other{bIsHome ? match->club_2_id : match->club_1_id,
+                              bIsHome ? match->club_2_db : match->club_1_db};
         _lastMatches->addRow(Value::record(
             {{u"date"_s, match->gmt_time},
              {u"opponent"_s, text(bIsHome ? match->club_2_name : match->club_1_name)},

@@ -16,6 +16,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataTransfer.h"
+#include "game/rules/ClubVisit.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/rules/UtilsViewScreen.h"
@@ -279,8 +280,7 @@ void GUITransferPlayerBidder::update()
                                  .nColor = bOwn && nRank > 1 ? UtilsColor::COLOR_RED : Text}},
              {u"link"_s, bOwn ? CellContextButton{}
                               : CellContextButton{.classContext = classOf<GUIContextClub>(),
-                                                  .data = Value::record({{u"nClubId"_s, nClubId},
-                                                                         {u"nClubDb"_s, bid[u"club_db"_s]},
-                                                                         {u"sClubName"_s, bid[u"clubname"_s]}})}}}));
+                                                  .data = ClubVisit{nClubId, bid[u"club_db"_s].toText(),
+                                                                    bid[u"clubname"_s].toText()}}}}));
     }
 }
