@@ -8,7 +8,7 @@ class GUIValueCircle;
 
 struct CellYouthPlayerValue {
     // How the value is seen: as a "text", as an "image" of this path, or as "progress" from 0 to 100 beside a circle.
-    QString type = {};
+    QString type = u"text"_s;
     Value value = {};
     // By which the column is sorted.
     Value sort = {};

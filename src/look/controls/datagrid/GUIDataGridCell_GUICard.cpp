@@ -39,7 +39,7 @@ void GUIDataGridCell_GUICard::setAlign(const QString& sAlign)
 void GUIDataGridCell_GUICard::setValue(const Value& oValue)
 {
     if (isPlain(oValue))
-        return setValue(Value::record({{u"sText1"_s, oValue}, {u"sText2"_s, oValue}}));
+        return setValue(CellGUICard{.sText1 = oValue.toText(), .sText2 = oValue.toText()});
     if (!oValue.isRecord())
         return;
     showLine(_txt, oValue, {u"sText1"_s, u"sLocaId"_s, u"bText1Bold"_s, u"nVerticalMargin1"_s}, 0);

@@ -96,7 +96,7 @@ Value GUIDataGridCell_IconText::keyOf(const Value& oValue)
 void GUIDataGridCell_IconText::setValue(const Value& oValue)
 {
     if (isPlain(oValue))
-        return setValue(Value::record({{u"sText"_s, oValue}}));
+        return setValue(CellIconText{.sText = oValue.toText()});
     if (!oValue.isRecord())
         return;
     if (oValue.has(u"nMargin"_s))

@@ -37,7 +37,7 @@ Value rightRow(const Data_youthplayer* player)
 {
     Value row = Value::record();
     for (const YouthAttribute& attribute : YouthAttribute::all())
-        row.set(attribute.sName, player ? attribute.value(*player) : Value::record({{u"type"_s, u"text"}}));
+        row.set(attribute.sName, player ? attribute.value(*player) : CellYouthPlayerValue{});
     return row;
 }
 
