@@ -35,9 +35,7 @@ struct Column {
 
 const std::vector<Column>& columns()
 {
-    constexpr auto trend = [](int i) {
-        return Value::record({{u"nValue"_s, i * 7 % 100}, {u"nTendency"_s, i % 3 - 1}});
-    };
+    constexpr auto trend = [](int i) -> Value { return CellValue{.nValue = i * 7 % 100, .nTendency = i % 3 - 1}; };
     static const std::vector<Column> all = {
         {u"number"_s, 0.04, classOf<GUIDataGridCell_Number>(), [](int i) { return Value(i + 1); }},
         {u"name"_s, 0.14, classOf<GUIDataGridCell_TextBold>(),
@@ -50,9 +48,7 @@ const std::vector<Column>& columns()
         {u"condition"_s, 0.1, classOf<GUIDataGridCell_ValueBar>(), [](int i) { return Value(i * 11 % 100); }},
         {u"form"_s, 0.1, classOf<GUIDataGridCell_TendencyBar>(), trend},
         {u"state"_s, 0.09, classOf<GUIDataGridCell_IconText>(),
-         [](int i) {
-             return Value::record({{u"sText"_s, i % 9}, {u"sUrl"_s, u"icons/feet.swf"_s}});
-         }},
+         [](int i) -> Value { return CellIconText{.sText = QString::number(i % 9), .sUrl = u"icons/feet.swf"_s}; }},
         {u"value"_s, 0.12, classOf<GUIDataGridCell_Currency>(), [](int i) { return Value(i * 123'456 % 9'999'999); }},
         {u"wage"_s, 0.1, classOf<GUIDataGridCell_CurrencyBold>(), [](int i) { return Value(i * 777 % 50'000); }},
         {u"until"_s, 0.08, classOf<GUIDataGridCell_Date>(), [](int i) { return Value(1'700'000'000 + i * 864'000); }},

@@ -58,12 +58,12 @@ TEST_F(DataGridCellTest, ShowsTexts)
     };
     check({}, {}, u""_s);
     check(1234.5, u"1234.5"_s, u"1234.5"_s);
-    check(record({{u"sLocaId"_s, u"label_keeper"_s},
-                  {u"sText"_s, u"other"_s},
-                  {u"oReplace"_s, record({{u"name"_s, u"Ann"_s}})},
-                  {u"nColor"_s, 0xFF0000}}),
+    check(CellText{.sText = u"other"_s,
+                   .sLocaId = u"label_keeper"_s,
+                   .oReplace = Value::record({{u"name"_s, u"Ann"_s}}),
+                   .nColor = 0xFF0000},
           u"Keeper Ann"_s, u"Keeper Ann"_s);
-    check(record({{u"sText"_s, u"third"_s}, {u"sort"_s, 3}, {u"nMargin"_s, 20}}), u"third"_s, 3);
+    check(CellText{.sText = u"third"_s, .sort = 3, .nMargin = 20}, u"third"_s, 3);
     check(true, u"third"_s, 3);
     check(u"plain"_s, u"plain"_s, u"plain"_s);
     EXPECT_EQ(text->txt()->styleGUIText()->nColor, 0xFF0000u) << "stays for later values";
@@ -78,16 +78,16 @@ TEST_F(DataGridCellTest, SortsNumbersByWhatTheyAre)
     EXPECT_TRUE(number->oSort().isNumber());
 
     const auto money = make<GUIDataGridCell_CurrencyBold>();
-    money->setValue(record({{u"nAmount"_s, 2500}, {u"sort"_s, 1}}));
+    money->setValue(CellMoney{.nAmount = 2500});
     const QString sShown = money->txt()->sText();
     EXPECT_TRUE(sShown.contains(u"500"));
     EXPECT_EQ(money->oSort().toNumber(), 2500);
-    money->setValue(record({{u"nColor"_s, 0xFF0000}}));
+    money->setValue(CellMoney{.nColor = 0xFF0000});
     EXPECT_EQ(money->txt()->sText(), sShown);
     EXPECT_EQ(money->txt()->styleGUIText()->nColor, 0xFF0000u);
 
     const auto two = make<GUIDataGridCell_TextDoubleLine>();
-    two->setValue(record({{u"sText"_s, u"a"_s}, {u"sText2"_s, u"b"_s}, {u"sort"_s, u"c"_s}}));
+    two->setValue(CellTextDoubleLine{{.sText = u"a"_s, .sort = u"c"_s}, {.sText = u"b"_s}});
     EXPECT_EQ(two->oSort().toText(), u"b");
 
     const auto circle = make<GUIDataGridCell_ValueCircle>();
@@ -102,19 +102,19 @@ TEST_F(DataGridCellTest, IsSortedAlikeSeenOrNot)
 {
     const std::pair<ClassCell, Value> cases[] = {
         {classOf<GUIDataGridCell_Text>(), 12},
-        {classOf<GUIDataGridCell_Text>(), record({{u"sLocaId"_s, u"label_keeper"_s}})},
-        {classOf<GUIDataGridCell_TextBold>(), record({{u"sText"_s, u"a"_s}, {u"sort"_s, 3}})},
+        {classOf<GUIDataGridCell_Text>(), CellText{.sLocaId = u"label_keeper"_s}},
+        {classOf<GUIDataGridCell_TextBold>(), CellText{.sText = u"a"_s, .sort = 3}},
         {classOf<GUIDataGridCell_Number>(), u"12"_s},
-        {classOf<GUIDataGridCell_Currency>(), record({{u"nAmount"_s, 2500}, {u"sort"_s, 1}})},
+        {classOf<GUIDataGridCell_Currency>(), CellMoney{.nAmount = 2500}},
         {classOf<GUIDataGridCell_CurrencyBold>(), -3},
         {classOf<GUIDataGridCell_Date>(), 1'700'000'000},
-        {classOf<GUIDataGridCell_TextDoubleLine>(), record({{u"sText"_s, u"a"_s}, {u"sText2"_s, u"b"_s}})},
-        {classOf<GUIDataGridCell_IconText>(), record({{u"sUrl"_s, Icon}})},
-        {classOf<GUIDataGridCell_IconText>(), record({{u"sUrl"_s, Icon}, {u"sText"_s, u"a"_s}})},
-        {classOf<GUIDataGridCell_Image>(), record({{u"sUrl"_s, Icon}})},
+        {classOf<GUIDataGridCell_TextDoubleLine>(), CellTextDoubleLine{{.sText = u"a"_s}, {.sText = u"b"_s}}},
+        {classOf<GUIDataGridCell_IconText>(), CellIconText{.sUrl = Icon}},
+        {classOf<GUIDataGridCell_IconText>(), CellIconText{.sText = u"a"_s, .sUrl = Icon}},
+        {classOf<GUIDataGridCell_Image>(), CellImage{.sUrl = Icon}},
         {classOf<GUIDataGridCell_ValueCircle>(), 50},
-        {classOf<GUIDataGridCell_TendencyBar>(), record({{u"nValue"_s, 40}, {u"nTendency"_s, 1}})},
-        {classOf<GUIDataGridCell_ValueBar>(), record({{u"value"_s, 30}})},
+        {classOf<GUIDataGridCell_TendencyBar>(), CellValue{.nValue = 40, .nTendency = 1}},
+        {classOf<GUIDataGridCell_ValueBar>(), CellValueBar{.value = 30}},
     };
     for (const auto& [cells, value] : cases) {
         const Ref<GUIDataGridCell> cell = cells.make(gallery.root);
@@ -132,21 +132,21 @@ TEST_F(DataGridCellTest, PutsIconsBesideTexts)
     cell->addEventListener(CellClickEvent::EVENT, {owner.get(), &Owner::onClick});
     struct Case {
         const char* name;
-        Value value;
+        CellIconText value;
         // From left to right; 0 for what is not seen.
         double xIcon, wIcon, xText, wText;
         QString sSort;
     };
-    const Value::Member text = {u"sText"_s, u"Keeper"_s}, icon = {u"sUrl"_s, Icon};
+    const QString sText = u"Keeper"_s;
     const Case cases[] = {
-        {"both", record({text, icon}), 6, 18, 28, 166, u"Keeper"_s},
-        {"right", record({text, icon, {u"sAlign"_s, u"right"_s}}), 176, 18, 6, 166, u"Keeper"_s},
-        {"middle", record({text, icon, {u"sAlign"_s, u"center"_s}}), 80, 18, 102, 92, u"Keeper"_s},
-        {"only text", record({text}), 0, 0, 0, 200, u"Keeper"_s},
-        {"only text, margin", record({text, {u"nMargin"_s, 6}}), 0, 0, 6, 188, u"Keeper"_s},
-        {"only icon", record({icon}), 6, 188, 0, 0, Icon},
-        {"text over icon", record({text, icon, {u"bShowTextAndIcon"_s, false}}), 6, 188, 6, 188, u"Keeper"_s},
-        {"both again", record({text, icon, {u"sAlign"_s, u"left"_s}}), 6, 18, 28, 166, u"Keeper"_s},
+        {"both", {.sText = sText, .sUrl = Icon}, 6, 18, 28, 166, sText},
+        {"right", {.sText = sText, .sUrl = Icon, .sAlign = u"right"_s}, 176, 18, 6, 166, sText},
+        {"middle", {.sText = sText, .sUrl = Icon, .sAlign = u"center"_s}, 80, 18, 102, 92, sText},
+        {"only text", {.sText = sText}, 0, 0, 0, 200, sText},
+        {"only text, margin", {.sText = sText, .nMargin = 6}, 0, 0, 6, 188, sText},
+        {"only icon", {.sUrl = Icon}, 6, 188, 0, 0, Icon},
+        {"text over icon", {.sText = sText, .sUrl = Icon, .bShowTextAndIcon = false}, 6, 188, 6, 188, sText},
+        {"both again", {.sText = sText, .sUrl = Icon, .sAlign = u"left"_s}, 6, 18, 28, 166, sText},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.name);
@@ -161,7 +161,7 @@ TEST_F(DataGridCellTest, PutsIconsBesideTexts)
     gallery.driver.wait(1);
     gallery.driver.tap(u"Keeper"_s);
     EXPECT_EQ(owner->nClicks, 0);
-    cell->setValue(record({text, icon, {u"bClickable"_s, true}}));
+    cell->setValue(CellIconText{.sText = sText, .sUrl = Icon, .bClickable = true});
     gallery.driver.tap(u"Keeper"_s);
     EXPECT_EQ(owner->nClicks, 1);
 }
@@ -230,10 +230,10 @@ TEST(DataGridCellGallery, Cells)
     grid->addColumn(u"arrow"_s, 0.15, classOf<GUIDataGridCell_TendencyCircle>());
     for (const int nTendency : {-1, 0, 1}) {
         const int nValue = 50 + 45 * nTendency;
-        const Value trend = record({{u"nValue"_s, nValue}, {u"nTendency"_s, nTendency}});
-        Value icon = record({{u"sText"_s, u"Feet"_s}, {u"sUrl"_s, Icon}});
+        const CellValue trend{.nValue = nValue, .nTendency = nTendency};
+        CellIconText icon{.sText = u"Feet"_s, .sUrl = Icon};
         if (nTendency > 0)
-            icon.set(u"nColor"_s, 0xA90524);
+            icon.nColor = 0xA90524;
         grid->addRow(record({{u"icon"_s, icon},
                              {u"bold"_s, icon},
                              {u"image"_s, u"flags/de.swf"_s},
@@ -242,7 +242,7 @@ TEST(DataGridCellGallery, Cells)
                              {u"circle"_s, nValue},
                              {u"arrow"_s, trend}}));
     }
-    grid->addRow(record({{u"icon"_s, record({{u"sText"_s, u"No icon"_s}})}, {u"bold"_s, record({{u"sUrl"_s, Icon}})}}));
+    grid->addRow(record({{u"icon"_s, CellIconText{.sText = u"No icon"_s}}, {u"bold"_s, CellIconText{.sUrl = Icon}}}));
     const auto cards = make<GUIDataGrid>(gallery.place(u"cards"_s, 300, 100));
     cards->styleGUIDataGrid()->nCellHeight = 43;
     cards->styleGUIDataGrid()->bHeaderShown = false;
@@ -251,11 +251,11 @@ TEST(DataGridCellGallery, Cells)
     for (const QString& sRarity : {u"rare"_s, u"special"_s}) {
         const auto card = make<Data_card>();
         card->rarity = sRarity;
-        cards->addRow(record({{u"card"_s, record({{u"dCardData"_s, card},
-                                                  {u"sText1"_s, u"Training camp"_s},
-                                                  {u"nVerticalMargin1"_s, -3},
-                                                  {u"sText2"_s, sRarity},
-                                                  {u"bText2Bold"_s, true}})}}));
+        cards->addRow(record({{u"card"_s, CellGUICard{.dCardData = card,
+                                                      .sText1 = u"Training camp"_s,
+                                                      .sText2 = sRarity,
+                                                      .bText2Bold = true,
+                                                      .nVerticalMargin1 = -3}}}));
     }
     gallery.driver.wait(1);
     gallery.shot(u"data_grid_cells"_s);

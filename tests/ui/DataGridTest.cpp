@@ -345,12 +345,10 @@ TEST(DataGridGallery, Grids)
         grid->addColumn(u"since"_s, 0.2, classOf<GUIDataGridCell_Date>(), {.sLabel = u"Since"_s, .bSortable = false});
         for (int i = 0; i < nRows; ++i)
             grid->addRow(
-                Value::record({{u"player"_s, Value::record({{u"sText"_s, u"Player %1"_s.arg(i + 1)},
-                                                            {u"sText2"_s, u"of Old Town"_s},
-                                                            {u"nColor2"_s, 0x8F9B2A}})},
+                Value::record({{u"player"_s, CellTextDoubleLine{{.sText = u"Player %1"_s.arg(i + 1)},
+                                                                {.sText = u"of Old Town"_s, .nColor = 0x8F9B2A}}},
                                {u"position"_s, i % 2 ? u"FW"_s : u"GK"_s},
-                               {u"wage"_s, i == 2 ? Value::record({{u"nAmount"_s, -2500}, {u"nColor"_s, 0xA90524}})
-                                                  : Value(i * 12500)},
+                               {u"wage"_s, i == 2 ? CellMoney{.nAmount = -2500, .nColor = 0xA90524} : Value(i * 12500)},
                                {u"since"_s, 1'700'000'000 + i * 86400}}));
         return grid;
     };

@@ -75,7 +75,7 @@ TEST_F(GameCellTest, DoubleBarsTellGrowthFromLoss)
     for (const Case& one : cases) {
         SCOPED_TRACE(testing::Message() << one.nCurr << " after " << one.nStat);
         const Ref<GUIDoubleValueBar>& bar = bars[one.bAdjusted];
-        bar->setValues(record({{u"nCurr"_s, one.nCurr}, {u"nStat"_s, one.nStat}}));
+        bar->setValues(BarValues{.nStat = one.nStat, .nCurr = one.nCurr});
         const auto expectColor = [&](double nShare, Rgb nColor) {
             const QColor seen = gallery.pixel(bar->getContent(), 2 * nShare, 7), wanted = QColor::fromRgb(nColor);
             EXPECT_NEAR(seen.red(), wanted.red(), 8) << qPrintable(seen.name());
@@ -85,7 +85,7 @@ TEST_F(GameCellTest, DoubleBarsTellGrowthFromLoss)
         expectColor(20, one.nBoth);
         expectColor((one.nCurr + one.nStat) / 2, one.nBetween);
     }
-    EXPECT_THROW(bars[0]->setValues(record({{u"nCurr"_s, 30}, {u"nStat"_s, -5}})), Error);
+    EXPECT_THROW(bars[0]->setValues(BarValues{.nStat = -5, .nCurr = 30}), Error);
 }
 
 TEST_F(GameCellTest, ShowsPicturesOfValues)
@@ -106,8 +106,8 @@ TEST_F(GameCellTest, ShowsPicturesOfValues)
     ConstantDataStorage::getInstance()->setTable(ConstantDataStorage::Cards, cards);
 
     const auto add = [&](double nCurr, double nStat, const Value& sTactic, const Value& nCard, const Value& oTalent) {
-        const Value values = record({{u"nCurr"_s, nCurr}, {u"nStat"_s, nStat}});
-        grid->addRow(record({{u"flag"_s, record({{u"country"_s, u"de"_s}, {u"showCountryName"_s, nCurr > 50}})},
+        const BarValues values{.nStat = nStat, .nCurr = nCurr};
+        grid->addRow(record({{u"flag"_s, CellFlag{.country = u"de"_s, .showCountryName = nCurr > 50}},
                              {u"plain"_s, values},
                              {u"adjusted"_s, values},
                              {u"trend"_s, values},
@@ -116,14 +116,12 @@ TEST_F(GameCellTest, ShowsPicturesOfValues)
                              {u"talent"_s, oTalent}}));
     };
     add(80, 30, u"pressing"_s, 7,
-        record({{u"dataPlayer"_s, talented(u"corner"_s, 2, 1, 30)},
-                {u"showTalentName"_s, true},
-                {u"sTalentNameAlign"_s, u"top"_s}}));
+        CellTalentBar{
+            .dataPlayer = talented(u"corner"_s, 2, 1, 30), .showTalentName = true, .sTalentNameAlign = u"top"_s});
     add(30, 60, u"none"_s, 8,
-        record({{u"dataPlayer"_s, talented(u"corner"_s, 0, 1, 90)},
-                {u"showTalentName"_s, true},
-                {u"sTalentNameAlign"_s, u"right"_s}}));
-    add(50, 50, u"none"_s, 8, record({{u"dataPlayer"_s, talented(u"corner"_s, 0, 0, 90)}}));
+        CellTalentBar{
+            .dataPlayer = talented(u"corner"_s, 0, 1, 90), .showTalentName = true, .sTalentNameAlign = u"right"_s});
+    add(50, 50, u"none"_s, 8, CellTalentBar{.dataPlayer = talented(u"corner"_s, 0, 0, 90)});
     for (const int nLevel : {0, 1, 3})
         make<GUISimpleTalentIcon>(gallery.place(u"talent"_s, 36, 16))->setData(talented(u"corner"_s, nLevel, 1, 40));
     for (const QString& sText :

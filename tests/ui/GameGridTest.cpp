@@ -247,10 +247,10 @@ TEST_F(GameGridTest, OpensOneBubbleAtATime)
     grid->setSize(300, 200);
     grid->addColumn(u"name"_s, 0.5, classOf<GUIDataGridCell_Text>(), {.style = make<StyleGUIText>()});
     grid->addColumn(u"more"_s, 0.5, classOf<GUIDataGridCell_ContextButton>());
-    const auto bubble = make<ContextClass>(classOf<Bubble>());
     for (const QString& sName : {u"Ajax"_s, u"Bern"_s})
-        grid->addRow(record({{u"name"_s, record({{u"sText"_s, sName}, {u"bBold"_s, sName == u"Ajax"}})},
-                             {u"more"_s, record({{u"classContext"_s, bubble}, {u"data"_s, u"About "_s + sName}})}}));
+        grid->addRow(
+            record({{u"name"_s, CellText{.sText = sName, .bBold = sName == u"Ajax"}},
+                    {u"more"_s, CellContextButton{.classContext = classOf<Bubble>(), .data = u"About "_s + sName}}}));
     const auto tap = [&](int nRow) { driver.tap(grid->getRowAt(nRow)->getCellAt(1)); };
     const auto opened = [&] {
         driver.wait(1);
@@ -273,7 +273,7 @@ TEST_F(GameGridTest, KeepsRowsApart)
     grid->setSize(300, 200);
     const auto shared = make<StyleGUIText>();
     grid->addColumn(u"name"_s, 1, classOf<GUIDataGridCell_Text>(), {.style = shared});
-    grid->addRow(record({{u"name"_s, record({{u"sText"_s, u"b"_s}, {u"bBold"_s, true}})}, {u"height"_s, 40}}));
+    grid->addRow(record({{u"name"_s, CellText{.sText = u"b"_s, .bBold = true}}, {u"height"_s, 40}}));
     grid->addRow(record({{u"name"_s, u"a"_s}}));
     EXPECT_FALSE(as<GUIDataGridCell_Text>(grid->getRowAt(1)->getCellAt(0))->txt()->styleGUIText()->bBold);
     grid->addPinnedRow(true, record({{u"name"_s, u"z"_s}}));
@@ -300,14 +300,14 @@ protected:
         grid->addColumn(u"read"_s, 0.1, classOf<GUIDataGridCell_Checkbox>(), {.sLabel = u"Read"_s});
         grid->addColumn(u"more"_s, 0.1, classOf<GUIDataGridCell_ContextButton>(), {.bSortable = false});
         for (int i = 0; i < nRows; ++i)
-            add(record({{u"name"_s, record({{u"sText"_s, HTML::strong(u"Old"_s) + u" Town %1"_s.arg(i + 1)},
-                                            {u"sUrl"_s, u"flags/de.swf"_s},
-                                            {u"sIconAlign"_s, u"right"_s},
-                                            {u"sAlign"_s, u"left"_s}})},
+            add(record({{u"name"_s, CellIconText{.sText = HTML::strong(u"Old"_s) + u" Town %1"_s.arg(i + 1),
+                                                 .sUrl = u"flags/de.swf"_s,
+                                                 .sAlign = u"left"_s,
+                                                 .sIconAlign = u"right"_s}},
                         {u"since"_s, 1'700'000'000 + i * 864'000},
                         {u"form"_s, i * 17 % 100},
                         {u"read"_s, i % 2 == 0},
-                        {u"more"_s, record({{u"classContext"_s, make<ContextClass>(classOf<Bubble>())}})}}));
+                        {u"more"_s, CellContextButton{.classContext = classOf<Bubble>()}}}));
     }
 };
 
@@ -343,7 +343,7 @@ TEST_P(GameGridGallery, Lists)
     for (int i = 0; i < 12; ++i) {
         Value right = Value::record();
         for (const QString& sColumn : {u"Points"_s, u"Goals"_s, u"Wins"_s, u"Draws"_s, u"Lost"_s})
-            right.set(sColumn, record({{u"sText"_s, (i * 7 + sColumn.size()) % 40}, {u"nColor"_s, 0xFFFFFF}}));
+            right.set(sColumn, CellText{.sText = QString::number((i * 7 + sColumn.size()) % 40), .nColor = 0xFFFFFF});
         wide->addRow(record({{u"name"_s, u"A club with a name too long %1"_s.arg(i + 1)}}), right);
     }
     wide->dgHeaderRightSection()->sort(0, GUIDataGrid::DESC);
@@ -357,7 +357,7 @@ TEST_P(GameGridGallery, Lists)
         grouped->addRightSectionColumn(nItem, u"points"_s);
         for (int i = 0; i < 4; ++i)
             grouped->addRow(nItem, namedRow(u"Player %1"_s.arg(i + 1)),
-                            record({{u"points"_s, record({{u"sText"_s, i * 100}, {u"nColor"_s, 0xFFFFFF}})}}));
+                            record({{u"points"_s, CellText{.sText = QString::number(i * 100), .nColor = 0xFFFFFF}}}));
     }
     grouped->selectRow(1, 1);
     Pen(grouped->addRowOverlay(0, 2)).drawRect(0, 0, 460, 24, {0xF2E1B0, 0.9});
@@ -374,14 +374,11 @@ TEST_P(GameGridGallery, Lists)
         cells->addRow(record(
             {{u"scroll"_s, bLong ? u"Old Town - New Town and their neighbours"_s : u"A - B"_s},
              {u"html"_s, u"found: "_s + HTML::strong(u"Town"_s) + (bLong ? u" and much more than fits"_s : QString())},
-             {u"button"_s, bLong ? record({{u"sText"_s, u"To me"_s}, {u"bEnable"_s, false}})
-                                 : record({{u"sIcon"_s, u"icons/feet.swf"_s}, {u"nColor"_s, 0x666666}})},
-             {u"box"_s, record({{u"bSelect"_s, bLong},
-                                {u"sLabel"_s, u"12.04. 18:30"_s},
-                                {u"bBold"_s, bLong},
-                                {u"nMarginCheckbox"_s, 12}})},
-             {u"more"_s,
-              bLong ? Value::record() : record({{u"classContext"_s, make<ContextClass>(classOf<Bubble>())}})}}));
+             {u"button"_s, bLong ? CellButton{.sText = u"To me"_s, .bEnable = false}
+                                 : CellButton{.sIcon = u"icons/feet.swf"_s, .nColor = 0x666666}},
+             {u"box"_s,
+              CellCheckbox{.bSelect = bLong, .sLabel = u"12.04. 18:30"_s, .bBold = bLong, .nMarginCheckbox = 12}},
+             {u"more"_s, bLong ? CellContextButton{} : CellContextButton{.classContext = classOf<Bubble>()}}}));
 
     const auto icons = make<GUIElementList>(gallery.place(u"icons"_s, 160, 30));
     icons->styleGUIElementList()->sAlign = StyleGUIElementList::ALIGN_HORIZONTAL;

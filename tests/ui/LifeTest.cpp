@@ -229,7 +229,7 @@ void use(GUIDataGrid& grid)
     grid.setSize(200, 100);
     grid.addColumn(u"name"_s, 1, classOf<GUIDataGridCell_TextTooltip>(), {.sLabel = u"Name"_s});
     for (int i = 0; i < 5; ++i)
-        grid.addRow(Value::record({{u"name"_s, Value::record({{u"sText"_s, i}, {u"sTooltip"_s, u"Why"_s}})}}));
+        grid.addRow(Value::record({{u"name"_s, CellText{.sText = QString::number(i), .sTooltip = u"Why"_s}}}));
     grid.sort();
     grid.selectRow(2);
     grid.deleteRow(2);

@@ -87,7 +87,7 @@ TEST_P(LongTextTest, Controls)
         const QString& sText = texts[i % texts.size()];
         grid->addRow(Value::record({{u"name"_s, sText},
                                     {u"text"_s, sText},
-                                    {u"icon"_s, Value::record({{u"sText"_s, sText}, {u"sUrl"_s, u"icons/feet.swf"_s}})},
+                                    {u"icon"_s, CellIconText{.sText = sText, .sUrl = u"icons/feet.swf"_s}},
                                     {u"money"_s, 1'234'567 * (i - 2)}}));
     }
     grid->selectRow(1);

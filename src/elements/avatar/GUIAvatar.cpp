@@ -126,8 +126,7 @@ void GUIAvatar::onClick()
 {
     Navigation& navigation = Navigation::current();
     if (!isOwnClub(_dataAvatar->club_id, _dataAvatar->club_db))
-        return navigation.goToOpponent(
-            Value::record({{u"nClubId"_s, _dataAvatar->club_id}, {u"nClubDb"_s, _dataAvatar->club_db}}));
+        return navigation.goToOpponent(ClubVisit{_dataAvatar->club_id, _dataAvatar->club_db});
     if (ComponentMessenger* bus = navigation.hudMessenger())
         bus->dispatchMessage({MenuMessage::GO_BACK, Value::record({{u"home"_s, false}})});
     navigation.goToHome();

@@ -13,7 +13,7 @@ constexpr double SHADOW_HEIGHT = 20, ShadowGap = 4;
 
 const Data_boosterpack& rowOf(const Value& oBooster)
 {
-    return *Ref(oBooster[u"dataBooster"_s].toObject<Data_boosterpack>());
+    return *Ref((oBooster.isRecord() ? oBooster[u"dataBooster"_s] : oBooster).toObject<Data_boosterpack>());
 }
 
 } // namespace

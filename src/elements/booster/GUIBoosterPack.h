@@ -23,7 +23,7 @@ public:
 
     void setSize(double w = Unset, double h = Unset) override;
 
-    // A record whose "dataBooster" is the Data_boosterpack. Owners add what they want to know when the pack is tapped. A pack
+    // The Data_boosterpack, or a record with it as "dataBooster" and what its owner wants to know when the pack is tapped. A pack
     // that was destroyed has none: it has been opened.
     virtual void setData(const Value& oBooster);
     const Value& oBooster() const { return _oBooster; }

@@ -12,7 +12,7 @@ class Sprite;
 //     _pack = GUIBoosterpackFactory::createByData(row, getContainer());
 //     _pack->styleGUIBoosterPack()->bShadow = true;
 //     _pack->setSize(126, 175);
-//     _pack->setData(Value::record({{u"dataBooster"_s, row}}));
+//     _pack->setData(row);
 struct GUIBoosterpackFactory {
     static Ref<GUIBoosterPack> createByData(const Data_boosterpack* dataBooster, Sprite* spParent);
     // "special", or else the standard one.

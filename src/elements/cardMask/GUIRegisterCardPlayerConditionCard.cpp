@@ -88,10 +88,10 @@ void GUIRegisterCardPlayerValueCard::updateCondition()
         return;
     const double nValue = _kind.value(*dataPlayer());
     const Ref<Data_card> card = bIsCardAppliedOnServer() ? nullptr : cardData();
-    Value oValues = Value::record({{u"nStat"_s, nValue}, {u"nCurr"_s, nValue + (card ? card->trigger_threshold : 0)}});
+    BarValues values{.nStat = nValue, .nCurr = nValue + (card ? card->trigger_threshold : 0)};
     if (_kind.bHasTendency)
-        oValues.set(u"nTendency"_s, std::min(1, int(dataPlayer()->form_tendency) + (card ? 1 : 0)));
-    _bar->setValues(oValues);
+        values.nTendency = std::min(1, int(dataPlayer()->form_tendency) + (card ? 1 : 0));
+    _bar->setValues(values);
 }
 
 bool GUIRegisterCardPlayerValueCard::canHelp() const

@@ -54,7 +54,7 @@ void GUIRegisterCardSquadPlayer::build()
             _dgStats->changeColumn(1, classOf<GUIDataGridCell_TextBold>());
         else if (i == int(std::size(Labels)) - 1)
             _dgStats->changeColumn(1, classOf<GUIDataGridCell_TalentBar>());
-        _dgStats->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, Labels[i]}})},
+        _dgStats->addRow(Value::record({{u"key"_s, CellText{.sLocaId = Labels[i]}},
                                         {u"height"_s, i == int(std::size(Labels)) - 1 ? TalentRow : Row}}));
     }
 }
@@ -66,15 +66,14 @@ void GUIRegisterCardSquadPlayer::setRow(int nRow, const Value& oValue) { _dgStat
 void GUIRegisterCardSquadPlayer::showPlayer(const Ref<Data_v_player_base>& player, bool bInOwnShirt)
 {
     _contPortraitAndName->setData(player, bInOwnShirt);
-    setRow(0, Value::record({{u"country"_s, player->ccode}, {u"showCountryName"_s, true}}));
+    setRow(0, CellFlag{.country = player->ccode, .showCountryName = true});
     int nRow = 1;
     for (const QString& sValue : {QString::number(player->age), Conversion::height(double(player->height)),
                                   GLocale::getLang(u"label_"_s + player->nature), UtilsPlayer::getPosition(*player),
                                   Mapping::mapPlayerFootToFootLabel(player->foot),
                                   UtilsPlayer::getStrengthNumber(*player), Conversion::currency(double(player->wage))})
         setRow(nRow++, sValue);
-    setRow(nRow,
-           Value::record({{u"dataPlayer"_s, player}, {u"showTalentName"_s, true}, {u"sTalentNameAlign"_s, u"top"}}));
+    setRow(nRow, CellTalentBar{.dataPlayer = player, .showTalentName = true, .sTalentNameAlign = u"top"_s});
 }
 
 void GUIRegisterCardSquadPlayer::showNobody(const QString& sPosition, const QString& sStrength)
@@ -87,7 +86,7 @@ void GUIRegisterCardSquadPlayer::showNobody(const QString& sPosition, const QStr
         setRow(nRow++, sValue);
     const auto player = make<Data_v_player_base>();
     player->talent_level = DataStorage::dataConfigGame()->loan_player[u"talent_slots"_s].toInt();
-    setRow(nRow, Value::record({{u"dataPlayer"_s, player}}));
+    setRow(nRow, CellTalentBar{.dataPlayer = player});
 }
 
 void GUIRegisterCardSquadPlayer::onApplyCardFailedOnServer(const DataVect& reason)

@@ -103,7 +103,7 @@ void GUIRegisterCardTrainingCardPlayer::build()
     _dgConditions->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     _dgConditions->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_DoubleValueBarColorAdjusted>());
     for (const Literal sLabel : {Literal(u"label_endurance"), Literal(u"label_mental"), Literal(u"label_energy")})
-        _dgConditions->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, sLabel}})}}));
+        _dgConditions->addRow(Value::record({{u"key"_s, CellText{.sLocaId = sLabel}}}));
 }
 
 void GUIRegisterCardTrainingCardPlayer::addItemPolicy()
@@ -123,8 +123,7 @@ void GUIRegisterCardTrainingCardPlayer::update()
         const double nNow = UtilsSquad::getConditionValue(u"prop_"_s + sName);
         const double nCards = sumOfCards([&](const Data_card& card) { return card.name == sName; }) +
                               sumOfCards([](const Data_card& card) { return card.name == u"combo"; });
-        _dgConditions->setValue(u"value"_s, nRow++,
-                                Value::record({{u"nStat"_s, nNow}, {u"nCurr"_s, std::min(nNow + nCards, 100.)}}));
+        _dgConditions->setValue(u"value"_s, nRow++, BarValues{.nStat = nNow, .nCurr = std::min(nNow + nCards, 100.)});
     }
 }
 
@@ -185,5 +184,5 @@ void GUIRegisterCardTrainingCardTactic::update()
     const double nNow = bIsKnown ? double(DataStorage::dataClub().get()->*tactic->value) : 0;
     const double nCards =
         !bIsKnown ? 0 : sumOfCards([&](const Data_card& other) { return other.card_id == card->card_id; });
-    _bar->setValues(Value::record({{u"nStat"_s, nNow}, {u"nCurr"_s, std::min(nNow + nCards, 100.)}}));
+    _bar->setValues(BarValues{.nStat = nNow, .nCurr = std::min(nNow + nCards, 100.)});
 }

@@ -43,10 +43,8 @@ Ref<GUIText> makeText(KQSprite* parent, double y, double nWidth, Rgb nColor = Ut
 Value nickname(const Data_nickname& row)
 {
     const QString sIcon = row.v_unlocked ? u""_s : u"icons/lock_closed.swf"_s;
-    return Value::record(
-        {{NameColumn, GLocale::getLang(u"label_nick_"_s + row.english_name)},
-         {LockColumn,
-          Value::record({{u"sUrl"_s, sIcon}, {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}, {u"nMargin"_s, 4}})}});
+    return Value::record({{NameColumn, GLocale::getLang(u"label_nick_"_s + row.english_name)},
+                          {LockColumn, CellImage{.sUrl = sIcon, .nColor = UtilsColor::COLOR_GRAY_DARK, .nMargin = 4}}});
 }
 
 } // namespace

@@ -108,7 +108,7 @@ void GUIDetailsFrame::showDescription(const QString& sTitle, const QString& sTex
 void GUIDetailsFrame::addInfo(const QString& sLabelKey, const QString& sValue)
 {
     // Some languages need two lines.
-    const Value value = Value::record({{u"sText"_s, sValue}, {u"bIsMultiline"_s, true}});
+    const CellText value{.sText = sValue, .bIsMultiline = true};
     _dgInfo->addRow(Value::record(
         {{u"category"_s, sLabelKey.isNull() ? QString() : GLocale::getLang(sLabelKey)}, {u"value"_s, value}}));
 }

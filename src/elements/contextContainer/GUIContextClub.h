@@ -5,7 +5,7 @@
 // Beside a row that names another club: the way there.
 class GUIContextClub : public GUIContextContainer {
 public:
-    // The club as for a visit, nClubId and nClubDb; with sClubName it stands above the button.
+    // A ClubVisit. A name stands above the button.
     GUIContextClub(GUIElement* element, KQSprite* layer, const Value& club);
 
 protected:

@@ -3,6 +3,7 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "core/util/Given.h"
 #include "elements/activity/GUIOnlineStatus.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataClub.h"
@@ -24,6 +25,17 @@ static void showFlag(GUIFlag& flag, const Value& sCcode)
 }
 
 // Lines
+
+CellFriendList::operator Value() const
+{
+    return given({{u"sTextMain"_s, sTextMain},
+                  {u"sTextSub"_s, sTextSub},
+                  {u"sort"_s, sort},
+                  {u"sCcode"_s, sCcode},
+                  {u"dataAvatar"_s, dataAvatar},
+                  {u"aClubs"_s, aClubs},
+                  {u"bOnline"_s, bOnline}});
+}
 
 void GUIDataGridCell_TwoLines::buildLines(double x, double nRight, double xSub)
 {

@@ -2,12 +2,30 @@
 
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 
+class Data_v_avatar;
 class GUIAvatar;
 class GUIClickLayer;
 class GUIFlag;
 class GUIOnlineStatus;
 
-// Two lines beside a picture, or one in the middle. {sTextMain, sTextSub, and sort if it is not the first line}
+struct CellFriendList {
+    QString sTextMain = {};
+    QString sTextSub = {};
+    // By which the column is sorted, if not by the first line.
+    Value sort = {};
+    // The country.
+    QString sCcode = {};
+
+    // Of a club: its emblem, and other clubs of its manager, which a tap names.
+    Ref<Data_v_avatar> dataAvatar = {};
+    Value aClubs = {};
+    // Of a manager.
+    bool bOnline = false;
+
+    operator Value() const;
+};
+
+// Two lines beside a picture, or one in the middle: a CellFriendList.
 class GUIDataGridCell_TwoLines : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -30,8 +48,7 @@ private:
     Ref<GUIText> _txtSub;
 };
 
-// A club with its emblem, and its country if there is one. {dataAvatar, sCcode, aClubs: other clubs of its manager, which a tap
-// names}
+// A club with its emblem, and its country if there is one.
 class GUIDataGridCell_FriendListClub : public GUIDataGridCell_TwoLines {
 public:
     using GUIDataGridCell_TwoLines::GUIDataGridCell_TwoLines;
@@ -47,7 +64,7 @@ private:
     Ref<GUIClickLayer> _clickLayer;
 };
 
-// A league and the place in it. {sCcode}
+// A league and the place in it.
 class GUIDataGridCell_FriendListLeague : public GUIDataGridCell_TwoLines {
 public:
     using GUIDataGridCell_TwoLines::GUIDataGridCell_TwoLines;
@@ -61,7 +78,7 @@ private:
     Ref<GUIFlag> _flag;
 };
 
-// A manager, and whether he is online. {sCcode, bOnline}
+// A manager, and whether he is online.
 class GUIDataGridCell_FriendListManager : public GUIDataGridCell_TwoLines {
 public:
     using GUIDataGridCell_TwoLines::GUIDataGridCell_TwoLines;

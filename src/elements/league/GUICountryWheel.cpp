@@ -35,10 +35,9 @@ void GUICountryWheel::setCountries(const QStringList& aCcodes, int nSelected)
     _spinner->deleteAllItems();
     _aCcodes = aCcodes;
     for (int i = 0; i < aCcodes.size(); ++i)
-        _spinner->addItem(
-            make<ItemData>(Value::record(
-                {{NameColumn, nameOf(i)}, {u"flag"_s, Value::record({{u"country"_s, aCcodes[i].toLower()}})}})),
-            false);
+        _spinner->addItem(make<ItemData>(Value::record(
+                              {{NameColumn, nameOf(i)}, {u"flag"_s, CellFlag{.country = aCcodes[i].toLower()}}})),
+                          false);
     if (nSelected < aCcodes.size())
         _spinner->selectItemAt(nSelected);
 }
@@ -59,8 +58,8 @@ Value GUICountryWheel::nameOf(int nIndex) const
     const QString sCcode = _aCcodes[nIndex].toUpper();
     const Data_club* own = DataStorage::dataClub();
     const bool bOwn = own && own->club_db.toUpper() == sCcode;
-    return Value::record({{u"sLocaId"_s, UtilsLoca::getFullCountryName(sCcode)},
-                          {u"nColor"_s, bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_BOLD}});
+    return CellText{.sLocaId = UtilsLoca::getFullCountryName(sCcode),
+                    .nColor = bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_BOLD};
 }
 
 void GUICountryWheel::onChange() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }

@@ -3,7 +3,13 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Given.h"
 #include "core/util/UtilsColor.h"
+
+CellLeaguePosition::operator Value() const
+{
+    return given({{u"nPos"_s, nPos}, {u"nPrePos"_s, nPrePos}, {u"nTendency"_s, nTendency}});
+}
 
 void GUIDataGridCell_LeaguePosition::build()
 {

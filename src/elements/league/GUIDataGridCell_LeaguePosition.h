@@ -5,7 +5,17 @@
 class GUIText;
 class Shape;
 
-// A place in a table, the one before, and whether that was better. {nPos, nPrePos, nTendency: above 0 he rose}
+struct CellLeaguePosition {
+    Value nPos = {};
+    // The one before.
+    Value nPrePos = {};
+    // Above 0 he rose.
+    qint64 nTendency = 0;
+
+    operator Value() const;
+};
+
+// A place in a table, the one before, and whether that was better: a CellLeaguePosition.
 class GUIDataGridCell_LeaguePosition : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -104,13 +104,12 @@ Rgb GUILeagueListMaster::nameColor(const Data_v_league_master& club) const
 void GUILeagueListMaster::addClub(Data_v_league_master& club, Rgb nNameColor)
 {
     const auto figure = [](const QString& sText) {
-        return Value::record({{u"sText"_s, sText}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
+        return CellText{.sText = sText, .nColor = UtilsColor::COLOR_WHITE};
     };
     _multiList->addRow(
         Value::record(
-            {{u"position"_s,
-              Value::record({{u"nPos"_s, club.pos}, {u"nPrePos"_s, club.old_pos}, {u"nTendency"_s, club.tendency}})},
-             {u"club_name"_s, Value::record({{u"sText"_s, club.club_name}, {u"nColor"_s, nNameColor}})},
+            {{u"position"_s, CellLeaguePosition{.nPos = club.pos, .nPrePos = club.old_pos, .nTendency = club.tendency}},
+             {u"club_name"_s, CellText{.sText = club.club_name, .nColor = nNameColor}},
              {u"data"_s, &club}}),
         Value::record({{u"goals"_s, figure(u"%1 : %2"_s.arg(club.goals_shot).arg(club.goals_get))},
                        {u"diff"_s, figure(QString::number(club.goals_shot - club.goals_get))},

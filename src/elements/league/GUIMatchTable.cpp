@@ -55,9 +55,8 @@ static QString resultOf(const Data_match& match)
 void GUIMatchTable::setMatches(const QList<Ref<Data_match>>& matches, int nMatchesPerDay, int nFirstDay)
 {
     const auto cell = [](const QString& sText, bool bOwn) {
-        return Value::record(
-            {{u"sText"_s, sText},
-             {u"nColor"_s, bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR}});
+        return CellText{.sText = sText,
+                        .nColor = bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR};
     };
     // Those of another group begin at the top.
     if (getNumOfRows() > 0 && !sameRecord(getRowAt(0)->data(), matches.value(0)))

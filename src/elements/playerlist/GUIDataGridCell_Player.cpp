@@ -5,6 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/dragging/GUIDragManager.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Given.h"
 #include "elements/player/jersey/DragItemPolicyJersey.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
@@ -15,6 +16,8 @@
 #include "look/controls/GUITalentBar.h"
 
 static constexpr double NarrowHeight = 24;
+
+CellPlayer::operator Value() const { return given({{u"dataPlayer"_s, dataPlayer}, {u"dragManager"_s, dragManager}}); }
 
 void GUIDataGridCell_Player::build()
 {

@@ -13,8 +13,15 @@ class GUITalentBar;
 class GUIText;
 class Shape;
 
-// Who a row of a squad's list is about: a record's dataPlayer. With a dragManager his jersey can be dragged from here into a
-// line-up, and back. A text says why there is nobody.
+struct CellPlayer {
+    Ref<Data_v_player_master> dataPlayer = {};
+    // With one his jersey can be dragged from here into a line-up, and back.
+    Ref<GUIDragManager> dragManager = {};
+
+    operator Value() const;
+};
+
+// Who a row of a squad's list is about: a CellPlayer. A text says why there is nobody.
 class GUIDataGridCell_Player : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

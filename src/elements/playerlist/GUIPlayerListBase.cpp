@@ -72,10 +72,10 @@ Value GUIPlayerListBase::leftRow(const Player& player) const
 {
     const bool bIsKnown = player->strength >= 0;
     return Value::record(
-        {{u"player"_s, Value::record({{u"dataPlayer"_s, player}, {u"dragManager"_s, _dragManager}})},
-         {u"strength"_s, Value::record({{u"sText"_s, bIsKnown ? Conversion::numberDec(player->strength, 1) : u"?"_s},
-                                        {u"nColor"_s, strengthColor(*player)},
-                                        {u"sort"_s, player->strength}})},
+        {{u"player"_s, CellPlayer{.dataPlayer = player, .dragManager = _dragManager}},
+         {u"strength"_s, CellText{.sText = bIsKnown ? Conversion::numberDec(player->strength, 1) : u"?"_s,
+                                  .sort = player->strength,
+                                  .nColor = strengthColor(*player)}},
          {u"data"_s, player}});
 }
 

@@ -18,26 +18,20 @@ using S = PlayerListSettings;
 
 constexpr Rgb White = UtilsColor::COLOR_WHITE;
 
-Value text(const Value& value, Rgb nColor = White)
-{
-    return Value::record({{u"sText"_s, value.toText()}, {u"nColor"_s, nColor}});
-}
-Value circle(double value)
-{
-    return Value::record({{u"nValue"_s, wrapInt(std::floor(value + 0.5))}, {u"nColor"_s, White}});
-}
-Value skill(double value, double weekly)
+CellText text(const Value& value, Rgb nColor = White) { return CellText{.sText = value.toText(), .nColor = nColor}; }
+CellValue circle(double value) { return {.nValue = wrapInt(std::floor(value + 0.5)), .nColor = White}; }
+CellText skill(double value, double weekly)
 {
     return text(wrapInt(std::floor(value)), getSkillChangeColor(value, weekly));
 }
 
-Value contract(const Data_player& player)
+CellText contract(const Data_player& player)
 {
     constexpr int EndsSoon = 6;
     const int nWeeks = UtilsPlayer::getRemnantContractTime(player);
-    Value value = text(QString::number(nWeeks) + u' ' + GLocale::getLang(u"label_weeks_short"_s),
-                       UtilsPlayer::getRemnantContractDays(player) <= EndsSoon ? GreyRows::Bad : White);
-    value.set(u"sort"_s, nWeeks);
+    CellText value = text(QString::number(nWeeks) + u' ' + GLocale::getLang(u"label_weeks_short"_s),
+                          UtilsPlayer::getRemnantContractDays(player) <= EndsSoon ? GreyRows::Bad : White);
+    value.sort = nWeeks;
     return value;
 }
 
@@ -98,8 +92,8 @@ const std::vector<PlayerListColumn>& PlayerListColumn::all()
         {u"form", S::Condition, 78, classOf<GUIDataGridCell_TendencyCircle>(), u"icons/player_mental.swf", true,
          u"label_mental",
          [](P p) {
-             Value value = circle(p.prop_form);
-             value.set(u"nTendency"_s, p.form_tendency);
+             CellValue value = circle(p.prop_form);
+             value.nTendency = p.form_tendency;
              return value;
          }},
         {u"experience", S::Xp, 52, bold, u"label_xp_short", false, u"label_xp",
@@ -115,24 +109,19 @@ const std::vector<PlayerListColumn>& PlayerListColumn::all()
         {u"scoring", S::Skills, 39, bold, u"icons/train_skill_scoring.swf", true, u"label_scoring",
          [](P p) { return skill(p.prop_off, p.weekly_stat_off); }},
         {u"foot", S::Foot, 39, image, u"", false, u"label_foot",
-         [](P p) {
-             return Value::record({{u"sUrl"_s, UtilsPlayer::getFootIcon(p.foot)}, {u"nColor"_s, White}});
-         }},
+         [](P p) { return CellImage{.sUrl = UtilsPlayer::getFootIcon(p.foot), .nColor = White}; }},
         {u"personality", S::Character, 130, classOf<GUIDataGridCell_AutoScrollText>(), u"label_personality", false,
          u"label_personality",
          [](P p) {
-             Value value = text(GLocale::getLang(u"label_"_s + p.nature));
-             value.set(u"sAlign"_s, GUI_Enum_Alignment::CENTER);
-             value.set(u"bBold"_s, true);
+             CellText value = text(GLocale::getLang(u"label_"_s + p.nature));
+             value.sAlign = GUI_Enum_Alignment::CENTER;
+             value.bBold = true;
              return value;
          }},
         {u"age", S::Age, 52, bold, u"label_age", false, u"label_age", [](P p) { return text(p.age); }},
         {u"contract", S::Contract, 52, bold, u"icons/contract.swf", true, u"label_contractduration_long", contract},
         {u"value", S::Contract, 143, classOf<GUIDataGridCell_CurrencyBold>(), u"label_salesvalue_short", false,
-         u"label_salesvalue_long",
-         [](P p) {
-             return Value::record({{u"nAmount"_s, p.v_max_sv}, {u"nColor"_s, White}});
-         }},
+         u"label_salesvalue_long", [](P p) { return CellMoney{.nAmount = p.v_max_sv, .nColor = White}; }},
         {u"penalty_league", S::Cards, 26, image, u"menu/ab_league.swf", true, u"label_league",
          [](P p) { return cards(p, Rules::COMPETITION_LEAGUE); }},
         {u"penalty_cup", S::Cards, 26, image, u"menu/ab_cup.swf", true, u"label_cup_long",

@@ -38,7 +38,7 @@ struct PlayerListColumn {
     Literal sHead;
     bool bImage;
     Literal sTooltipKey;
-    Value (*value)(const Data_player&);
+    std::function<Value(const Data_player&)> value;
 
     static const std::vector<PlayerListColumn>& all();
     ColumnParams params(bool bNarrowRows) const;

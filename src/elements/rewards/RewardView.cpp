@@ -118,7 +118,7 @@ Ref<GUIElement> RewardView::makePicture(const Data_reward& reward, Sprite* spPar
     if (const Ref<Data_boosterpack> pack = as<Data_boosterpack>(reward.v_dataEntity)) {
         const Ref<GUIBoosterPack> view = GUIBoosterpackFactory::createByData(pack, spParent);
         view->setSize(box.width() / 2, box.height());
-        view->setData(Value::record({{u"dataBooster"_s, pack}}));
+        view->setData(pack);
         view->move(box.x() + box.width() / 4, box.y());
         return view;
     }

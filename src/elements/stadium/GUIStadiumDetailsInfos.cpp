@@ -93,12 +93,12 @@ void GUIStadiumDetailsInfos::buildTable(GUIInfoContainer* panel, const Figures& 
     const auto addRow = [&](const QString& sLocaId, const QString& sValue, Rgb nColorValue, const QString& sUnit = {},
                             bool bIsPart = false) {
         const Rgb nColor = bIsPart ? UtilsColor::COLOR_GRAY_MIDDLE : UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-        Value oLabel = Value::record({{u"sLocaId"_s, sLocaId}, {u"nColor"_s, nColor}});
+        CellText label{.sLocaId = sLocaId, .nColor = nColor};
         if (bIsPart)
-            oLabel.set(u"nMargin"_s, Indent);
-        table->addRow(Value::record({{u"sLabel"_s, oLabel},
-                                     {u"sValue"_s, Value::record({{u"sText"_s, sValue}, {u"nColor"_s, nColorValue}})},
-                                     {u"sUnit"_s, Value::record({{u"sText"_s, sUnit}, {u"nColor"_s, nColor}})}}));
+            label.nMargin = Indent;
+        table->addRow(Value::record({{u"sLabel"_s, label},
+                                     {u"sValue"_s, CellText{.sText = sValue, .nColor = nColorValue}},
+                                     {u"sUnit"_s, CellText{.sText = sUnit, .nColor = nColor}}}));
     };
     const QString sVisitors = GLocale::getLang(u"label_visitors"_s);
     const auto colorOf = [&](Limit limit) {

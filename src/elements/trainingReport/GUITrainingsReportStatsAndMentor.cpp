@@ -37,14 +37,14 @@ void GUITrainingsReportStatsAndMentorDatagrid::addChange(const QString& sLabel, 
                                                          bool bIsBoosted)
 {
     const qint64 nChange = nEnd - nStart;
-    Value oDesc = Value::record(
-        {{u"sText"_s, nChange == 0 ? QString() : (nChange > 0 ? u"+"_s : QString()) + QString::number(nChange)},
-         {u"sAlign"_s, GUI_Enum_Alignment::RIGHT},
-         {u"sTextAlign"_s, GUI_Enum_Alignment::LEFT},
-         {u"nColor"_s, UtilsColor::COLOR_TEXT_DARKGREY_REGULAR}});
+    CellIconText change{
+        .sText = nChange == 0 ? QString() : (nChange > 0 ? u"+"_s : QString()) + QString::number(nChange),
+        .nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR,
+        .sAlign = GUI_Enum_Alignment::RIGHT,
+        .sTextAlign = GUI_Enum_Alignment::LEFT};
     if (bIsBoosted)
-        oDesc.set(u"sUrl"_s, u"icons/category_standard.swf");
-    addRow(sLabel, Value::record({{u"nStat"_s, nStart}, {u"nCurr"_s, nEnd}}), oDesc);
+        change.sUrl = u"icons/category_standard.swf"_s;
+    addRow(sLabel, BarValues{.nStat = double(nStart), .nCurr = double(nEnd)}, change);
 }
 
 void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_report& report)
@@ -63,9 +63,9 @@ void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_repor
         _grid->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::LEFT);
     const AssetData look = bHasFocus ? lookOfProgram(report.focus) : AssetData{};
     addRow(text(u"label_priority"_s),
-           bHasFocus ? Value::record({{u"sText"_s, look.sLocaKey.isNull() ? report.focus : text(look.sLocaKey)},
-                                      {u"sUrl"_s, look.sAssetName},
-                                      {u"nColorBackground"_s, std::max(look.nColor, 0)}})
+           bHasFocus ? CellTrainingUnit{.sText = look.sLocaKey.isNull() ? report.focus : text(look.sLocaKey),
+                                        .sUrl = look.sAssetName,
+                                        .nColorBackground = Rgb(std::max(look.nColor, 0))}
                      : Value(u"-"));
 
     _grid->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::LEFT);

@@ -5,6 +5,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/Given.h"
 #include "core/util/UtilsColor.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/records/DataPlayer.h"
@@ -57,6 +58,11 @@ void GUIDataGridCell_TrainingReportValueBar::setValue(const Value& oValue)
     _bar->setValue(oValue.toNumber());
 }
 
+CellTrainingUnit::operator Value() const
+{
+    return given({{u"sText"_s, sText}, {u"sUrl"_s, sUrl}, {u"nColorBackground"_s, nColorBackground}});
+}
+
 void GUIDataGridCell_TrainingUnit::setValue(const Value& oValue)
 {
     const double nSize = _height - 8;
@@ -66,6 +72,8 @@ void GUIDataGridCell_TrainingUnit::setValue(const Value& oValue)
 }
 
 // The players
+
+CellJersey::operator Value() const { return given({{u"dataPlayer"_s, dataPlayer}, {u"sIconUrl"_s, sIconUrl}}); }
 
 void GUIDataGridCell_Jersey::build()
 {
@@ -88,6 +96,15 @@ void GUIDataGridCell_Jersey::setValue(const Value& oValue)
     icon->setSize(nIcon, nIcon);
     icon->move(_width - nIcon - 2, 2);
     icon->loadImage(oValue[u"sIconUrl"_s].toText());
+}
+
+CellTrainingReportGain::operator Value() const
+{
+    return given({{u"sTextName"_s, sTextName},
+                  {u"sTextStrength"_s, sTextStrength},
+                  {u"aPrograms"_s, aPrograms},
+                  {u"nDifference"_s, nDifference},
+                  {u"dataPlayer"_s, dataPlayer}});
 }
 
 void GUIDataGridCell_TrainingReportGain::build()

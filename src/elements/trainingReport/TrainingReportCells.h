@@ -2,6 +2,7 @@
 
 #include "core/ui/controls/datagrid/GUIDataGridCell.h"
 
+class Data_v_player_master;
 class GUIJersey;
 class GUITalentBar;
 class GUIText;
@@ -25,7 +26,15 @@ private:
     Ref<GUI_KQ_ValueBar> _bar;
 };
 
-// A programme's white picture on its colour, with its name: sText, sUrl and nColorBackground.
+struct CellTrainingUnit {
+    QString sText = {};
+    QString sUrl = {};
+    Rgb nColorBackground = 0;
+
+    operator Value() const;
+};
+
+// A programme's white picture on its colour, with its name: a CellTrainingUnit.
 class GUIDataGridCell_TrainingUnit : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -38,7 +47,14 @@ protected:
     void build() override {}
 };
 
-// The dataPlayer's jersey, and perhaps a grey icon beside it: sIconUrl.
+struct CellJersey {
+    Ref<Data_v_player_master> dataPlayer = {};
+    QString sIconUrl = {};
+
+    operator Value() const;
+};
+
+// A player's jersey, and perhaps a grey icon beside it: a CellJersey.
 class GUIDataGridCell_Jersey : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -54,7 +70,21 @@ private:
     Ref<GUIJersey> _jersey;
 };
 
-// A player's name and strength: sTextName and sTextStrength. Below them stands what he has gained.
+// What a player has gained.
+struct CellTrainingReportGain {
+    QString sTextName = {};
+    QString sTextStrength = {};
+    // The programmes that he was good at: a list of their names.
+    Value aPrograms = {};
+    // By how much he is stronger or weaker now.
+    Value nDifference = {};
+    // For his talent.
+    Ref<Data_v_player_master> dataPlayer = {};
+
+    operator Value() const;
+};
+
+// A player's name and strength, and below them one thing of a CellTrainingReportGain.
 class GUIDataGridCell_TrainingReportGain : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -70,14 +100,12 @@ protected:
     Ref<GUIText> _txtStrength;
 };
 
-// The programmes that he was good at: aPrograms, a list of their names.
 class GUIDataGridCell_TrainingReportSkills : public GUIDataGridCell_TrainingReportGain {
 public:
     using GUIDataGridCell_TrainingReportGain::GUIDataGridCell_TrainingReportGain;
     void setValue(const Value& oValue) override;
 };
 
-// By how much he is stronger or weaker now: nDifference.
 class GUIDataGridCell_TrainingReportStrength : public GUIDataGridCell_TrainingReportGain {
 public:
     using GUIDataGridCell_TrainingReportGain::GUIDataGridCell_TrainingReportGain;
@@ -87,7 +115,6 @@ protected:
     void build() override;
 };
 
-// His dataPlayer's talent.
 class GUIDataGridCell_TrainingReportTalent : public GUIDataGridCell_TrainingReportGain {
 public:
     using GUIDataGridCell_TrainingReportGain::GUIDataGridCell_TrainingReportGain;

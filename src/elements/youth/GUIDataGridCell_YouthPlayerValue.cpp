@@ -3,8 +3,18 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIValueCircle.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Given.h"
 
 static constexpr double Margin = 8;
+
+CellYouthPlayerValue::operator Value() const
+{
+    return given({{u"type"_s, type},
+                  {u"value"_s, value},
+                  {u"sort"_s, sort},
+                  {u"content_color"_s, content_color},
+                  {u"scale"_s, scale}});
+}
 
 void GUIDataGridCell_YouthPlayerValue::build()
 {

@@ -6,13 +6,21 @@ class GUIImage;
 class GUIText;
 class GUIValueCircle;
 
-// What is known of a youth player, or the lock of what is not. The record's "type" says how its "value" is seen:
-//
-//     text        with its content_color, where it has one
-//     image       a path; "scale" is the share of the cell that it fills
-//     progress    0 to 100, beside a circle
-//
-// The column is sorted by "sort".
+struct CellYouthPlayerValue {
+    // How the value is seen: as a "text", as an "image" of this path, or as "progress" from 0 to 100 beside a circle.
+    QString type = u"text"_s;
+    Value value = {};
+    // By which the column is sorted.
+    Value sort = {};
+    // Of a text.
+    std::optional<Rgb> content_color = {};
+    // The share of the cell that an image fills.
+    std::optional<double> scale = {};
+
+    operator Value() const;
+};
+
+// What is known of a youth player, or the lock of what is not: a CellYouthPlayerValue.
 class GUIDataGridCell_YouthPlayerValue : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

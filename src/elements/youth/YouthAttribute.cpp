@@ -9,50 +9,42 @@
 
 namespace {
 
-Value entry(const Literal& sType, const Value& value, const Value& sort)
+using Cell = CellYouthPlayerValue;
+
+Cell image(const QString& sPath, double nScale, const Value& sort)
 {
-    return Value::record({{u"type"_s, sType}, {u"value"_s, value}, {u"sort"_s, sort}});
+    return {.type = u"image"_s, .value = sPath, .sort = sort, .scale = nScale};
 }
 
-Value image(const QString& sPath, double nScale, const Value& sort)
-{
-    Value entry = ::entry(u"image", sPath, sort);
-    entry.set(u"scale"_s, nScale);
-    return entry;
-}
+Cell locked() { return image(u"icons/lock_closed.swf"_s, 0.5, -1); }
 
-Value locked() { return image(u"icons/lock_closed.swf"_s, 0.5, -1); }
-
-Value text(double value)
+Cell figure(const QString& sType, double value)
 {
     const double rounded = MathUtils::round(value);
-    return value >= 0 ? entry(u"text", rounded, rounded) : locked();
+    return value >= 0 ? Cell{.type = sType, .value = rounded, .sort = rounded} : locked();
 }
-Value circle(double value)
-{
-    const double rounded = MathUtils::round(value);
-    return value >= 0 ? entry(u"progress", rounded, rounded) : locked();
-}
-Value third(int progress) { return progress < 0 ? locked() : image(u"icons/checkmark_on.swf"_s, 0.5, progress); }
+Cell text(double value) { return figure(u"text"_s, value); }
+Cell circle(double value) { return figure(u"progress"_s, value); }
+Cell third(int progress) { return progress < 0 ? locked() : image(u"icons/checkmark_on.swf"_s, 0.5, progress); }
 
 // Too old to be observed to the end.
-Value age(const Data_youthplayer& player)
+Cell age(const Data_youthplayer& player)
 {
-    Value value = text(double(player.age));
+    Cell value = text(double(player.age));
     if (player.v_can_full_observed == 0)
-        value.set(u"content_color"_s, GreyRows::Bad);
+        value.content_color = GreyRows::Bad;
     return value;
 }
 
-Value nature(const Data_youthplayer& player)
+Cell nature(const Data_youthplayer& player)
 {
     if (player.nature == u"-1")
         return locked();
     const QString sText = GLocale::getLang(u"label_"_s + player.nature);
-    return entry(u"text", sText, sText);
+    return {.value = sText, .sort = sText};
 }
 
-Value foot(const Data_youthplayer& player)
+Cell foot(const Data_youthplayer& player)
 {
     return player.foot == u"-1" ? locked() : image(UtilsPlayer::getFootIcon(player.foot), 1, player.foot);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/ui/controls/datagrid/GUIDataGridHeaderCell.h"
+#include "elements/youth/GUIDataGridCell_YouthPlayerValue.h"
 
 class Data_youthplayer;
 
@@ -9,8 +10,7 @@ struct YouthAttribute {
     Literal sName;
     Literal sLocaId;
     double nWidth;
-    // For a GUIDataGridCell_YouthPlayerValue.
-    Value (*value)(const Data_youthplayer&);
+    CellYouthPlayerValue (*value)(const Data_youthplayer&);
     SortType nSortType = SortType::ByCell;
 
     static const std::vector<YouthAttribute>& all();

@@ -45,13 +45,13 @@ void GUIBoosterCardTable::fillTable(const QList<CardDeckBoosterController::Card>
         const Ref<Data_card> card = UtilsCard::getCard(entry.nCardId);
         if (!card)
             continue;
-        const Value oCard = Value::record({{u"dCardData"_s, card},
-                                           {u"bText1Bold"_s, false},
-                                           {u"sText1"_s, GLocale::getLang(u"label_card_"_s + card->name + u"_short"_s)},
-                                           {u"nVerticalMargin1"_s, 3},
-                                           {u"sText2"_s, GLocale::getLang(u"label_rarity_"_s + card->rarity)},
-                                           {u"bText2Bold"_s, true},
-                                           {u"nVerticalMargin2"_s, -3}});
+        const Value oCard = CellGUICard{.dCardData = card,
+                                        .sText1 = GLocale::getLang(u"label_card_"_s + card->name + u"_short"_s),
+                                        .sText2 = GLocale::getLang(u"label_rarity_"_s + card->rarity),
+                                        .bText1Bold = false,
+                                        .bText2Bold = true,
+                                        .nVerticalMargin1 = 3,
+                                        .nVerticalMargin2 = -3};
         const Ref<GUIDataGridRow> row = _dgCardTable->addRow(Value::record(
             {{u"card"_s, oCard}, {u"count"_s, QString::number(entry.nAmount) + u'X'}, {u"data"_s, card}}));
         row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterCardTable::onRow});

@@ -116,7 +116,7 @@ void GUICardPurchaseView::openWithCard(const Ref<Data_card>& card)
     const auto pack = GUIBoosterpackFactory::createByType(u"standard"_s, inlayContainer());
     pack->setSize(_cardBundle->width(), _cardBundle->height());
     pack->move(BundleX, PackY);
-    pack->setData(Value::record({{u"dataBooster"_s, booster}}));
+    pack->setData(booster);
 
     _priceSingle->setStars(offer->card_price);
     _priceCard->setStarsOffer(offer->card_price_bundle, offer->card_price);

@@ -53,7 +53,7 @@ Ref<GUIElement> LoginReward::makeVisual(const Data_login_marathon_item& item, Sp
         const double nWidth = nPackWidth * box.width();
         const Ref<GUIBoosterPack> view = GUIBoosterpackFactory::createByData(item.booster, holder);
         view->setSize(nWidth, box.height());
-        view->setData(Value::record({{u"dataBooster"_s, item.booster}}));
+        view->setData(item.booster);
         view->move(-nWidth / 2, -box.height() / 2);
     }
     tilt(holder);

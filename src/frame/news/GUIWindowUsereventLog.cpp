@@ -90,12 +90,12 @@ void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
     for (const Ref<Data_club_user_event>& event : events) {
         const bool bIsSticky = event->data_user_event->sticky != 0;
         const Rgb nColor = bIsSticky ? StickyColor : UtilsColor::COLOR_TEXT_DATAGRID_GREY;
-        _list->addRow(Value::record(
-            {{u"icon"_s, Value::record({{u"sUrl"_s, AssetClasses::path(event->data_user_event->event_list_icon)},
-                                        {u"nColor"_s, bIsSticky ? StickyColor : IconColor}})},
-             {u"date"_s, event->active_stamp},
-             {u"title"_s, Value::record({{u"sText"_s, UserEventHelper::title(*event)}, {u"nColor"_s, nColor}})},
-             {u"data"_s, event}}));
+        _list->addRow(
+            Value::record({{u"icon"_s, CellImage{.sUrl = AssetClasses::path(event->data_user_event->event_list_icon),
+                                                 .nColor = bIsSticky ? StickyColor : IconColor}},
+                           {u"date"_s, event->active_stamp},
+                           {u"title"_s, CellText{.sText = UserEventHelper::title(*event), .nColor = nColor}},
+                           {u"data"_s, event}}));
         if (bIsSticky)
             _list->setRowColor(_list->getNumOfRows() - 1, StickyRowColor, 1);
     }

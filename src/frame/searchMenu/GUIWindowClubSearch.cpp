@@ -175,32 +175,30 @@ void GUIWindowClubSearch::addHit(const Ref<Data_search_result>& hit, bool bIsLas
     constexpr Rgb Grey = 0x676767;
     constexpr int Places = 100;
     const auto flag = [](const QString& sCcode) { return AssetsFlags.path(sCcode.toUpper()); };
-    const Value top =
-        hit->isTopManager ? Value::record({{u"sUrl"_s, u"menu/ab_top_manager.swf"}, {u"nColor"_s, Grey}}) : Value(u"");
-    const Value manager = Value::record({{u"sText"_s, ClubSearch::marked(hit->account_alias, _sText)},
-                                         {u"sort"_s, hit->account_alias},
-                                         {u"sUrl"_s, flag(hit->reg_ccode_geoIp)},
-                                         {u"bTintIcon"_s, false},
-                                         {u"nColor"_s, Grey},
-                                         {u"sAlign"_s, GUI_Enum_Alignment::LEFT},
-                                         {u"sIconAlign"_s, GUI_Enum_Alignment::RIGHT}});
-    const Value club = Value::record(
-        {{u"sText"_s, ClubSearch::marked(hit->club_name, _sText)}, {u"sort"_s, hit->club_name}, {u"nColor"_s, OnDark}});
-    const Value strength = Value::record({{u"sText"_s, QString::number(hit->strength11)},
-                                          {u"sUrl"_s, u"icons/strength_best11.swf"},
-                                          {u"sAlign"_s, GUI_Enum_Alignment::CENTER},
-                                          {u"nColor"_s, OnDark}});
-    const Value league = Value::record(
-        {{u"sLocaId"_s, u"label_league_and_rank"},
-         {u"oReplace"_s, Value::record({{u"leaguelayer"_s, hit->league_layer}, {u"rank"_s, hit->league_pos}})},
-         {u"sort"_s, hit->league_layer * Places + hit->league_pos},
-         {u"nColor"_s, OnDark}});
-    const Value country = Value::record({{u"sText"_s, hit->league_name},
-                                         {u"sUrl"_s, flag(hit->league_flag)},
-                                         {u"bTintIcon"_s, false},
-                                         {u"nColor"_s, OnDark},
-                                         {u"sAlign"_s, GUI_Enum_Alignment::RIGHT},
-                                         {u"sTextAlign"_s, GUI_Enum_Alignment::LEFT}});
+    const CellImage top{.sUrl = hit->isTopManager ? u"menu/ab_top_manager.swf"_s : u""_s, .nColor = Grey};
+    const CellIconText manager{.sText = ClubSearch::marked(hit->account_alias, _sText),
+                               .sort = hit->account_alias,
+                               .sUrl = flag(hit->reg_ccode_geoIp),
+                               .nColor = Grey,
+                               .bTintIcon = false,
+                               .sAlign = GUI_Enum_Alignment::LEFT,
+                               .sIconAlign = GUI_Enum_Alignment::RIGHT};
+    const CellText club{.sText = ClubSearch::marked(hit->club_name, _sText), .sort = hit->club_name, .nColor = OnDark};
+    const CellIconText strength{.sText = QString::number(hit->strength11),
+                                .sUrl = u"icons/strength_best11.swf"_s,
+                                .nColor = OnDark,
+                                .sAlign = GUI_Enum_Alignment::CENTER};
+    const CellText league{
+        .sLocaId = u"label_league_and_rank"_s,
+        .oReplace = Value::record({{u"leaguelayer"_s, hit->league_layer}, {u"rank"_s, hit->league_pos}}),
+        .sort = hit->league_layer * Places + hit->league_pos,
+        .nColor = OnDark};
+    const CellIconText country{.sText = hit->league_name,
+                               .sUrl = flag(hit->league_flag),
+                               .nColor = OnDark,
+                               .bTintIcon = false,
+                               .sAlign = GUI_Enum_Alignment::RIGHT,
+                               .sTextAlign = GUI_Enum_Alignment::LEFT};
     _table->dataGrid()->addRow(Value::record({{u"top"_s, top},
                                               {u"manager"_s, manager},
                                               {u"level"_s, hit->career_level},
@@ -227,5 +225,5 @@ void GUIWindowClubSearch::onVisit()
     close();
     if (isOwnClub(hit->club_id, hit->club_db))
         return Navigation::current().goToUser();
-    Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, hit->club_id}, {u"nClubDb"_s, hit->club_db}}));
+    Navigation::current().goToOpponent(ClubVisit{hit->club_id, hit->club_db});
 }

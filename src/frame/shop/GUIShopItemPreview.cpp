@@ -25,7 +25,7 @@ Ref<GUIBoosterPack> addPack(GUIElement* box, const Ref<Data_boosterpack>& pack, 
     view->styleGUIBoosterPack()->nBlurFactor = nBlur;
     view->setSize(size.width(), size.height());
     view->move(middle.x() - size.width() / 2, middle.y() - size.height() / 2, true);
-    view->setData(Value::record({{u"dataBooster"_s, pack}}));
+    view->setData(pack);
     return view;
 }
 

@@ -8,7 +8,7 @@
 void MatchLinks::visit(qint64 nClubId, const QString& sClubDb)
 {
     if (nClubId > 0 && !isOwnClub(nClubId, sClubDb))
-        Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, sClubDb}}));
+        Navigation::current().goToOpponent(ClubVisit{nClubId, sClubDb});
 }
 
 void MatchLinks::open(const Data_match& match, Part part)
@@ -19,11 +19,12 @@ void MatchLinks::open(const Data_match& match, Part part)
         return visit(match.club_2_id, match.club_2_db);
     if (!match.played || match.v_is_bye)
         return;
-    Value wish = Value::record({{u"match_id"_s, match.match_id}, {u"gmt_time"_s, match.gmt_time}});
-    if (UtilsMatches::bIsUserMatch(match))
+    const bool bIsOwn = UtilsMatches::bIsUserMatch(match);
+    Value wish = bIsOwn ? Value::record() : ClubVisit{match.club_1_id, match.club_1_db};
+    wish.set(u"match_id"_s, match.match_id);
+    wish.set(u"gmt_time"_s, match.gmt_time);
+    if (bIsOwn)
         return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s), wish);
-    wish.set(u"nClubId"_s, match.club_1_id);
-    wish.set(u"nClubDb"_s, match.club_1_db);
     Navigation::current().goToOpponent(wish, true, UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/util/Role.h"
+#include "game/rules/ClubVisit.h"
 #include "game/rules/UtilsViewScreen.h"
 
 class ComponentMessenger;
@@ -18,7 +19,7 @@ public:
     virtual void goToHome() {}
     // To one of his own screens, with a way back unless it ends a visit. Without a screen it leads home.
     virtual void goToUser(const ScreenClass& /*screen*/ = {}, const Value& /*oScreenData*/ = {}) {}
-    // To the club that oData names by nClubId and nClubDb.
+    // To a club: a ClubVisit, perhaps with what the screen there wants to know.
     virtual void goToOpponent(const Value& /*oData*/, bool /*bRememberUserMenuState*/ = true,
                               const ScreenClass& /*classJumpScreen*/ = {})
     {}

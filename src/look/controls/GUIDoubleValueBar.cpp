@@ -2,6 +2,12 @@
 
 #include "core/error/GameError.h"
 #include "core/pools/ShapePool.h"
+#include "core/util/Given.h"
+
+BarValues::operator Value() const
+{
+    return given({{u"nStat"_s, nStat}, {u"nCurr"_s, nCurr}, {u"nTendency"_s, nTendency}});
+}
 
 // Two values
 

@@ -12,7 +12,18 @@ public:
     ColorGradientDescriptor colorGradDesrValueSubtraction = ValueBands::gradient(0xCC373C, 0xA3292D);
 };
 
-// One value before and after a change, in one bar. The record has nStat, the stored value, and nCurr, the one that it becomes.
+// One value before and after a change.
+struct BarValues {
+    // The stored one, and the one that it becomes.
+    double nStat = 0;
+    double nCurr = 0;
+    // Of the arrow: -1, 0 or 1; else that of the change.
+    std::optional<int> nTendency = {};
+
+    operator Value() const;
+};
+
+// Both BarValues in one bar.
 class GUIDoubleValueBar : public GUI_KQ_ValueBar {
 public:
     using GUI_KQ_ValueBar::GUI_KQ_ValueBar;
@@ -62,7 +73,7 @@ private:
         make<StyleGUIDoubleValueBarColorAdjusted>();
 };
 
-// With an arrow for nTendency: -1, 0 or 1, or without it the direction of the change.
+// With an arrow.
 class GUIDoubleValueTendencyBar : public GUIDoubleValueBarColorAdjusted {
 public:
     using GUIDoubleValueBarColorAdjusted::GUIDoubleValueBarColorAdjusted;

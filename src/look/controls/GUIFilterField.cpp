@@ -53,7 +53,7 @@ void GUIContextFilter::build()
     const auto addRow = [&](const QString& sLabel, const QString& sCcode) {
         Value row = Value::record({{u"label"_s, sLabel}});
         if (bFlags)
-            row.set(u"flag"_s, Value::record({{u"country"_s, sCcode}}));
+            row.set(u"flag"_s, CellFlag{.country = sCcode});
         _choices->addRow(row);
     };
     addRow(GLocale::getLang(_filter.sAll), {});

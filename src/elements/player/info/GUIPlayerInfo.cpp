@@ -44,7 +44,7 @@ void GUIPlayerInfoBase::build()
     _facts->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_TextBold>());
     for (const Literal key : std::initializer_list<Literal>{u"label_birthday", u"label_height", u"label_personality",
                                                             u"label_position", u"label_foot", u"label_strength"})
-        _facts->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, key}})}}));
+        _facts->addRow(Value::record({{u"key"_s, CellText{.sLocaId = key}}}));
 
     _watch = make<PlayerWatch>(Callback<Ref<Data>>{this, &GUIPlayerInfoBase::onPlayer});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
@@ -85,7 +85,7 @@ void GUIPlayerInfoBase::update()
     int nRow = 0;
     for (const QString& sValue : {UtilsPlayer::getBirthday(player, true), sHeight, sNature,
                                   UtilsPlayer::getPosition(player), sFoot, UtilsPlayer::getStrengthNumber(player)})
-        _facts->setValue(u"value"_s, nRow++, Value::record({{u"sText"_s, sValue}}));
+        _facts->setValue(u"value"_s, nRow++, CellText{.sText = sValue});
     _portrait->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
     if (player.v_note.isEmpty())
         _note->clear();

@@ -44,7 +44,7 @@ void GUIPlayerSelectorItem::buildPage()
     for (const QString& sColumn : {u"key"_s, u"value"_s})
         _dgStats->addColumn(sColumn, 0.5, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
     for (const Literal& sKey : std::initializer_list<Literal>{u"label_birthday", u"label_strength", u"label_position"})
-        _dgStats->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, sKey}})}}));
+        _dgStats->addRow(Value::record({{u"key"_s, CellText{.sLocaId = sKey}}}));
 
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
                                                         {this, &GUIPlayerSelectorItem::onClub});

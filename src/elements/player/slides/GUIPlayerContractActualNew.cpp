@@ -38,7 +38,7 @@ void GUIPlayerContractActualNew::build()
     _contract->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_Text>());
     _contract->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_TextBold>());
     for (const Literal key : std::initializer_list<Literal>{u"label_contractend", u"label_timeleft", u"label_wage"})
-        _contract->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, key}})}}));
+        _contract->addRow(Value::record({{u"key"_s, CellText{.sLocaId = key}}}));
     infoContBottom()->setLocaTitle(u"label_contractnew"_s);
     buildOffers();
 }
@@ -71,7 +71,7 @@ void GUIPlayerContractActualNew::update()
     for (const QString& sValue :
          {ServerDay::text(player.v_contract_end), weeks(UtilsPlayer::getRemnantContractTime(player)),
           Conversion::currency(double(player.wage))})
-        _contract->setValue(u"value"_s, nRow++, Value::record({{u"sText"_s, sValue}}));
+        _contract->setValue(u"value"_s, nRow++, CellText{.sText = sValue});
     const QList<Value> offers = player.v_contracts.values();
     for (std::size_t i = 0; i < _offers.size(); ++i) {
         const Value offer = offers.value(qsizetype(i));

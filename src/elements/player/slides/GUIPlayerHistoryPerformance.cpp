@@ -45,8 +45,8 @@ Ref<GUIDataGrid> GUIPlayerHistoryPerformance::buildTable(GUIInfoContainer* box)
     table->addColumn(u"oCardIcon"_s, 0.1, classOf<GUIDataGridCell_Image>(), right);
     table->addColumn(u"sCardsCount"_s, 0.1, bold, right);
     const auto add = [&](const QString& sLocaId, const QString& sCards, const QString& sIcon) {
-        table->addRow(Value::record({{u"sAch"_s, Value::record({{u"sLocaId"_s, sLocaId}})},
-                                     {u"sCards"_s, Value::record({{u"sLocaId"_s, sCards}})},
+        table->addRow(Value::record({{u"sAch"_s, CellText{.sLocaId = sLocaId}},
+                                     {u"sCards"_s, CellText{.sLocaId = sCards}},
                                      {u"oCardIcon"_s, sIcon}}));
     };
     add(u"label_matchesplayed"_s, u"label_yellowcards"_s, PlayerCards::yellow());

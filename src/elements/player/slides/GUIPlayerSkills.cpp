@@ -51,8 +51,8 @@ void GUIPlayerSkills::build()
     _table->addColumn(u"bar"_s, 0.45, classOf<GUIDataGridCell_ValueBar>());
     _table->addColumn(u"value"_s, 0.13, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     for (const Skill& skill : skills())
-        _table->addRow(Value::record({{u"icon"_s, Value::record({{u"sUrl"_s, skill.sIcon}, {u"nColor"_s, Same}})},
-                                      {u"name"_s, Value::record({{u"sLocaId"_s, skill.sLocaId}})}}));
+        _table->addRow(Value::record({{u"icon"_s, CellImage{.sUrl = skill.sIcon, .nColor = Same}},
+                                      {u"name"_s, CellText{.sLocaId = skill.sLocaId}}}));
 }
 
 void GUIPlayerSkills::showStatDiff(const Data_v_player& player, const Gains& gains)
@@ -66,6 +66,6 @@ void GUIPlayerSkills::showStatDiff(const Data_v_player& player, const Gains& gai
             sText += u" +"_s + Conversion::number(gains[i], true, false);
         const Rgb nColor = gains[i] != 0 ? UtilsColor::COLOR_KQ_GREEN : changeColor(nValue, player.*skill.weekly);
         _table->setValue(u"bar"_s, int(i), nValue);
-        _table->setValue(u"value"_s, int(i), Value::record({{u"sText"_s, sText}, {u"nColor"_s, nColor}}));
+        _table->setValue(u"value"_s, int(i), CellText{.sText = sText, .nColor = nColor});
     }
 }

@@ -66,7 +66,7 @@ void GUIPlayerStatusCondition::buildBars(double x, double nWidth)
     _bars->addColumn(u"key"_s, 0.45, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     _bars->addColumn(u"value"_s, 0.55, classOf<GUIDataGridCell_ValueBar>());
     const auto add = [this](const QString& sLocaId) {
-        _bars->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, sLocaId}})}}));
+        _bars->addRow(Value::record({{u"key"_s, CellText{.sLocaId = sLocaId}}}));
     };
     add(u"label_energy"_s);
     add(u"label_endurance"_s);
@@ -106,8 +106,7 @@ void GUIPlayerStatusCondition::update()
     const Data_v_player& player = *vDataPlayer();
     _bars->setValue(u"value"_s, 0, player.prop_freshness);
     _bars->setValue(u"value"_s, 1, player.prop_stamina);
-    _bars->setValue(u"value"_s, 2,
-                    Value::record({{u"nValue"_s, player.prop_form}, {u"nTendency"_s, player.form_tendency}}));
+    _bars->setValue(u"value"_s, 2, CellValue{.nValue = player.prop_form, .nTendency = player.form_tendency});
     updateHealth();
     int i = 0;
     for (const Literal competition :

@@ -50,7 +50,7 @@ void showPack(Tile& tile, const Ref<Data_boosterpack>& row)
     const double h = tile.contItemPreview()->height() - 2 * Margin;
     const Ref<GUIBoosterPack> pack = GUIBoosterpackFactory::createByData(row, tile.contItemPreview()->getContainer());
     pack->setSize(std::round(h * SizeRatio), h);
-    pack->setData(Value::record({{u"dataBooster"_s, row}}));
+    pack->setData(row);
     Tile::center(pack, tile.contItemPreview());
 }
 

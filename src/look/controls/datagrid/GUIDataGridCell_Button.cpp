@@ -6,6 +6,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/Given.h"
 #include "game/messages/MatchScheduleScrollMessage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
@@ -27,9 +28,25 @@ Ref<GUI_KQ_Button> makeFlatButton(GUIDataGridCell* cell)
     return button;
 }
 
+struct ContextClass : Object {
+    explicit ContextClass(const CellContextButton::Bubble& bubble) : bubble(bubble) {}
+    const CellContextButton::Bubble bubble;
+};
+
 } // namespace
 
 // A button
+
+CellButton::operator Value() const
+{
+    return given({{u"sIcon"_s, sIcon},
+                  {u"sText"_s, sText},
+                  {u"sLocaId"_s, sLocaId},
+                  {u"nColor"_s, nColor},
+                  {u"nIconMargin"_s, nIconMargin},
+                  {u"bEnable"_s, bEnable},
+                  {u"sTooltip"_s, sTooltip}});
+}
 
 void GUIDataGridCell_Button::build()
 {
@@ -73,6 +90,13 @@ void GUIDataGridCell_Button::setIcon(const QString& sIcon) { _btn->addIcon(sIcon
 
 // A button with a bubble
 
+CellContextButton::operator Value() const
+{
+    return given({{u"classContext"_s, classContext ? make<ContextClass>(classContext) : nullptr},
+                  {u"data"_s, data},
+                  {u"scopeElement"_s, scopeElement}});
+}
+
 void GUIDataGridCell_ContextButton::build()
 {
     _btn = makeFlatButton(this);
@@ -85,7 +109,8 @@ void GUIDataGridCell_ContextButton::build()
 void GUIDataGridCell_ContextButton::setValue(const Value& oValue)
 {
     _scopeElement = oValue[u"scopeElement"_s].toObject<KQSprite>();
-    _classContext = oValue[u"classContext"_s].toObject<ContextClass>();
+    const auto* const context = oValue[u"classContext"_s].toObject<ContextClass>();
+    _classContext = context ? context->bubble : CellContextButton::Bubble();
     _oData = oValue[u"data"_s];
     if (_classContext)
         _btn->enable();
@@ -108,7 +133,7 @@ void GUIDataGridCell_ContextButton::onButton()
         if (auto* const other = as<GUISimpleContextContainer>(layer->childAt(i)))
             other->close(false);
     }
-    _bubble = _classContext->bubble.make(_btn, layer, _oData);
+    _bubble = _classContext.make(_btn, layer, _oData);
     _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIDataGridCell_ContextButton::onBubbleClosed});
 }
 
@@ -121,6 +146,16 @@ void GUIDataGridCell_ContextButton::closeBubble()
 void GUIDataGridCell_ContextButton::onBubbleClosed() { _bubble = nullptr; }
 
 // A check box
+
+CellCheckbox::operator Value() const
+{
+    return given({{u"bSelect"_s, bSelect},
+                  {u"sLabel"_s, sLabel},
+                  {u"bBold"_s, bBold},
+                  {u"styleText"_s, styleText},
+                  {u"sort"_s, sort},
+                  {u"nMarginCheckbox"_s, nMarginCheckbox}});
+}
 
 void GUIDataGridCell_Checkbox::build()
 {

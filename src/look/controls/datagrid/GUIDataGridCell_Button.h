@@ -6,10 +6,25 @@
 class GUICheckBox;
 class GUISimpleContextContainer;
 class GUI_KQ_Button;
+class StyleGUIText;
 
-// A flat button over the whole cell. Its taps are told on the screen's bus, by ElementMouseEvent::CLICK_EVENT with the cell as its
-// element. The record has one of sIcon, sText and sLocaId; nColor and nIconMargin; and bEnable, which as false disables the
-// button, with sTooltip to say why.
+struct CellButton {
+    // One of them.
+    QString sIcon = {};
+    QString sText = {};
+    QString sLocaId = {};
+
+    std::optional<Rgb> nColor = {};
+    std::optional<double> nIconMargin = {};
+    // If not, the tooltip says why.
+    bool bEnable = true;
+    QString sTooltip = {};
+
+    operator Value() const;
+};
+
+// A flat button over the whole cell: a CellButton. Its taps are told on the screen's bus, by ElementMouseEvent::CLICK_EVENT with the
+// cell as its element.
 class GUIDataGridCell_Button : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -30,17 +45,18 @@ private:
     ScreenBus _screenBus;
 };
 
-// Which bubble a row's button opens, as a value: a class made from the button, the layer and the row's data.
-//
-//     {u"classContext"_s, make<ContextClass>(classOf<GUIFriendContext>())}
-struct ContextClass : Object {
+struct CellContextButton {
+    // Which bubble it opens: made from the button, the layer and the data.
     using Bubble = Class<GUISimpleContextContainer(GUIElement*, KQSprite*, const Value&)>;
-    explicit ContextClass(const Bubble& bubble) : bubble(bubble) {}
-    const Bubble bubble;
+    Bubble classContext = {};
+    Value data = {};
+    // The layer for it, if that is not the one of all bubbles.
+    KQSprite* scopeElement = nullptr;
+
+    operator Value() const;
 };
 
-// A button with three dots that opens a bubble of what can be done with the row. The record has classContext, see above, data
-// for the bubble, and scopeElement, the layer for it, if that is not the one of all bubbles.
+// A button with three dots that opens a bubble of what can be done with the row: a CellContextButton.
 class GUIDataGridCell_ContextButton : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -60,15 +76,26 @@ private:
     void onBubbleClosed();
 
     Ref<GUI_KQ_Button> _btn;
-    Ref<ContextClass> _classContext;
+    CellContextButton::Bubble _classContext;
     Value _oData;
     Ref<KQSprite> _scopeElement;
     Ref<GUISimpleContextContainer> _bubble;
     ScreenBus _screenBus;
 };
 
-// A check box: a flag, or a record with bSelect, sLabel, bBold, styleText, sort, and nMarginCheckbox for its distance from the
-// left.
+struct CellCheckbox {
+    std::optional<bool> bSelect = {};
+    QString sLabel = {};
+    std::optional<bool> bBold = {};
+    Ref<StyleGUIText> styleText = {};
+    Value sort = {};
+    // From the left.
+    std::optional<double> nMarginCheckbox = {};
+
+    operator Value() const;
+};
+
+// A check box: a flag, or a CellCheckbox.
 class GUIDataGridCell_Checkbox : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

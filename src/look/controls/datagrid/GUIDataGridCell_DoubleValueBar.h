@@ -3,7 +3,7 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell_Value.h"
 #include "look/controls/GUIDoubleValueBar.h"
 
-// A bar of two values: its record has nCurr and nStat. Sorted by the former.
+// A bar of two values: BarValues. Sorted by the new one.
 class GUIDataGridCell_DoubleValueBar : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;
@@ -26,7 +26,7 @@ protected:
     Ref<GUIDoubleValueBar> makeBar() override { return make<GUIDoubleValueBarColorAdjusted>(this); }
 };
 
-// Also with nTendency.
+// Also with the tendency.
 class GUIDataGridCell_DoubleValueTendencyBar : public GUIDataGridCell_DoubleValueBar {
 public:
     using GUIDataGridCell_DoubleValueBar::GUIDataGridCell_DoubleValueBar;

@@ -1,8 +1,15 @@
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 
 #include "core/ui/text/MakeText.h"
+#include "core/util/Given.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIFlag.h"
+
+CellFlag::operator Value() const
+{
+    return given(
+        {{u"country"_s, country}, {u"showCountryName"_s, showCountryName}, {u"bAutoShowOverlay"_s, bAutoShowOverlay}});
+}
 
 void GUIDataGridCell_Flag::build()
 {

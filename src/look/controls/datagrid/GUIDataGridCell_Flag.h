@@ -5,8 +5,17 @@
 class GUIFlag;
 class GUIText;
 
-// The flag of a record's country, also with its name before it: showCountryName. bAutoShowOverlay shows a grey box for an empty
-// code. Sorted by the country's name.
+struct CellFlag {
+    // Its code.
+    QString country = {};
+    bool showCountryName = false;
+    // Whether there is a grey box for an empty code.
+    bool bAutoShowOverlay = false;
+
+    operator Value() const;
+};
+
+// The flag of a country, perhaps with its name before it: a CellFlag. Sorted by the name.
 class GUIDataGridCell_Flag : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

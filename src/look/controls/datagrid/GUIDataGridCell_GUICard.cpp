@@ -1,8 +1,26 @@
 #include "look/controls/datagrid/GUIDataGridCell_GUICard.h"
 
 #include "core/ui/text/GUIText.h"
+#include "core/util/Given.h"
 #include "game/records/DataCard.h"
 #include "look/controls/card/GUICard.h"
+
+CellGUICard::operator Value() const
+{
+    return given({{u"dCardData"_s, dCardData},
+                  {u"sText1"_s, sText1},
+                  {u"sText2"_s, sText2},
+                  {u"sLocaId"_s, sLocaId},
+                  {u"sLocaId2"_s, sLocaId2},
+                  {u"oReplace"_s, oReplace},
+                  {u"sort"_s, sort},
+                  {u"bText1Bold"_s, bText1Bold},
+                  {u"bText2Bold"_s, bText2Bold},
+                  {u"nColor"_s, nColor},
+                  {u"nTextFormat"_s, nTextFormat},
+                  {u"nVerticalMargin1"_s, nVerticalMargin1},
+                  {u"nVerticalMargin2"_s, nVerticalMargin2}});
+}
 
 void GUIDataGridCell_GUICard::build()
 {
@@ -21,7 +39,7 @@ void GUIDataGridCell_GUICard::setAlign(const QString& sAlign)
 void GUIDataGridCell_GUICard::setValue(const Value& oValue)
 {
     if (isPlain(oValue))
-        return setValue(Value::record({{u"sText1"_s, oValue}, {u"sText2"_s, oValue}}));
+        return setValue(CellGUICard{.sText1 = oValue.toText(), .sText2 = oValue.toText()});
     if (!oValue.isRecord())
         return;
     showLine(_txt, oValue, {u"sText1"_s, u"sLocaId"_s, u"bText1Bold"_s, u"nVerticalMargin1"_s}, 0);

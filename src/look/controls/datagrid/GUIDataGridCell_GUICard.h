@@ -2,11 +2,33 @@
 
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 
+class Data_card;
 class GUICard;
 
-// A small card with two texts beside it. The record has dCardData; sText1 and sText2, or texts by key as sLocaId and sLocaId2
-// with oReplace; bText1Bold and bText2Bold; nColor and nTextFormat for both; and nVerticalMargin1 and nVerticalMargin2, by
-// which they are further down. The column is sorted by the second text, or by sort.
+struct CellGUICard {
+    Ref<Data_card> dCardData = {};
+    // Or texts by their keys.
+    QString sText1 = {};
+    QString sText2 = {};
+    QString sLocaId = {};
+    QString sLocaId2 = {};
+    Value oReplace = {};
+    // By which the column is sorted, if not by the second text.
+    Value sort = {};
+
+    std::optional<bool> bText1Bold = {};
+    std::optional<bool> bText2Bold = {};
+    // Of both.
+    std::optional<Rgb> nColor = {};
+    std::optional<quint32> nTextFormat = {};
+    // By which they are further down.
+    double nVerticalMargin1 = 0;
+    double nVerticalMargin2 = 0;
+
+    operator Value() const;
+};
+
+// A small card with two texts beside it: a CellGUICard.
 class GUIDataGridCell_GUICard : public GUIDataGridCell_Text {
 public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;

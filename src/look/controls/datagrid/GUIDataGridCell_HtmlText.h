@@ -7,8 +7,8 @@ class GUITextHtml;
 
 // Cells with marked-up texts. Who writes the markup puts the names in it through literal().
 
-// One line, which moves when it is longer than the cell: a plain value in bold, or a record with sText or sLocaId, nColor,
-// nMargin, sAlign and bBold, which stay for later values.
+// One line, which moves when it is longer than the cell: a plain value in bold, or a CellText with its colour, margin, alignment and
+// weight, which stay for later values.
 class GUIDataGridCell_AutoScrollText : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -28,7 +28,7 @@ private:
     Ref<GUIAutoScrollText> _txt;
 };
 
-// A plain value, or a record with sText, nColor, nMargin, and sort: the text without its markup, by which the column is sorted.
+// A plain value, or a CellText with its colour, margin, and "sort" for the text without its markup.
 class GUIDataGridCell_HtmlText : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -46,8 +46,7 @@ private:
     Ref<GUITextHtml> _txtHtml;
 };
 
-// The record of GUIDataGridCell_IconText, with two more keys: sort as above, and sIconAlign for the icon's side, while sAlign is
-// then that of the text.
+// A CellIconText.
 class GUIDataGridCell_IconHtmlText : public GUIDataGridCell_IconText {
 public:
     using GUIDataGridCell_IconText::GUIDataGridCell_IconText;

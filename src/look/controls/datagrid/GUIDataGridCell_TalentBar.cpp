@@ -1,9 +1,17 @@
 #include "look/controls/datagrid/GUIDataGridCell_TalentBar.h"
 
 #include "core/ui/text/MakeText.h"
+#include "core/util/Given.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUITalentBar.h"
+
+CellTalentBar::operator Value() const
+{
+    return given({{u"dataPlayer"_s, dataPlayer},
+                  {u"showTalentName"_s, showTalentName},
+                  {u"sTalentNameAlign"_s, sTalentNameAlign}});
+}
 
 void GUIDataGridCell_TalentBar::build()
 {

@@ -2,11 +2,20 @@
 
 #include "core/ui/controls/datagrid/GUIDataGridCell.h"
 
+class Data_v_player_base;
 class GUITalentBar;
 class GUIText;
 
-// The talent of a record's dataPlayer, or a question mark. With showTalentName also its name, on the side that sTalentNameAlign
-// names: "top", "bottom", "left" or "right".
+struct CellTalentBar {
+    Ref<Data_v_player_base> dataPlayer = {};
+    bool showTalentName = false;
+    // The name's side: "top", "bottom", "left" or "right".
+    QString sTalentNameAlign = {};
+
+    operator Value() const;
+};
+
+// A player's talent, or a question mark: a CellTalentBar.
 class GUIDataGridCell_TalentBar : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

@@ -1,6 +1,9 @@
 #include "look/controls/datagrid/GUIDataGridCell_ValueBar.h"
 
+#include "core/util/Given.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
+
+CellValueBar::operator Value() const { return given({{u"value"_s, value}, {u"bAdjustColor"_s, bAdjustColor}}); }
 
 void GUIDataGridCell_ValueBar::build()
 {

@@ -4,7 +4,15 @@
 
 class GUI_KQ_ValueBar;
 
-// A number, or a record with value and bAdjustColor: whether its colour tells how high it is.
+struct CellValueBar {
+    std::optional<double> value = {};
+    // Whether its colour tells how high it is.
+    std::optional<bool> bAdjustColor = {};
+
+    operator Value() const;
+};
+
+// A number, or a CellValueBar.
 class GUIDataGridCell_ValueBar : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;

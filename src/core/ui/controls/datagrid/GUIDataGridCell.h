@@ -25,7 +25,7 @@ enum class SortType {
 // Where its lists are long it also has a static keyOf(), which answers oSort() for a value. Then rows are sorted that nobody has
 // seen yet, and for which there are no cells.
 //
-// Most values are either plain, a text or a number, or a record with keys of the cell's own.
+// A value is plain, a text or a number, or the struct that stands beside its class of cells, such as CellText.
 class GUIDataGridCell : public GUIElement {
 public:
     static constexpr double MARGIN = 6;

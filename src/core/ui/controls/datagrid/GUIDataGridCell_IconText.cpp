@@ -3,6 +3,26 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
+#include "core/util/Given.h"
+
+CellIconText::operator Value() const
+{
+    return given({{u"sText"_s, sText},
+                  {u"sLocaId"_s, sLocaId},
+                  {u"oReplace"_s, oReplace},
+                  {u"sort"_s, sort},
+                  {u"sUrl"_s, sUrl},
+                  {u"nColor"_s, nColor},
+                  {u"bTintIcon"_s, bTintIcon},
+                  {u"sAlign"_s, sAlign},
+                  {u"sTextAlign"_s, sTextAlign},
+                  {u"sIconAlign"_s, sIconAlign},
+                  {u"nMargin"_s, nMargin},
+                  {u"bClickable"_s, bClickable},
+                  {u"bShowTextAndIcon"_s, bShowTextAndIcon},
+                  {u"bHideIconOnDefault"_s, bHideIconOnDefault},
+                  {u"bReAlignText"_s, bReAlignText}});
+}
 
 void GUIDataGridCell_IconText::build()
 {
@@ -76,7 +96,7 @@ Value GUIDataGridCell_IconText::keyOf(const Value& oValue)
 void GUIDataGridCell_IconText::setValue(const Value& oValue)
 {
     if (isPlain(oValue))
-        return setValue(Value::record({{u"sText"_s, oValue}}));
+        return setValue(CellIconText{.sText = oValue.toText()});
     if (!oValue.isRecord())
         return;
     if (oValue.has(u"nMargin"_s))

@@ -5,18 +5,38 @@
 class GUIImage;
 class GUIText;
 
-// An icon beside a text, or one of them. The record:
-//
-//     sText, or sLocaId with oReplace     the text, by which the column is also sorted
-//     sUrl                                the icon; sorts where there is no text
-//     nColor                              of both; with bTintIcon false only of the text
-//     sAlign                              the side on which the icon stands
-//     sTextAlign                          of the text in the room that is left to it
-//     nMargin
-//     bClickable                          taps are told by CellClickEvent::EVENT
-//     bShowTextAndIcon                    false: both lie in the middle, for a screen that shows one of them at a time
-//     bHideIconOnDefault                  true: that is the text at first
-//     bReAlignText                        true: a text without an icon is aligned by sAlign
+// An icon beside a text, or one of them.
+struct CellIconText {
+    // Or one by its key. The column is sorted by it; by the icon where there is none.
+    QString sText = {};
+    QString sLocaId = {};
+    Value oReplace = {};
+    // For a GUIDataGridCell_IconHtmlText: the text without its markup, by which the column is sorted.
+    Value sort = {};
+    // The icon.
+    QString sUrl = {};
+
+    // Of both, or only of the text.
+    std::optional<Rgb> nColor = {};
+    bool bTintIcon = true;
+    // The side on which the icon stands, and how the text is aligned in the room that is left to it.
+    QString sAlign = {};
+    QString sTextAlign = {};
+    // For a GUIDataGridCell_IconHtmlText: the icon's side, while sAlign is then that of the text.
+    QString sIconAlign = {};
+    std::optional<double> nMargin = {};
+    // Whether taps are told by CellClickEvent::EVENT.
+    bool bClickable = false;
+    // If not, both lie in the middle, for a screen that shows one of them at a time: at first the icon, or else the text.
+    bool bShowTextAndIcon = true;
+    bool bHideIconOnDefault = false;
+    // Whether a text without an icon is aligned by sAlign.
+    bool bReAlignText = false;
+
+    operator Value() const;
+};
+
+// A text, or a CellIconText.
 class GUIDataGridCell_IconText : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

@@ -1,7 +1,18 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 
 #include "core/ui/controls/GUIImage.h"
+#include "core/util/Given.h"
 #include "core/util/MathUtils.h"
+
+CellImage::operator Value() const
+{
+    return given({{u"sUrl"_s, sUrl},
+                  {u"nColor"_s, nColor},
+                  {u"nMargin"_s, nMargin},
+                  {u"xOffset"_s, xOffset},
+                  {u"yOffset"_s, yOffset},
+                  {u"bClickable"_s, bClickable}});
+}
 
 void GUIDataGridCell_Image::build()
 {

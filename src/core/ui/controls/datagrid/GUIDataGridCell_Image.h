@@ -4,8 +4,21 @@
 
 class GUIImage;
 
-// A picture: its path, or a record with sUrl, the tint nColor, nMargin, its place xOffset and yOffset, and bClickable, for taps
-// that are told by CellClickEvent::EVENT.
+struct CellImage {
+    QString sUrl = {};
+    // Its tint.
+    std::optional<Rgb> nColor = {};
+    std::optional<double> nMargin = {};
+    // Its place.
+    std::optional<double> xOffset = {};
+    std::optional<double> yOffset = {};
+    // Whether taps are told by CellClickEvent::EVENT.
+    bool bClickable = false;
+
+    operator Value() const;
+};
+
+// A picture: its path, or a CellImage.
 class GUIDataGridCell_Image : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

@@ -4,8 +4,38 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/Given.h"
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
+
+CellText::operator Value() const
+{
+    // Without either, the text is empty.
+    return given({{u"sText"_s, sLocaId.isNull() ? Value(sText) : Value()},
+                  {u"sLocaId"_s, sLocaId},
+                  {u"oReplace"_s, oReplace},
+                  {u"sort"_s, sort},
+                  {u"sTooltip"_s, sTooltip},
+                  {u"nColor"_s, nColor},
+                  {u"bBold"_s, bBold},
+                  {u"nTextFormat"_s, nTextFormat},
+                  {u"sAlign"_s, sAlign},
+                  {u"nMargin"_s, nMargin},
+                  {u"bIsMultiline"_s, bIsMultiline},
+                  {u"nMaxLines"_s, nMaxLines}});
+}
+
+CellMoney::operator Value() const { return given({{u"nAmount"_s, nAmount}, {u"nColor"_s, nColor}}); }
+
+// The keys of the second line end in 2.
+CellTextDoubleLine::operator Value() const
+{
+    const Value below = second;
+    Value both = first;
+    for (const auto& [name, value] : below.members())
+        both.set(name + u'2', value);
+    return both;
+}
 
 // One text
 

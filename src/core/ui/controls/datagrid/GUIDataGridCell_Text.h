@@ -5,13 +5,30 @@
 class GUIClickLayer;
 class GUIText;
 
-// A text, plain or as a record. Settings of a record stay for later values.
-//
-//     sText, or sLocaId with oReplace     the text, by which the column is also sorted
-//     sort                                by which it is sorted instead
-//     nColor, bBold, nTextFormat          colour, weight and size class
-//     sAlign, nMargin                     place
-//     bIsMultiline, nMaxLines             lines
+// For all cells that show a text.
+struct CellText {
+    QString sText = {};
+    // Or one by its key.
+    QString sLocaId = {};
+    Value oReplace = {};
+    // By which the column is sorted, if not by the text.
+    Value sort = {};
+    // For a GUIDataGridCell_TextTooltip.
+    QString sTooltip = {};
+
+    std::optional<Rgb> nColor = {};
+    std::optional<bool> bBold = {};
+    // Its size class.
+    std::optional<quint32> nTextFormat = {};
+    QString sAlign = {};
+    std::optional<double> nMargin = {};
+    std::optional<bool> bIsMultiline = {};
+    std::optional<int> nMaxLines = {};
+
+    operator Value() const;
+};
+
+// A text, plain or as a CellText, whose settings stay for later values.
 class GUIDataGridCell_Text : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -48,7 +65,7 @@ protected:
     void build() override;
 };
 
-// With sTooltip in its record a tap explains the text.
+// With a sTooltip a tap explains the text.
 class GUIDataGridCell_TextTooltip : public GUIDataGridCell_Text {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -73,7 +90,14 @@ public:
     void setValue(const Value& oValue) override;
 };
 
-// Money: a number, or a text's record with nAmount.
+struct CellMoney {
+    std::optional<double> nAmount = {};
+    std::optional<Rgb> nColor = {};
+
+    operator Value() const;
+};
+
+// Money: a number or a CellMoney.
 class GUIDataGridCell_Currency : public GUIDataGridCell_Text {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -84,7 +108,7 @@ public:
     void setValue(const Value& oValue) override;
 };
 
-// The same; a record without an amount only colours it.
+// The same; a CellMoney without an amount only colours it.
 class GUIDataGridCell_CurrencyBold : public GUIDataGridCell_TextBold {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -106,7 +130,14 @@ public:
     void setValue(const Value& oValue) override;
 };
 
-// Two lines. The record's keys for the second one end in 2: sText2, nColor2 … It is also the one by which the column is sorted.
+// The column is sorted by the second one.
+struct CellTextDoubleLine {
+    CellText first = {};
+    CellText second = {};
+
+    operator Value() const;
+};
+
 class GUIDataGridCell_TextDoubleLine : public GUIDataGridCell_Text {
 public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;

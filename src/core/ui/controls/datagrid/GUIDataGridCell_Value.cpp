@@ -3,6 +3,7 @@
 #include "core/ui/controls/GUITendencyBar.h"
 #include "core/ui/controls/GUITendencyCircle.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/Given.h"
 
 namespace {
 
@@ -13,6 +14,12 @@ int radiusFor(double nHeight)
 }
 
 } // namespace
+
+CellValue::operator Value() const
+{
+    return given(
+        {{u"nValue"_s, nValue}, {u"nTendency"_s, nTendency}, {u"nColor"_s, nColor}, {u"nTextFormat"_s, nTextFormat}});
+}
 
 bool GUIDataGridCell_Value::show(GUIElement* element, const Value& nValue)
 {

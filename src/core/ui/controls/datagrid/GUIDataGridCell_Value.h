@@ -6,6 +6,17 @@ class GUITendencyBar;
 class GUITendencyCircle;
 class GUIValueCircle;
 
+struct CellValue {
+    std::optional<double> nValue = {};
+    // -1, 0 or 1.
+    std::optional<double> nTendency = {};
+    // Of the number beside a circle, as its size class.
+    std::optional<Rgb> nColor = {};
+    std::optional<quint32> nTextFormat = {};
+
+    operator Value() const;
+};
+
 // The base of cells that draw a number: without one they show nothing and come first.
 class GUIDataGridCell_Value : public GUIDataGridCell {
 public:
@@ -27,7 +38,7 @@ protected:
     void place(GUIElement* element, double nHeight);
 };
 
-// A record with nValue and nTendency: -1, 0 or 1.
+// A CellValue with a tendency.
 class GUIDataGridCell_TendencyBar : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;
@@ -41,7 +52,7 @@ private:
     Ref<GUITendencyBar> _tendencyBar;
 };
 
-// A number, or a record with nValue; nColor and nTextFormat are those of the number beside the circle.
+// A number, or a CellValue.
 class GUIDataGridCell_ValueCircle : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;
@@ -55,7 +66,7 @@ private:
     Ref<GUIValueCircle> _valueCircle;
 };
 
-// A record with nValue, nTendency and nColor.
+// A CellValue with tendency and colour.
 class GUIDataGridCell_TendencyCircle : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;

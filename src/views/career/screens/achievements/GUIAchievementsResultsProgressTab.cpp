@@ -33,10 +33,9 @@ void GUIAchievementsResultsProgressTab::buildTable(const Data_v_achievement_summ
     table->addColumn(u"value"_s, 0.2, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::RIGHT));
     for (const AchievementCategory& category : AchievementCategories) {
         const auto count = AchievementCount::ofCategory(summary, category.sKey);
-        table->addRow(
-            Value::record({{u"label"_s, Value::record({{u"sLocaId"_s, category.sLocaId}})},
-                           {u"bar"_s, Value::record({{u"value"_s, count.percent()}, {u"bAdjustColor"_s, false}})},
-                           {u"value"_s, count.text()}}));
+        table->addRow(Value::record({{u"label"_s, CellText{.sLocaId = category.sLocaId}},
+                                     {u"bar"_s, CellValueBar{.value = count.percent(), .bAdjustColor = false}},
+                                     {u"value"_s, count.text()}}));
     }
 }
 

@@ -92,7 +92,7 @@ void GUIAchievementsRewards::buildReward(const Data_reward& reward, double x)
         constexpr double PackWidth = 40;
         const Ref<GUIBoosterPack> view = GUIBoosterpackFactory::createByData(pack, _content);
         view->setSize(PackWidth, box.height());
-        view->setData(Value::record({{u"dataBooster"_s, pack}}));
+        view->setData(pack);
         view->move(box.center().x() - PackWidth / 2, box.y());
     } else if (reward.reward_type == u"stars")
         makePicture(_content, box, u"tutorial/star_package_m.swf"_s, {});

@@ -95,8 +95,8 @@ void GUIBankJobs::update()
         nTotal += bIsLoan ? jobs[i]->v_weeklyCosts : jobs[i]->v_profit;
     }
     const auto add = [&](const QString& sLocaId, const QString& sValue, Rgb nColor) {
-        _totals->addRow(Value::record({{u"label"_s, GLocale::getLang(sLocaId)},
-                                       {u"value"_s, Value::record({{u"sText"_s, sValue}, {u"nColor"_s, nColor}})}}));
+        _totals->addRow(Value::record(
+            {{u"label"_s, GLocale::getLang(sLocaId)}, {u"value"_s, CellText{.sText = sValue, .nColor = nColor}}}));
     };
     _totals->removeAllRows();
     add(u"label_total_amount"_s, money(nAmount), UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);

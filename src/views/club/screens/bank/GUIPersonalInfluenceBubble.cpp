@@ -42,8 +42,8 @@ void GUIPersonalInfluenceBubble::build()
     table->addColumn(u"label"_s, 0.7, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     table->addColumn(u"value"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     const auto add = [&](const QString& sLocaId, const QString& sValue, Rgb nColor) {
-        table->addRow(Value::record({{u"label"_s, GLocale::getLang(sLocaId)},
-                                     {u"value"_s, Value::record({{u"sText"_s, sValue}, {u"nColor"_s, nColor}})}}));
+        table->addRow(Value::record(
+            {{u"label"_s, GLocale::getLang(sLocaId)}, {u"value"_s, CellText{.sText = sValue, .nColor = nColor}}}));
     };
     const auto percent = [](double nRate) { return Conversion::numToPercentage(nRate, 2); };
     const auto addRates = [&](const QString& sLocaId, double nBase, double nNow) {

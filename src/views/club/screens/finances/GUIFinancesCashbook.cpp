@@ -67,9 +67,9 @@ static Value rowOf(const Data_income_cashbook& booking)
     name(u"buildingname"_s, u"label_"_s);
     name(u"employee_type"_s, u"label_staff_"_s);
     return Value::record(
-        {{u"icon"_s, Value::record({{u"sUrl"_s, bIsIncome ? u"icons/transfer_player_bought.swf"_s
-                                                          : u"icons/transfer_player_sold.swf"_s},
-                                    {u"nColor"_s, bIsIncome ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED}})},
+        {{u"icon"_s,
+          CellImage{.sUrl = bIsIncome ? u"icons/transfer_player_bought.swf"_s : u"icons/transfer_player_sold.swf"_s,
+                    .nColor = bIsIncome ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED}},
          {u"date"_s, ServerDay::text(booking.stamp)},
          {u"time"_s, Conversion::stampToTimeString(booking.stamp)},
          {u"article"_s, GLocale::getLang(sArticle, oNames)},

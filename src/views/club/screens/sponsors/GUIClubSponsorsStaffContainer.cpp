@@ -82,11 +82,11 @@ void GUIClubSponsorsStaffContainer::addRow(const QString& sLocaId, double nAmoun
     const Ref<Data_employee>& employee = _manager->employee();
     const double nBonus = employee ? UtilsEmployee::getPRManagerBonus(nAmount, double(employee->v_efficiency)) : 0;
     const auto money = [](double nValue) { return Conversion::currency(nValue); };
-    _bonus->addRow(Value::record({{u"label"_s, GLocale::getLang(sLocaId)},
-                                  {u"offer"_s, money(nAmount)},
-                                  {u"bonus"_s, Value::record({{u"sText"_s, u"+ "_s + money(nBonus)},
-                                                              {u"nColor"_s, UtilsColor::COLOR_TEXT_GREEN}})},
-                                  {u"sum"_s, money(nAmount + nBonus)}}));
+    _bonus->addRow(
+        Value::record({{u"label"_s, GLocale::getLang(sLocaId)},
+                       {u"offer"_s, money(nAmount)},
+                       {u"bonus"_s, CellText{.sText = u"+ "_s + money(nBonus), .nColor = UtilsColor::COLOR_TEXT_GREEN}},
+                       {u"sum"_s, money(nAmount + nBonus)}}));
 }
 
 void GUIClubSponsorsStaffContainer::onStaff()

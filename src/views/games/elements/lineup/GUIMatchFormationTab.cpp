@@ -67,7 +67,6 @@ void GUIMatchFormationTab::onSquad()
     // Also in the schedule of another club, against which he plays.
     if (isOwnClub(_side.nClubId(), _side.sClubDb()))
         return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
-    Navigation::current().goToOpponent(
-        Value::record({{u"nClubId"_s, _side.nClubId()}, {u"nClubDb"_s, _side.sClubDb()}}), true,
-        UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentPlayer"_s));
+    Navigation::current().goToOpponent(ClubVisit{_side.nClubId(), _side.sClubDb()}, true,
+                                       UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentPlayer"_s));
 }

@@ -39,8 +39,8 @@ static Value resultOf(const Data_match& match)
     if (nWinner == 0)
         return sResult;
     const bool bWon = nWinner == UtilsMatches::getUserPosAtMatch(match);
-    return Value::record({{u"sText"_s, sResult},
-                          {u"nColor"_s, bWon ? UtilsColor::COLOR_STATUS_BAR_GREEN : UtilsColor::COLOR_STATUS_BAR_RED}});
+    return CellText{.sText = sResult,
+                    .nColor = bWon ? UtilsColor::COLOR_STATUS_BAR_GREEN : UtilsColor::COLOR_STATUS_BAR_RED};
 }
 
 void GUICupsKOTabList::updateData(const Ref<DataVect>& matches, const KnockOutTree& tree)

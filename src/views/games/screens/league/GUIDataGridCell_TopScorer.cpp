@@ -1,11 +1,20 @@
 #include "views/games/screens/league/GUIDataGridCell_TopScorer.h"
 
 #include "core/ui/text/MakeText.h"
+#include "core/util/Given.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
+
+CellTopScorer::operator Value() const
+{
+    return given({{u"dataPlayer"_s, dataPlayer},
+                  {u"nPosition"_s, nPosition},
+                  {u"bShowFullName"_s, bShowFullName},
+                  {u"sClubName"_s, sClubName}});
+}
 
 void GUIDataGridCell_TopScorer::build()
 {

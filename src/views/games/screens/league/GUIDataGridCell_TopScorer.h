@@ -6,7 +6,16 @@ class Data_player;
 class GUIPlayerPortrait;
 class GUIText;
 
-// One of the best players of a league, in his club's shirt. {dataPlayer, nPosition: his rank, bShowFullName, sClubName}
+struct CellTopScorer {
+    Ref<Data_player> dataPlayer = {};
+    int nPosition = 0;
+    bool bShowFullName = false;
+    QString sClubName = {};
+
+    operator Value() const;
+};
+
+// One of the best players of a league, in his club's shirt: a CellTopScorer.
 class GUIDataGridCell_TopScorer : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

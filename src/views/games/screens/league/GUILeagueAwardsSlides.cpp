@@ -175,11 +175,11 @@ bool GUILeagueAwardsTopScorerSlide::bIsLoading() const
 void GUILeagueAwardsTopScorerSlide::onPlayer(int nPlace, const Ref<DataVect>& rows)
 {
     if (const Ref<Data_player> player = rows->getElement<Data_player>())
-        _list->addRow(Value::record({{u"player"_s, Value::record({{u"dataPlayer"_s, player},
-                                                                  {u"nPosition"_s, nPlace},
-                                                                  {u"bShowFullName"_s, true},
-                                                                  {u"sClubName"_s, player->v_club_name}})},
-                                     {u"goals"_s, QString::number(player->goals_league)}}));
+        _list->addRow(Value::record(
+            {{u"player"_s,
+              CellTopScorer{
+                  .dataPlayer = player, .nPosition = nPlace, .bShowFullName = true, .sClubName = player->v_club_name}},
+             {u"goals"_s, QString::number(player->goals_league)}}));
     onAnswered();
 }
 

@@ -39,7 +39,7 @@ bool isOwn(const Data_booked_match& booking)
     return isOwnClub(booking.club_1_id, booking.club_1_db) || isOwnClub(booking.club_2_id, booking.club_2_db);
 }
 
-Value textCell(const QString& sText) { return Value::record({{u"sText"_s, sText}, {u"nColor"_s, Gray}}); }
+CellIconText textCell(const QString& sText) { return {.sText = sText, .nColor = Gray}; }
 
 QString resultText(const Value& home, const Value& away) { return home.toText() + u" : "_s + away.toText(); }
 
@@ -117,11 +117,10 @@ Value GUILivetickerChannelTab::rowOf(const Ref<Data_booked_match>& booking) cons
 {
     return Value::record(
         {{u"date"_s, dateOf(*booking)},
-         {u"icon"_s,
-          Value::record({{u"sUrl"_s, UtilsAssets::getMatchTypeIcon(booking->match_type)}, {u"nColor"_s, Gray}})},
-         {u"opponent"_s, Value::record({{u"sText"_s, literal(booking->club_1_name + u" | "_s + booking->club_2_name)},
-                                        {u"nColor"_s, Gray},
-                                        {u"bBold"_s, false}})},
+         {u"icon"_s, CellImage{.sUrl = UtilsAssets::getMatchTypeIcon(booking->match_type), .nColor = Gray}},
+         {u"opponent"_s, CellText{.sText = literal(booking->club_1_name + u" | "_s + booking->club_2_name),
+                                  .nColor = Gray,
+                                  .bBold = false}},
          {u"result"_s, resultOf(*booking)},
          {u"data"_s, booking}});
 }
@@ -152,16 +151,16 @@ Ref<MatchTimeState> GUILivetickerChannelTab::timeStateOf(const Data_booked_match
     return MatchObserverHandler::getObserver(booking.match_id, match, true, true)->updateTimeState();
 }
 
-Value GUILivetickerChannelTab::dateOf(const Data_booked_match& booking) const
+CellIconText GUILivetickerChannelTab::dateOf(const Data_booked_match& booking) const
 {
     if (timeStateOf(booking)->isRunning())
-        return Value::record({{u"sUrl"_s, u"icons/countdown_clock.swf"_s}, {u"nColor"_s, Gray}});
+        return CellIconText{.sUrl = u"icons/countdown_clock.swf"_s, .nColor = Gray};
     const Ref<Data_match> match = LiveTickerController::matchOf(booking);
     const qint64 nKickoff = match ? match->gmt_time : booking.gmt_time;
     return textCell(nKickoff > 0 ? Conversion::stampToDateString(nKickoff, false) : u"-"_s);
 }
 
-Value GUILivetickerChannelTab::resultOf(const Data_booked_match& booking) const
+CellIconText GUILivetickerChannelTab::resultOf(const Data_booked_match& booking) const
 {
     const Ref<MatchTimeState> timeState = timeStateOf(booking);
     const Ref<Data_match> match = LiveTickerController::matchOf(booking);
@@ -173,9 +172,9 @@ Value GUILivetickerChannelTab::resultOf(const Data_booked_match& booking) const
     }
     if (timeState->isWaitingForMatchStart() || !isOwn(booking))
         return textCell(u"- : -"_s);
-    return Value::record({{u"sUrl"_s, u"menu/ab_lineup.swf"_s},
-                          {u"nColor"_s, booking.v_has_individual_formation ? UtilsColor::COLOR_KQ_GREEN : Gray},
-                          {u"bClickable"_s, true}});
+    return CellIconText{.sUrl = u"menu/ab_lineup.swf"_s,
+                        .nColor = booking.v_has_individual_formation ? UtilsColor::COLOR_KQ_GREEN : Gray,
+                        .bClickable = true};
 }
 
 void GUILivetickerChannelTab::updateRow(qint64 nMatchId)

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "runtime/value/Value.h"
 
 #include <map>
 
@@ -15,6 +14,7 @@ class MatchEventParserEvent;
 class MatchFollow;
 class MatchTimeState;
 class MatchTimeStateEvent;
+struct CellIconText;
 
 // The matches that the club has booked for the ticker, each with its live result. A tap on one shows it in the ticker; own ones
 // also lead to their line-up.
@@ -37,8 +37,8 @@ private:
     void followMatches();
 
     Value rowOf(const Ref<Data_booked_match>& booking) const;
-    Value dateOf(const Data_booked_match& booking) const;
-    Value resultOf(const Data_booked_match& booking) const;
+    CellIconText dateOf(const Data_booked_match& booking) const;
+    CellIconText resultOf(const Data_booked_match& booking) const;
     // Where the match stands now; by the booking alone while its row is not known.
     Ref<MatchTimeState> timeStateOf(const Data_booked_match& booking) const;
     void updateRow(qint64 nMatchId);

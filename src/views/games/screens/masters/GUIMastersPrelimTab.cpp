@@ -54,8 +54,7 @@ void GUIMastersPrelimTab::addClub(const Ref<Data_im_league>& club)
     const Data_im_league& entry = *club;
     const bool bOwn = isOwnClub(entry.club_id, entry.club_db);
     _table->addRow(Value::record(
-        {{u"position"_s,
-          Value::record({{u"nPos"_s, entry.pos}, {u"nPrePos"_s, entry.old_pos}, {u"nTendency"_s, entry.tendency}})},
+        {{u"position"_s, CellLeaguePosition{.nPos = entry.pos, .nPrePos = entry.old_pos, .nTendency = entry.tendency}},
          {u"club"_s, mastersCell(entry.club_name, bOwn)},
          {u"goals"_s, mastersCell(u"%1 : %2"_s.arg(entry.goals_shot).arg(entry.goals_get), bOwn)},
          {u"points"_s, mastersCell(QString::number(entry.points), bOwn)},

@@ -33,6 +33,6 @@ ColumnParams mastersHead(const QString& sLocaId, const QString& sAlign)
 
 Value mastersCell(const QString& sText, bool bOwn)
 {
-    return Value::record({{u"sText"_s, sText},
-                          {u"nColor"_s, bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR}});
+    return CellText{.sText = sText,
+                    .nColor = bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR};
 }

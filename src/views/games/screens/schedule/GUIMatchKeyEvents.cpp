@@ -35,16 +35,16 @@ void GUIMatchKeyEvents::setEvents(const QList<Ref<Data_keyevent>>& events)
     for (const Ref<Data_keyevent>& event : events) {
         const bool bIsHome = event->nSide == 0;
         const QString sSide = bIsHome ? GUI_Enum_Alignment::RIGHT : GUI_Enum_Alignment::LEFT;
-        Value player = Value::record({{u"sText"_s, u"(%1) %2"_s.arg(event->v_jersey_number, event->v_playername)},
-                                      {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK},
-                                      {u"bTintIcon"_s, false},
-                                      {u"sAlign"_s, sSide},
-                                      {u"sTextAlign"_s, sSide}});
+        CellIconText player{.sText = u"(%1) %2"_s.arg(event->v_jersey_number, event->v_playername),
+                            .nColor = UtilsColor::COLOR_GRAY_DARK,
+                            .bTintIcon = false,
+                            .sAlign = sSide,
+                            .sTextAlign = sSide};
         if (const Coded<Literal>* icon = findCode(Icons, event->event_type))
-            player.set(u"sUrl"_s, icon->value.text());
-        const Value minute = Value::record({{u"sLocaId"_s, u"label_numberminute"},
-                                            {u"oReplace"_s, Value::record({{u"min"_s, event->playtime}})},
-                                            {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}});
+            player.sUrl = icon->value;
+        const CellText minute{.sLocaId = u"label_numberminute"_s,
+                              .oReplace = Value::record({{u"min"_s, event->playtime}}),
+                              .nColor = UtilsColor::COLOR_GRAY_DARK};
         addRow(Value::record({{bIsHome ? u"home"_s : u"away"_s, player}, {u"minute"_s, minute}}));
     }
     showEmptyText(events.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());

@@ -9,6 +9,7 @@
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
+#include "game/rules/ClubVisit.h"
 #include "game/rules/UtilsFormation.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/rules/UtilsMatches.h"
@@ -158,20 +159,19 @@ void GUIMatchOpponentSlide::requestLastMatches()
 void GUIMatchOpponentSlide::onLastMatches(const Ref<DataVect>& rows)
 {
     const auto text = [](const QString& sText) {
-        return Value::record({{u"sText"_s, sText}, {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}});
+        return CellText{.sText = sText, .nColor = UtilsColor::COLOR_GRAY_DARK};
     };
-    const auto bubble = make<ContextClass>(classOf<GUIContextClub>());
     for (const Ref<Data_match>& match : rows->getElements<Data_match>()) {
         const bool bIsHome = UtilsMatches::isAtHome(*match, _nOpponentId, _sOpponentDb);
-        const Value other = Value::record({{u"nClubId"_s, bIsHome ? match->club_2_id : match->club_1_id},
-                                           {u"nClubDb"_s, bIsHome ? match->club_2_db : match->club_1_db}});
+        const ClubVisit other{bIsHome ? match->club_2_id : match->club_1_id,
+                              bIsHome ? match->club_2_db : match->club_1_db};
         _lastMatches->addRow(Value::record(
             {{u"date"_s, match->gmt_time},
              {u"opponent"_s, text(bIsHome ? match->club_2_name : match->club_1_name)},
              {u"result"_s, text(GLocale::getLang(u"label_gameresult"_s,
                                                  Value::record({{u"0"_s, match->goals_1}, {u"1"_s, match->goals_2}})))},
              {u"homeAway"_s, text(GLocale::getLang(bIsHome ? u"label_home_short"_s : u"label_away_short"_s))},
-             {u"more"_s, Value::record({{u"classContext"_s, bubble}, {u"data"_s, other}})}}));
+             {u"more"_s, CellContextButton{.classContext = classOf<GUIContextClub>(), .data = other}}}));
     }
     const QString sType = UtilsLoca::getMatchTypeLocaString(_match->match_type, _match->v_licenced_match != 0);
     _txtLastMatches->setText(GLocale::getLang(

@@ -132,9 +132,9 @@ void GUIMatchReport1on1::showOptions(const Data_torvel_1on1& torvel1on1)
 {
     _options->removeAllRows();
     const auto addRow = [&](const QString& sLocaId, const Value& oAgreed) {
-        return _options->addRow(Value::record(
-            {{u"statsName"_s, Value::record({{u"sText"_s, GLocale::getLang(sLocaId)}, {u"nColor"_s, TextColor}})},
-             {u"textOrCheck"_s, oAgreed}}));
+        return _options->addRow(
+            Value::record({{u"statsName"_s, CellText{.sText = GLocale::getLang(sLocaId), .nColor = TextColor}},
+                           {u"textOrCheck"_s, oAgreed}}));
     };
     if (isSingle(torvel1on1)) {
         _options->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::CENTER);

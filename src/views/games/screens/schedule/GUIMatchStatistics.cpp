@@ -24,16 +24,12 @@ void GUIMatchStatistics::build()
 void GUIMatchStatistics::add(const QString& sName, const Value& home, const Value& away, const QString& sIcon)
 {
     const auto cell = [&](const Value& value) {
-        Value oCell = Value::record({{u"sText"_s, value.toText()}, {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}});
-        if (!sIcon.isEmpty())
-            oCell.set(u"sUrl"_s, sIcon);
-        oCell.set(u"bTintIcon"_s, false);
-        return oCell;
+        return CellIconText{
+            .sText = value.toText(), .sUrl = sIcon, .nColor = UtilsColor::COLOR_GRAY_DARK, .bTintIcon = false};
     };
-    addRow(Value::record(
-        {{u"home"_s, cell(home)},
-         {u"statsName"_s, Value::record({{u"sText"_s, sName}, {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}})},
-         {u"away"_s, cell(away)}}));
+    addRow(Value::record({{u"home"_s, cell(home)},
+                          {u"statsName"_s, CellText{.sText = sName, .nColor = UtilsColor::COLOR_GRAY_DARK}},
+                          {u"away"_s, cell(away)}}));
 }
 
 void GUIMatchStatistics::addFigures(const QString& sLocaId, const Value& home, const Value& away, const QString& sIcon)

@@ -14,10 +14,9 @@ namespace {
 constexpr Rgb Gray = UtilsColor::COLOR_GRAY_DARK, Green = UtilsColor::COLOR_KQ_GREEN;
 constexpr Rgb Won = 0x739A3F, Lost = 0xB04442, Drawn = 0x676767;
 
-Value text(const QString& sText, Rgb nColor) { return Value::record({{u"sText"_s, sText}, {u"nColor"_s, nColor}}); }
-Value icon(const QString& sUrl, Rgb nColor) { return Value::record({{u"sUrl"_s, sUrl}, {u"nColor"_s, nColor}}); }
+CellIconText text(const QString& sText, Rgb nColor) { return {.sText = sText, .nColor = nColor}; }
 
-Value score(const Value& home, const Value& away, Rgb nColor)
+CellIconText score(const Value& home, const Value& away, Rgb nColor)
 {
     return text(GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, home}, {u"1"_s, away}})), nColor);
 }
@@ -42,7 +41,7 @@ Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)
     return !club.bIsUser || nLead == 0 ? Drawn : nLead > 0 ? Won : Lost;
 }
 
-Value result(const Data_v_match_master& match, const ScheduleClub& club)
+CellIconText result(const Data_v_match_master& match, const ScheduleClub& club)
 {
     const auto* regular = as<const Data_match>(&match);
     if (regular && regular->v_is_bye)
@@ -52,7 +51,7 @@ Value result(const Data_v_match_master& match, const ScheduleClub& club)
     // From the line-up's deadline on.
     if (hasKickedOff(match, regular ? match.v_formation_deadline : 0))
         return score(u"-"_s, u"-"_s, Green);
-    return icon(u"menu/ab_lineup.swf"_s, regular && regular->v_has_individual_formation ? Green : Gray);
+    return {.sUrl = u"menu/ab_lineup.swf"_s, .nColor = regular && regular->v_has_individual_formation ? Green : Gray};
 }
 
 QString opponent(const Data_v_match_master& match, const ScheduleClub& club)
@@ -68,16 +67,26 @@ qint64 scheduledAt(const Data_v_match_master& match)
     return match.gmt_time > 0 ? match.gmt_time : RemoteServiceTime::getInstance()->getTime();
 }
 
-Value scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClub& club)
+ScheduleRow::operator Value() const
+{
+    return Value::record({{u"date"_s, date},
+                          {u"icon"_s, icon},
+                          {u"opponent"_s, opponent},
+                          {u"result"_s, result},
+                          {u"flag"_s, flag},
+                          {u"data"_s, data}});
+}
+
+ScheduleRow scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClub& club)
 {
     const bool bIsLive = as<Data_match>(match) && !match->played && hasKickedOff(*match);
     const Rgb nColor = bIsLive ? Green : Gray;
-    return Value::record(
-        {{u"date"_s, match->gmt_time > 0 ? Conversion::stampToDateString(match->gmt_time, false) : u"-"_s},
-         {u"icon"_s,
-          icon(bIsLive ? u"menu/ab_live_ticker.swf"_s : UtilsAssets::getMatchTypeIcon(match->match_type), nColor)},
-         {u"opponent"_s, text(opponent(*match, club), Gray)},
-         {u"result"_s, result(*match, club)},
-         {u"flag"_s, icon(isAtHome(*match, club) ? u"menu/ab_home.swf"_s : u"icons/match_away.swf"_s, nColor)},
-         {u"data"_s, match}});
+    return {
+        .date = {.sText = match->gmt_time > 0 ? Conversion::stampToDateString(match->gmt_time, false) : u"-"_s},
+        .icon = {.sUrl = bIsLive ? u"menu/ab_live_ticker.swf"_s : UtilsAssets::getMatchTypeIcon(match->match_type),
+                 .nColor = nColor},
+        .opponent = {.sText = ::opponent(*match, club), .nColor = Gray},
+        .result = ::result(*match, club),
+        .flag = {.sUrl = isAtHome(*match, club) ? u"menu/ab_home.swf"_s : u"icons/match_away.swf"_s, .nColor = nColor},
+        .data = match};
 }

@@ -1,11 +1,25 @@
 #pragma once
 
-#include "runtime/value/Value.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "views/games/screens/schedule/ScheduleClub.h"
 
 class Data_v_match_master;
 
 // The kick-off; now, while no time is fixed.
 qint64 scheduledAt(const Data_v_match_master& match);
-// A match as a row of the schedule, with the columns "date", "icon", "opponent", "result" and "flag", and the match as its data.
-Value scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClub& club);
+
+// A match as a row of the schedule, with a column for each field.
+struct ScheduleRow {
+    CellText date = {};
+    CellImage icon = {};
+    CellText opponent = {};
+    CellIconText result = {};
+    CellImage flag = {};
+    Ref<Data_v_match_master> data = {};
+
+    operator Value() const;
+};
+
+ScheduleRow scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClub& club);

@@ -73,16 +73,10 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
 void GUIProfileMatchSchedule::addMatch(const Ref<Data_match>& match, bool bIsNext)
 {
     const Data_club& club = _bIsUser ? *DataStorage::dataClub() : *DataStorageOpponent::dataClub();
-    Value row = scheduleRow(match, {.bIsUser = _bIsUser, .nClubId = club.club_id, .sClubDb = club.club_db});
-    Value result = row[u"result"_s];
-    result.set(u"bClickable"_s, _bIsUser && result.has(u"sUrl"_s));
-    if (bIsNext) {
-        row.set(u"date"_s, Value::record({{u"sText"_s, row[u"date"_s]}}));
-        for (const QString& name : {u"date"_s, u"icon"_s, u"opponent"_s, u"flag"_s}) {
-            Value shown = row[name];
-            shown.set(u"nColor"_s, UtilsColor::COLOR_KQ_GREEN);
-        }
-    }
+    ScheduleRow row = scheduleRow(match, {.bIsUser = _bIsUser, .nClubId = club.club_id, .sClubDb = club.club_db});
+    row.result.bClickable = _bIsUser && !row.result.sUrl.isNull();
+    if (bIsNext)
+        row.date.nColor = row.icon.nColor = row.opponent.nColor = row.flag.nColor = UtilsColor::COLOR_KQ_GREEN;
     _dgMatches->addRow(row);
 }
 

@@ -232,7 +232,7 @@ void GUIScreenOpponentSocial::showManager()
 void GUIScreenOpponentSocial::onVisit(const Event& event)
 {
     const Data_account_club& club = *as<GUIClubPicker>(event.target())->chosen();
-    Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, club.club_id}, {u"nClubDb"_s, club.club_db}}));
+    Navigation::current().goToOpponent(ClubVisit{club.club_id, club.club_db});
 }
 
 void GUIScreenOpponentSocial::onMail()

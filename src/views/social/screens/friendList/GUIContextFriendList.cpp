@@ -74,10 +74,10 @@ void GUIContextFriendList::addClub(const QString& sName, qint64 nClubId, const Q
     name->setText(sName);
     name->fitTextSize(name->nSize());
     _y += NameHeight;
-    const Value oClub = Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, sClubDb}});
+    const ClubVisit club{nClubId, sClubDb};
     addButton(u"label_profilebutton_caps"_s, nullptr, _entry->v_is_active)
         ->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                           {this, [oClub] { Navigation::current().goToOpponent(oClub); }});
+                           {this, [club] { Navigation::current().goToOpponent(club); }});
 }
 
 Ref<GUI_KQ_Button> GUIContextFriendList::addButton(const QString& sLocaLabel, void (GUIContextFriendList::*onClick)(),

@@ -73,19 +73,16 @@ Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& whole) const
     constexpr int LevelMargin = 14;
     const Data_buddylist& entry = *whole;
     const QString sNickname = entry.v_nickname.isEmpty() ? u"no_nick"_s : entry.v_nickname;
-    Value manager = Value::record({{u"sTextMain"_s, entry.buddy_alias},
-                                   {u"sCcode"_s, UtilsLoca::splitLcode(entry.v_mainClub_language)},
-                                   {u"bOnline"_s, entry.v_online}});
-    Value club = Value::record({{u"sTextMain"_s, GLocale::getLang(u"label_inactive"_s)}});
-    Value league = Value::record({{u"sTextMain"_s, GLocale::getLang(u"label_none"_s)}});
+    CellFriendList manager{.sTextMain = entry.buddy_alias,
+                           .sCcode = UtilsLoca::splitLcode(entry.v_mainClub_language),
+                           .bOnline = entry.v_online};
+    CellFriendList club{.sTextMain = GLocale::getLang(u"label_inactive"_s)};
+    CellFriendList league{.sTextMain = GLocale::getLang(u"label_none"_s)};
     if (entry.v_is_active) {
-        manager.set(u"sTextSub"_s, GLocale::getLang(u"label_nick_"_s + sNickname));
-        club = Value::record({{u"sTextMain"_s, entry.buddy_clubname},
-                              {u"dataAvatar"_s, entry.dataAvatar},
-                              {u"aClubs"_s, entry.v_topManager_clubs}});
+        manager.sTextSub = GLocale::getLang(u"label_nick_"_s + sNickname);
+        club = {.sTextMain = entry.buddy_clubname, .dataAvatar = entry.dataAvatar, .aClubs = entry.v_topManager_clubs};
         if (entry.v_no_of_clubs > 1)
-            club.set(u"sTextSub"_s,
-                     GLocale::getLang(entry.v_no_of_clubs == 2 ? u"label_tmlevel_1"_s : u"label_tmlevel_2"_s));
+            club.sTextSub = GLocale::getLang(entry.v_no_of_clubs == 2 ? u"label_tmlevel_1"_s : u"label_tmlevel_2"_s);
     }
     if (entry.v_is_active && entry.v_league_division > 0 && entry.v_league_layer > 0 && entry.v_league_pos > 0) {
         const Value place = Value::record({{u"leaguelayer"_s, entry.v_league_layer},
@@ -96,25 +93,23 @@ Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& whole) const
                                   .arg(entry.v_league_division, 4)
                                   .arg(entry.v_league_pos, 3)
                                   .arg(entry.buddy_club_db);
-        league = Value::record({{u"sTextMain"_s, UtilsLoca::getLeagueString(entry.buddy_club_db)},
-                                {u"sTextSub"_s, GLocale::getLang(u"label_layerdivision"_s, place)},
-                                {u"sCcode"_s, entry.buddy_club_db},
-                                {u"sort"_s, sSort}});
+        league = {.sTextMain = UtilsLoca::getLeagueString(entry.buddy_club_db),
+                  .sTextSub = GLocale::getLang(u"label_layerdivision"_s, place),
+                  .sort = sSort,
+                  .sCcode = entry.buddy_club_db};
     }
     Value row = Value::record(
         {{u"manager"_s, manager},
          {u"club"_s, club},
          {u"league"_s, league},
-         {u"level"_s, Value::record({{u"sText"_s, QString::number(entry.v_club_lvl)},
-                                     {u"sUrl"_s, u"icons/header_level.swf"},
-                                     {u"nMargin"_s, LevelMargin},
-                                     {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}})},
-         {u"options"_s,
-          Value::record({{u"classContext"_s, make<ContextClass>(classOf<GUIContextFriendList>())},
-                         {u"data"_s, Value::record({{u"nKind"_s, int(_kind)}, {u"dataBuddy"_s, whole}})}})},
+         {u"level"_s, CellIconText{.sText = QString::number(entry.v_club_lvl),
+                                   .sUrl = u"icons/header_level.swf"_s,
+                                   .nColor = UtilsColor::COLOR_GRAY_DARK,
+                                   .nMargin = LevelMargin}},
+         {u"options"_s, CellContextButton{.classContext = classOf<GUIContextFriendList>(),
+                                          .data = Value::record({{u"nKind"_s, int(_kind)}, {u"dataBuddy"_s, whole}})}},
          {u"data"_s, whole}});
     if (_kind != Buddylist::Kind::Friends)
-        row.set(u"date"_s, Value::record({{u"sText"_s, Conversion::stampToDateString(entry.timestamp)},
-                                          {u"sort"_s, entry.timestamp}}));
+        row.set(u"date"_s, CellText{.sText = Conversion::stampToDateString(entry.timestamp), .sort = entry.timestamp});
     return row;
 }

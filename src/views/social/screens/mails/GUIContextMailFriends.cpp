@@ -38,9 +38,9 @@ void GUIContextMailFriends::build()
     _grid->setSize(_width - 2 * INLAY_POS_X, getContainerHeight() - 2 * INLAY_POS_Y);
     _grid->addColumn(u"friend"_s, 1, classOf<GUIDataGridCell_FriendListClub>());
     for (const Ref<Data_buddylist>& entry : _friends)
-        _grid->addRow(Value::record({{u"friend"_s, Value::record({{u"sTextMain"_s, entry->buddy_alias},
-                                                                  {u"sTextSub"_s, entry->buddy_clubname},
-                                                                  {u"dataAvatar"_s, entry->dataAvatar}})},
+        _grid->addRow(Value::record({{u"friend"_s, CellFriendList{.sTextMain = entry->buddy_alias,
+                                                                  .sTextSub = entry->buddy_clubname,
+                                                                  .dataAvatar = entry->dataAvatar}},
                                      {u"data"_s, entry}}));
     _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextMailFriends::onRow});
 }

@@ -126,13 +126,12 @@ Value GUIMailsList::rowOf(const Ref<Data_private_message>& mail) const
     const bool bBold = _folder.isReceived() && mail->bNew;
     const auto text = [&](const QString& sText) {
         constexpr int MaxLines = 2;
-        return Value::record(
-            {{u"sText"_s, sText}, {u"bBold"_s, bBold}, {u"nMargin"_s, Margin}, {u"nMaxLines"_s, MaxLines}});
+        return CellText{.sText = sText, .bBold = bBold, .nMargin = Margin, .nMaxLines = MaxLines};
     };
-    return Value::record({{u"date"_s, Value::record({{u"sLabel"_s, Conversion::stampToDateString(mail->stamp)},
-                                                     {u"sort"_s, mail->stamp},
-                                                     {u"bBold"_s, bBold},
-                                                     {u"nMarginCheckbox"_s, Margin}})},
+    return Value::record({{u"date"_s, CellCheckbox{.sLabel = Conversion::stampToDateString(mail->stamp),
+                                                   .bBold = bBold,
+                                                   .sort = mail->stamp,
+                                                   .nMarginCheckbox = Margin}},
                           {u"other"_s, text(_folder.otherAlias(*mail))},
                           {u"header"_s, text(mail->header)},
                           {u"data"_s, mail}});

@@ -71,16 +71,16 @@ void GUITellAFriendFriendsTab::onCome(const Ref<DataVect>& rows)
             const Rgb nColor = invitation->v_fa_activity_status > 0 ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR
                                                                     : UtilsColor::COLOR_TEXT_LIGHTGREY;
             const auto text = [&](const QString& sText) {
-                return Value::record({{u"sText"_s, sText.isEmpty() ? u"-"_s : sText}, {u"nColor"_s, nColor}});
+                return CellText{.sText = sText.isEmpty() ? u"-"_s : sText, .nColor = nColor};
             };
-            grid.addRow(Value::record(
-                {{u"manager"_s, Value::record({{u"avatar"_s, invitation->v_fa_dataAvatar},
-                                               {u"alias"_s, invitation->v_fa_alias},
-                                               {u"activity_status"_s, invitation->v_fa_activity_status}})},
-                 {u"level"_s, text(QString::number(invitation->v_career_level))},
-                 {u"name"_s, text(invitation->friend_name)},
-                 {u"reward"_s, invitation},
-                 {u"data"_s, invitation}}));
+            grid.addRow(
+                Value::record({{u"manager"_s, CellTafManager{.avatar = invitation->v_fa_dataAvatar,
+                                                             .alias = invitation->v_fa_alias,
+                                                             .activity_status = invitation->v_fa_activity_status}},
+                               {u"level"_s, text(QString::number(invitation->v_career_level))},
+                               {u"name"_s, text(invitation->friend_name)},
+                               {u"reward"_s, invitation},
+                               {u"data"_s, invitation}}));
         }
     });
     if (grid.getNumOfRows() == 0)
@@ -94,12 +94,12 @@ void GUITellAFriendFriendsTab::onWaiting(const Ref<DataVect>& rows)
     refill(&grid, [&] {
         for (const auto& invitation : rows->getElements<Data_friend_invitation>())
             grid.addRow(Value::record(
-                {{u"name"_s, Value::record({{u"sText"_s, invitation->friend_name},
-                                            {u"sText2"_s, u"(%1)"_s.arg(invitation->friend_email_address)}})},
-                 {u"date"_s, Value::record({{u"sText"_s, Conversion::stampToDateString(invitation->creation_stamp)},
-                                            {u"sUrl"_s, u"icons/tf_envelope.swf"},
-                                            {u"nMargin"_s, IconMargin},
-                                            {u"nColor"_s, UtilsColor::COLOR_GRAY_MIDDLE}})},
+                {{u"name"_s, CellTextDoubleLine{{.sText = invitation->friend_name},
+                                                {.sText = u"(%1)"_s.arg(invitation->friend_email_address)}}},
+                 {u"date"_s, CellIconText{.sText = Conversion::stampToDateString(invitation->creation_stamp),
+                                          .sUrl = u"icons/tf_envelope.swf"_s,
+                                          .nColor = UtilsColor::COLOR_GRAY_MIDDLE,
+                                          .nMargin = IconMargin}},
                  {u"reward"_s, invitation},
                  {u"data"_s, invitation}}));
     });

@@ -4,6 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/Given.h"
 #include "elements/activity/GUIProfileActivityIndicator.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataClub.h"
@@ -11,6 +12,11 @@
 #include "look/controls/GUIInstantRequester.h"
 
 // The manager
+
+CellTafManager::operator Value() const
+{
+    return given({{u"avatar"_s, avatar}, {u"alias"_s, alias}, {u"activity_status"_s, activity_status}});
+}
 
 void GUIDataGridCell_TafManager::build()
 {

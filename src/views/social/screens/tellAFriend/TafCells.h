@@ -4,12 +4,21 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell.h"
 
 class Data_friend_invitation;
+class Data_v_avatar;
 class GUIAvatar;
 class GUIInstantRequester;
 class GUIProfileActivityIndicator;
 class GUIText;
 
-// A friend who has come, as a manager: {avatar, alias, activity_status}
+struct CellTafManager {
+    Ref<Data_v_avatar> avatar = {};
+    QString alias = {};
+    Value activity_status = {};
+
+    operator Value() const;
+};
+
+// A friend who has come, as a manager: a CellTafManager.
 class GUIDataGridCell_TafManager : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

@@ -6,6 +6,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/Given.h"
 #include "core/util/UtilsColor.h"
 #include "elements/player/shirt/GUIIconJersey.h"
 #include "game/records/DataTransfer.h"
@@ -155,6 +156,11 @@ void GUIDataGridCell_TransferCounter::onTick()
 }
 
 // A past transfer
+
+CellTransferDate::operator Value() const
+{
+    return given({{u"nStamp"_s, nStamp}, {u"sStatus"_s, sStatus}, {u"nColor"_s, nColor}});
+}
 
 void GUIDataGridCell_TransferDate::build()
 {

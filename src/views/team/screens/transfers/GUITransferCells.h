@@ -69,7 +69,16 @@ private:
     Ref<GUIText> _txtTime;
 };
 
-// When a player came or went. {nStamp, sStatus: "bought" or "sold", nColor}
+struct CellTransferDate {
+    qint64 nStamp = 0;
+    // "bought" or "sold".
+    QString sStatus = {};
+    Rgb nColor = 0;
+
+    operator Value() const;
+};
+
+// When a player came or went: a CellTransferDate.
 class GUIDataGridCell_TransferDate : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -16,6 +16,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataTransfer.h"
+#include "game/rules/ClubVisit.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/rules/UtilsViewScreen.h"
@@ -264,7 +265,6 @@ void GUITransferPlayerBidder::update()
     _bidders->removeAllRows();
     if (!player)
         return;
-    const auto visit = make<ContextClass>(classOf<GUIContextClub>());
     for (int nRank = 1;; ++nRank) {
         const Value bid = player->last_bids[QString::number(nRank)];
         const qint64 nClubId = bid.isNone() ? 0 : bid[u"club_id"_s].toUInt();
@@ -272,16 +272,15 @@ void GUITransferPlayerBidder::update()
             break;
         const bool bOwn = UtilsTransferPlayer::isOwnBid(bid);
         _bidders->addRow(Value::record(
-            {{u"bidder"_s, Value::record({{u"sText"_s, bid[u"clubname"_s]},
-                                          {u"nColor"_s, Text},
-                                          {u"sTextAlign"_s, GUI_Enum_Alignment::LEFT},
-                                          {u"sUrl"_s, nRank == 1 ? u"icons/transfer_highest_bidder.swf"_s : u""_s}})},
-             {u"bid"_s, Value::record({{u"sText"_s, Conversion::currency(bid[u"bid"_s].toNumber())},
-                                       {u"nColor"_s, bOwn && nRank > 1 ? UtilsColor::COLOR_RED : Text}})},
-             {u"link"_s, bOwn ? Value::record()
-                              : Value::record({{u"classContext"_s, visit},
-                                               {u"data"_s, Value::record({{u"nClubId"_s, nClubId},
-                                                                          {u"nClubDb"_s, bid[u"club_db"_s]},
-                                                                          {u"sClubName"_s, bid[u"clubname"_s]}})}})}}));
+            {{u"bidder"_s, CellIconText{.sText = bid[u"clubname"_s].toText(),
+                                        .sUrl = nRank == 1 ? u"icons/transfer_highest_bidder.swf"_s : u""_s,
+                                        .nColor = Text,
+                                        .sTextAlign = GUI_Enum_Alignment::LEFT}},
+             {u"bid"_s, CellText{.sText = Conversion::currency(bid[u"bid"_s].toNumber()),
+                                 .nColor = bOwn && nRank > 1 ? UtilsColor::COLOR_RED : Text}},
+             {u"link"_s, bOwn ? CellContextButton{}
+                              : CellContextButton{.classContext = classOf<GUIContextClub>(),
+                                                  .data = ClubVisit{nClubId, bid[u"club_db"_s].toText(),
+                                                                    bid[u"clubname"_s].toText()}}}}));
     }
 }

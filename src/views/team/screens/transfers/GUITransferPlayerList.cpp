@@ -23,16 +23,14 @@ struct GUITransferPlayerList::Column {
     Literal sHead;
     bool bImage;
     Literal sTooltipKey;
-    Value (*value)(Data_transferplayer&);
+    std::function<Value(Data_transferplayer&)> value;
 };
 
 static Value whole(Data_transferplayer& player) { return &player; }
 
 static Value strength(Data_transferplayer& player)
 {
-    return Value::record({{u"sText"_s, Conversion::numberDec(player.strength, 1)},
-                          {u"nColor"_s, 0x676767},
-                          {u"sort"_s, player.strength}});
+    return CellText{.sText = Conversion::numberDec(player.strength, 1), .sort = player.strength, .nColor = 0x676767};
 }
 
 GUITransferPlayerList::GUITransferPlayerList(Sprite* spParent, const Ref<TransferMarket>& market)
@@ -45,12 +43,10 @@ const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns
     using P = Data_transferplayer&;
     static constexpr auto figure = [](double nValue) {
         const int nRounded = wrapInt(std::floor(nValue + 0.5));
-        return Value::record(
-            {{u"sText"_s, QString::number(nRounded)}, {u"nColor"_s, UtilsColor::COLOR_WHITE}, {u"sort"_s, nRounded}});
+        return CellText{.sText = QString::number(nRounded), .sort = nRounded, .nColor = UtilsColor::COLOR_WHITE};
     };
     static constexpr auto circle = [](double nValue) {
-        return Value::record(
-            {{u"nValue"_s, wrapInt(std::floor(nValue + 0.5))}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
+        return CellValue{.nValue = wrapInt(std::floor(nValue + 0.5)), .nColor = UtilsColor::COLOR_WHITE};
     };
     const auto bold = classOf<GUIDataGridCell_TextBold>();
     const auto circles = classOf<GUIDataGridCell_ValueCircle>();
@@ -72,14 +68,10 @@ const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns
         {u"scoring", 0.053, bold, u"icons/train_skill_scoring.swf", true, u"label_scoring",
          [](P p) { return figure(p.prop_off); }},
         {u"foot", 0.053, classOf<GUIDataGridCell_Image>(), u"", false, u"label_foot",
-         [](P p) {
-             return Value::record(
-                 {{u"sUrl"_s, UtilsPlayer::getFootIcon(p.foot)}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
-         }},
+         [](P p) { return CellImage{.sUrl = UtilsPlayer::getFootIcon(p.foot), .nColor = UtilsColor::COLOR_WHITE}; }},
         {u"personality", 0.136, bold, u"label_personality", false, u"label_personality",
          [](P p) {
-             return Value::record(
-                 {{u"sText"_s, GLocale::getLang(u"label_"_s + p.nature)}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
+             return CellText{.sText = GLocale::getLang(u"label_"_s + p.nature), .nColor = UtilsColor::COLOR_WHITE};
          }},
         {u"freshness", 0.08, circles, u"icons/player_energy.swf", true, u"label_energy",
          [](P p) { return circle(p.prop_freshness); }},
@@ -87,8 +79,8 @@ const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns
          [](P p) { return circle(p.prop_stamina); }},
         {u"form", 0.08, classOf<GUIDataGridCell_TendencyCircle>(), u"icons/player_mental.swf", true, u"label_mental",
          [](P p) {
-             Value value = circle(p.prop_form);
-             value.set(u"nTendency"_s, p.form_tendency);
+             CellValue value = circle(p.prop_form);
+             value.nTendency = p.form_tendency;
              return value;
          }},
     };
@@ -162,7 +154,7 @@ Ref<GUI_KQ_DataGrid> GUITransferPlayerList::buildHead(KQSprite* parent, double x
 
 void GUITransferPlayerList::addColumns(int nItem)
 {
-    const auto params = [](Value (*value)(Data_transferplayer&)) {
+    const auto params = [](const std::function<Value(Data_transferplayer&)>& value) {
         ColumnParams params = paramsOf({}, false, {});
         params.valueOf = [value](Data& player) { return value(static_cast<Data_transferplayer&>(player)); };
         return params;

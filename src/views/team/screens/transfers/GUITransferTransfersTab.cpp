@@ -65,11 +65,10 @@ static Value rowOf(const Ref<Data_transfer_history>& transfer)
 {
     constexpr Rgb Known = 0x676767, Gone = 0x9A9A9A;
     const Rgb nColor = transfer->v_player ? Known : Gone;
-    const auto text = [&](const QString& sText) { return Value::record({{u"sText"_s, sText}, {u"nColor"_s, nColor}}); };
-    const auto amount = [&](double nAmount) { return Value::record({{u"nAmount"_s, nAmount}, {u"nColor"_s, nColor}}); };
+    const auto text = [&](const QString& sText) { return CellText{.sText = sText, .nColor = nColor}; };
+    const auto amount = [&](double nAmount) { return CellMoney{.nAmount = nAmount, .nColor = nColor}; };
     return Value::record(
-        {{u"date"_s,
-          Value::record({{u"nStamp"_s, transfer->stamp}, {u"sStatus"_s, transfer->status}, {u"nColor"_s, nColor}})},
+        {{u"date"_s, CellTransferDate{.nStamp = transfer->stamp, .sStatus = transfer->status, .nColor = nColor}},
          {u"name"_s, text(transfer->firstname + u' ' + transfer->surname)},
          {u"age"_s, text(QString::number(transfer->age))},
          {u"price"_s, amount(double(transfer->price))},

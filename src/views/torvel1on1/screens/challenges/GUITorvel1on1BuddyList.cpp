@@ -44,9 +44,9 @@ void GUITorvel1on1BuddyList::onFriends(const Ref<DataVect>& rows)
 {
     for (const Ref<Data_buddylist>& entry : rows->getElements<Data_buddylist>()) {
         if (entry->buddy_club_id != 0)
-            _friends->addRow(Value::record({{u"club"_s, Value::record({{u"sTextMain"_s, entry->buddy_clubname},
-                                                                       {u"sTextSub"_s, entry->buddy_alias},
-                                                                       {u"dataAvatar"_s, entry->dataAvatar}})},
+            _friends->addRow(Value::record({{u"club"_s, CellFriendList{.sTextMain = entry->buddy_clubname,
+                                                                       .sTextSub = entry->buddy_alias,
+                                                                       .dataAvatar = entry->dataAvatar}},
                                             {u"data"_s, entry}}));
     }
     if (_friends->getNumOfRows() == 0)

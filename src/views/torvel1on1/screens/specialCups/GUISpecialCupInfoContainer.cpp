@@ -89,7 +89,7 @@ void GUISpecialCupInfoContainer::showPack()
     _pack = GUIBoosterpackFactory::createByData(pack, _containerReward->getContainer());
     _pack->setSize(h - MarginX, h - MarginY);
     _pack->move(TextEnd + (w - TextEnd - _pack->width()) / 2, MarginY / 2, true);
-    _pack->setData(Value::record({{u"dataBooster"_s, pack}}));
+    _pack->setData(pack);
     _pack->bIsVisible(bIsShown);
 }
 

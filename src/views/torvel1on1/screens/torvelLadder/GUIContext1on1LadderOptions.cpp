@@ -54,7 +54,7 @@ void GUIContext1on1LadderOptions::onProfile()
 {
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = _rank;
     close(false);
-    Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, rank->club_id}, {u"nClubDb"_s, rank->club_db}}));
+    Navigation::current().goToOpponent(ClubVisit{rank->club_id, rank->club_db});
 }
 
 void GUIContext1on1LadderOptions::onChallenge()

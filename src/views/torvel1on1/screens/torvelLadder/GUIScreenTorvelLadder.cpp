@@ -268,36 +268,32 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& wh
     const QString sResults =
         u"%1 %2 | %3 %4"_s.arg(figure(rank.draws).toText(), GLocale::getLang(u"label_draw"_s),
                                figure(rank.defeats).toText(), GLocale::getLang(u"label_defeats"_s));
-    Value row = Value::record({{u"position"_s, Value::record({{u"nPos"_s, figure(nPos)},
-                                                              {u"nPrePos"_s, figure(nBefore)},
-                                                              {u"nTendency"_s, (nPos > nBefore) - (nPos < nBefore)}})},
-                               {u"club"_s, Value::record({{u"sCcode"_s, rank.ccode},
-                                                          {u"dataAvatar"_s, rank.dataAvatar},
-                                                          {u"sTextMain"_s, rank.club_name},
-                                                          {u"sTextSub"_s, rank.account_name}})},
-                               {u"games"_s, Value::record({{u"sText"_s, figure(rank.matches).toText()}})},
-                               {u"wins"_s, Value::record({{u"sText"_s, figure(rank.victories).toText()},
-                                                          {u"sTooltip"_s, sResults},
-                                                          {u"bBold"_s, true}})},
-                               {u"cups"_s, Value::list({rank.cup_3, rank.cup_6, rank.cup_9, rank.cup_12})},
-                               {u"points"_s, Value::record({{u"sText"_s, figure(rank.points).toText()}})},
-                               {u"data"_s, whole}});
+    Value row = Value::record(
+        {{u"position"_s,
+          CellLeaguePosition{
+              .nPos = figure(nPos), .nPrePos = figure(nBefore), .nTendency = (nPos > nBefore) - (nPos < nBefore)}},
+         {u"club"_s, CellFriendList{.sTextMain = rank.club_name,
+                                    .sTextSub = rank.account_name,
+                                    .sCcode = rank.ccode,
+                                    .dataAvatar = rank.dataAvatar}},
+         {u"games"_s, CellText{.sText = figure(rank.matches).toText()}},
+         {u"wins"_s, CellText{.sText = figure(rank.victories).toText(), .sTooltip = sResults, .bBold = true}},
+         {u"cups"_s, Value::list({rank.cup_3, rank.cup_6, rank.cup_9, rank.cup_12})},
+         {u"points"_s, CellText{.sText = figure(rank.points).toText()}},
+         {u"data"_s, whole}});
     if (!bOwn) {
-        row.set(u"options"_s,
-                Value::record({{u"classContext"_s, make<ContextClass>(classOf<GUIContext1on1LadderOptions>())},
-                               {u"data"_s, whole}}));
+        row.set(u"options"_s, CellContextButton{.classContext = classOf<GUIContext1on1LadderOptions>(), .data = whole});
         return row;
     }
     constexpr int IconMargin = 12;
     const Page page = chosen();
     const bool bFiltered = page.sAction == ACTION_BUDDIES || !page.sCcode.isEmpty() || page.sPeriod != PERIOD_ALLTIME;
     row.set(u"options"_s,
-            Value::record(
-                {{u"nIconMargin"_s, IconMargin},
-                 {u"nColor"_s, 0x727272},
-                 {u"sIcon"_s, _bIsAtOwn ? u"images/torvel1on1_123.swf"_s : u"icons/match_position.swf"_s},
-                 {u"bEnable"_s, rank.matches > 0},
-                 {u"sTooltip"_s, GLocale::getLang(bFiltered ? u"text_not_ranked"_s : u"text_no_1on1_points"_s)}}));
+            CellButton{.sIcon = _bIsAtOwn ? u"images/torvel1on1_123.swf"_s : u"icons/match_position.swf"_s,
+                       .nColor = 0x727272,
+                       .nIconMargin = IconMargin,
+                       .bEnable = rank.matches > 0,
+                       .sTooltip = GLocale::getLang(bFiltered ? u"text_not_ranked"_s : u"text_no_1on1_points"_s)});
     return row;
 }
 

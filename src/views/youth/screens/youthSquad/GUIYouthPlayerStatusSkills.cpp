@@ -43,7 +43,7 @@ void GUIYouthPlayerStatusSkills::build()
     _skills->addColumn(u"oBar"_s, 0.4, classOf<GUIDataGridCell_DoubleValueBar>());
     _skills->addColumn(u"nCeil"_s, 0.12, classOf<GUIDataGridCell_TextBold>());
     for (const Skill& skill : skills())
-        _skills->addRow(Value::record({{u"sProp"_s, Value::record({{u"sLocaId"_s, skill.sLocaId}})}}));
+        _skills->addRow(Value::record({{u"sProp"_s, CellText{.sLocaId = skill.sLocaId}}}));
     const double yStrength = DescriptionHeight + h;
     makeText(box, {Margin + GUIDataGridCell::MARGIN, yStrength, w, StrengthHeight}, greyBoldText(),
              u"label_strength"_s);
@@ -62,10 +62,8 @@ void GUIYouthPlayerStatusSkills::update()
         const double nNext = skills()[i].value == &Data_youthplayer::prop_experience ? std::ceil(nValue) : nLevel + 1;
         const double nShare = bIsKnown ? (nValue - nLevel) * 100 : 0;
         _skills->setValue(u"sFloor"_s, i, bIsKnown ? QString::number(nLevel) : u"?"_s);
-        _skills->setValue(u"oBar"_s, i, Value::record({{u"nStat"_s, nShare}, {u"nCurr"_s, nShare}}));
-        _skills->setValue(
-            u"nCeil"_s, i,
-            Value::record({{u"sText"_s, bIsKnown ? QString::number(nNext) : u"?"_s}, {u"nColor"_s, Next}}));
+        _skills->setValue(u"oBar"_s, i, BarValues{.nStat = nShare, .nCurr = nShare});
+        _skills->setValue(u"nCeil"_s, i, CellText{.sText = bIsKnown ? QString::number(nNext) : u"?"_s, .nColor = Next});
     }
     // Nothing is known of him that could be shown.
     _skills->bIsVisible(std::ranges::any_of(skills(), [&](const Skill& skill) {

@@ -27,10 +27,9 @@ Value leftRow(const Ref<Data_youthplayer>& player)
     if (!player)
         return Value::record({{u"player"_s, GLocale::getLang(u"text_youth_observationinfo2"_s)}});
     return Value::record(
-        {{u"player"_s, Value::record({{u"dataPlayer"_s, player}})},
-         {u"strength"_s,
-          Value::record({{u"sText"_s, player->strength < 0 ? u"?"_s : Conversion::numberDec(player->strength, 1)},
-                         {u"sort"_s, player->strength}})},
+        {{u"player"_s, CellPlayer{.dataPlayer = player}},
+         {u"strength"_s, CellText{.sText = player->strength < 0 ? u"?"_s : Conversion::numberDec(player->strength, 1),
+                                  .sort = player->strength}},
          {u"data"_s, player}});
 }
 
@@ -38,7 +37,7 @@ Value rightRow(const Data_youthplayer* player)
 {
     Value row = Value::record();
     for (const YouthAttribute& attribute : YouthAttribute::all())
-        row.set(attribute.sName, player ? attribute.value(*player) : Value::record({{u"type"_s, u"text"}}));
+        row.set(attribute.sName, player ? attribute.value(*player) : CellYouthPlayerValue{});
     return row;
 }
 

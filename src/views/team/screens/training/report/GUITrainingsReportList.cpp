@@ -62,24 +62,24 @@ Value GUITrainingsReportList::rowOf(const Value& oGain, const Value& oPlayer) co
     const Ref<Data_v_player_master> player = _kind == YouthStrength
                                                  ? Ref<Data_v_player_master>(newRecord<Data_youthplayer>(oPlayer))
                                                  : Ref<Data_v_player_master>(newRecord<Data_player>(oPlayer));
-    Value oJersey = Value::record({{u"dataPlayer"_s, player}});
+    CellJersey jersey{.dataPlayer = player};
     if (_kind == Talent) {
         const Value sSource = oGain[u"talent_type"_s];
         if (!sSource.isNone())
-            oJersey.set(u"sIconUrl"_s,
-                        sSource.toText() == u"training" ? u"icons/talent.swf"_s : u"icons/category_standard.swf"_s);
+            jersey.sIconUrl =
+                sSource.toText() == u"training" ? u"icons/talent.swf"_s : u"icons/category_standard.swf"_s;
         player->talent_level = oGain[u"talent_level_end"_s].toInt();
         player->talent_progress = oGain[u"talent_progress_end"_s].toInt();
         player->talent_activated = player->talent_progress > 0 ? 1 : 0;
     }
-    return Value::record(
-        {{u"data"_s, player},
-         {u"jersey"_s, oJersey},
-         {u"gain"_s, Value::record({{u"sTextName"_s, player->surname},
-                                    {u"sTextStrength"_s, Conversion::numberDec(oGain[u"strength_end"_s].toNumber(), 1)},
-                                    {u"aPrograms"_s, oGain[u"aSkills"_s]},
-                                    {u"nDifference"_s, oGain[u"difference"_s]},
-                                    {u"dataPlayer"_s, player}})}});
+    return Value::record({{u"data"_s, player},
+                          {u"jersey"_s, jersey},
+                          {u"gain"_s, CellTrainingReportGain{.sTextName = player->surname,
+                                                             .sTextStrength = Conversion::numberDec(
+                                                                 oGain[u"strength_end"_s].toNumber(), 1),
+                                                             .aPrograms = oGain[u"aSkills"_s],
+                                                             .nDifference = oGain[u"difference"_s],
+                                                             .dataPlayer = player}}});
 }
 
 void GUITrainingsReportList::onRow(const ElementEvent& event)

@@ -1,0 +1,10 @@
+#include "core/util/Given.h"
+
+Value given(std::initializer_list<GivenField> fields)
+{
+    Value record = Value::record();
+    for (const GivenField& field : fields)
+        if (!field.value.isUndefined())
+            record.set(field.sKey, field.value);
+    return record;
+}

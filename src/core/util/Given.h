@@ -1,0 +1,27 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+#include <optional>
+
+// One field of a plain struct, by the name that it has in the struct's record.
+class GivenField {
+public:
+    GivenField(const QString& sKey, const Value& value) : sKey(sKey), value(value) {}
+    GivenField(const QString& sKey, const QString& sText) : sKey(sKey), value(sText.isNull() ? Value() : Value(sText))
+    {}
+    template <class T>
+    GivenField(const QString& sKey, const std::optional<T>& value) : sKey(sKey),
+                                                                     value(value ? Value(*value) : Value())
+    {}
+
+    QString sKey;
+    Value value;
+};
+
+// The record of a struct whose fields need not be set: those that are. So callers write
+//
+//     CellText{.sText = club.name, .nColor = UtilsColor::COLOR_WHITE}
+//
+// for what travels as a Value, and a misspelt name does not compile.
+Value given(std::initializer_list<GivenField> fields);
