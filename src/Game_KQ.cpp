@@ -8,7 +8,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "frame/GameController.h"
 #include "game/calls/RequestHandler.h"
 #include "game/loading/ImagePreloader.h"
@@ -56,8 +56,7 @@ void Game_KQ::onActivate()
 
 void Game_KQ::getServerInfo()
 {
-    _call.start(RemoteServiceCache::getInstance()->getInfo(u"gateway"_s, u""_s), {this, &Game_KQ::onGateway},
-                toldBy(this, &Game_KQ::onFailure));
+    _call.start(Remote::getInfo(u"gateway"_s, u""_s), {this, &Game_KQ::onGateway}, toldBy(this, &Game_KQ::onFailure));
 }
 
 void Game_KQ::onGateway(const Ref<DataVect>& records)
@@ -69,7 +68,7 @@ void Game_KQ::onGateway(const Ref<DataVect>& records)
     Config::GAME_HOST(gateway->game_url);
     AMFPHPNetConnection::getInstance()->resetNetConnection();
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_GATEWAY);
-    _call.start(RemoteServiceCache::getInstance()->getInfo(u"configInfo"_s, u""_s), {this, &Game_KQ::onConfigInfo},
+    _call.start(Remote::getInfo(u"configInfo"_s, u""_s), {this, &Game_KQ::onConfigInfo},
                 toldBy(this, &Game_KQ::onFailure));
 }
 

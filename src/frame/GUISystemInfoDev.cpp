@@ -9,7 +9,7 @@
 #include "core/loader/ImageLoader.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/storage/Settings.h"
@@ -243,7 +243,7 @@ void GUISystemInfoDev::onCheat()
     };
     enableCheat(false);
     _cheating.start(
-        RemoteService::getInstance()->processData(
+        Remote::processData(
             u"doSomethingForMe"_s, u""_s,
             Value::record({{u"code"_s, _cheat[0]->sText()}, {u"value"_s, value(1)}, {u"value2"_s, value(2)}})),
         Trace::none(), {this, &GUISystemInfoDev::onCheated}, toldBy(this, &GUISystemInfoDev::onNotCheated));

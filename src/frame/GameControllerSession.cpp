@@ -7,7 +7,7 @@
 #include "core/loader/FilePreloader.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/OrderLine.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
 #include "core/timer/FrameTimer.h"
@@ -195,7 +195,7 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
     // The answer has something for it.
     KQShop::getInstance();
     RemoteServiceCache::getInstance()->deleteAll();
-    _mainCall.start(RemoteServiceCache::getInstance()->getData(u"main"_s), {this, &GameController::onLogin},
+    _mainCall.start(Remote::getData(u"main"_s), {this, &GameController::onLogin},
                     toldBy(this, &GameController::onLoginFailed), u"login"_s);
 }
 
@@ -354,7 +354,7 @@ void GameController::logout(bool bHard)
     PushNotificationController::getInstance()->deregisterDevice();
     // What he has ordered last still counts.
     OrderLine::getInstance()->sendAll();
-    RemoteService::getInstance()->processData(u"logout"_s, u""_s, Value::record({{u"hard"_s, bHard}}))->execute();
+    Remote::processData(u"logout"_s, u""_s, Value::record({{u"hard"_s, bHard}}))->execute();
     // He may have set a password meanwhile.
     if (DataStorage::dataAccount())
         SavedLogin::note(*DataStorage::dataAccount());

@@ -7,7 +7,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/LoginEvent.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "core/util/Loading.h"
 #include "elements/registration/GUIPopUpRename.h"
@@ -129,8 +129,7 @@ void KQAccountStatusHandler::deleteAccount()
 {
     // Before any news of it can arrive.
     bIsLogOutRequested(true);
-    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
-                                                         u"requestDeletion"_s),
+    _call.start(Remote::setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"requestDeletion"_s),
                 Trace::again(), {this, &KQAccountStatusHandler::logout}, {this, &KQAccountStatusHandler::onNotDeleted},
                 u"WAITING_DELETION_REQUEST"_s);
 }
@@ -155,9 +154,9 @@ void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
     if (!event.bYes())
         return logout();
     const Data_account& account = *DataStorage::dataAccount();
-    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id, u"redoDeletion"_s),
-                Trace::again(), {this, &KQAccountStatusHandler::onDeletionUndone},
-                {this, &KQAccountStatusHandler::onDeletionNotUndone}, LOADING);
+    _call.start(Remote::setElement(Data_account::DATA_ID, account.account_id, u"redoDeletion"_s), Trace::again(),
+                {this, &KQAccountStatusHandler::onDeletionUndone}, {this, &KQAccountStatusHandler::onDeletionNotUndone},
+                LOADING);
 }
 
 void KQAccountStatusHandler::onDeletionUndone()
@@ -194,8 +193,8 @@ void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
         logout();
     };
     _call.start(
-        RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
-                                                 u"rename"_s, Value::record({{u"new_alias"_s, _sNewName}})),
+        Remote::setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"rename"_s,
+                           Value::record({{u"new_alias"_s, _sNewName}})),
         [] { return DataStorage::dataAccount()->alias; }, {this, renamed},
         toldBy(this, &KQAccountStatusHandler::onRenameFailed), LOADING);
 }

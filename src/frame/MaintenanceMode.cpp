@@ -3,6 +3,7 @@
 #include "core/Controller.h"
 #include "core/Style.h"
 #include "core/remoteservice/AMFPHPRequest.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
@@ -37,7 +38,7 @@ void MaintenanceMode::ping()
     _ping.drop();
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_INFO, {PING});
     const ResponseCallback answered(this, &MaintenanceMode::onAnswer);
-    _ping.start(RemoteServiceCache::getInstance()->getInfo(PING, u""_s), answered, untold(answered));
+    _ping.start(Remote::getInfo(PING, u""_s), answered, untold(answered));
 }
 
 // Whatever it says: the server takes calls again.

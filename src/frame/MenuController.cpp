@@ -5,7 +5,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/ViewEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIOpponentMenu.h"
 #include "elements/menu/GUIUserMenu.h"
@@ -144,9 +144,8 @@ void MenuController::loadOpponent()
         DataStorageOpponent::getInstance()->reset();
         return switchToOpponent();
     }
-    _opponentCall.start(RemoteServiceCache::getInstance()->getData(
-                            u"foreignClub"_s,
-                            Value::record({{u"club_id"_s, oData[u"nClubId"_s]}, {u"club_db"_s, oData[u"nClubDb"_s]}})),
+    _opponentCall.start(Remote::getData(u"foreignClub"_s, Value::record({{u"club_id"_s, oData[u"nClubId"_s]},
+                                                                         {u"club_db"_s, oData[u"nClubDb"_s]}})),
                         {this, &MenuController::onOpponentData}, {}, u"get_opponent_data"_s);
 }
 

@@ -1,7 +1,7 @@
 #include "frame/ViewScreenController.h"
 
 #include "core/error/GameError.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "frame/GameController.h"
 #include "frame/GameLayer.h"
@@ -75,7 +75,7 @@ void ViewScreenController::report(const QString& sView, const QString& sScreen)
 {
     if (!GameController::getInstance()->bIsLoggedIn())
         return;
-    RemoteService::getInstance()
-        ->processData(u"clientAction"_s, u"view_changed"_s, Value::record({{u"view"_s, sView}, {u"screen"_s, sScreen}}))
+    Remote::processData(u"clientAction"_s, u"view_changed"_s,
+                        Value::record({{u"view"_s, sView}, {u"screen"_s, sScreen}}))
         ->execute();
 }

@@ -3,7 +3,8 @@
 #include "core/error/ErrorPopups.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/GatewayRoles.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RPCRequest.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "runtime/base/Error.h"
 
@@ -29,12 +30,11 @@ void FrontendLog::log(const QString& sMessage, const QString& sCallChain, bool b
     _known.insert(place);
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
         return;
-    RemoteService::getInstance()
-        ->processData(u"log"_s, nullptr,
-                      Value::record({{u"type"_s, ClientError},
-                                     {u"message"_s, sMessage},
-                                     {u"info"_s, Value::record({{u"view"_s, view}, {u"screen"_s, screen}})},
-                                     {u"backtrace"_s, chain}}))
+    Remote::processData(u"log"_s, nullptr,
+                        Value::record({{u"type"_s, ClientError},
+                                       {u"message"_s, sMessage},
+                                       {u"info"_s, Value::record({{u"view"_s, view}, {u"screen"_s, screen}})},
+                                       {u"backtrace"_s, chain}}))
         ->execute();
     if (bShowInfoPopup)
         ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s), nullptr);

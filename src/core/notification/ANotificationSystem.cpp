@@ -2,7 +2,7 @@
 
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/timer/GameTimer.h"
 
 namespace {
@@ -38,8 +38,8 @@ void ANotificationSystem::onTimer()
     if (_tick.isRunning() || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return;
     // The answer itself says nothing: the news that it carries come by the way of all news.
-    _tick.start(RemoteService::getInstance()->processData(u"tick"_s),
-                {this, &ANotificationSystem::onTickRequestFinished}, untold(this, &ANotificationSystem::onTickFailed));
+    _tick.start(Remote::processData(u"tick"_s), {this, &ANotificationSystem::onTickRequestFinished},
+                untold(this, &ANotificationSystem::onTickFailed));
 }
 
 void ANotificationSystem::onTickRequestFinished()

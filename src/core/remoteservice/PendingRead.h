@@ -8,7 +8,7 @@ class CallWaiter;
 // What a screen asks the gateway, in one member. It ends with the screen:
 //
 //     PendingRead _offersCall;
-//     _offersCall.start(RemoteServiceCache::getInstance()->getData(u"offers"_s), {this, &GUIShop::onOffers});
+//     _offersCall.start(Remote::getData(u"offers"_s), {this, &GUIShop::onOffers});
 //
 // An answer comes once, possibly inside start(); after drop(), or once this member is gone, it comes no more. One that is lost is
 // asked for again, so that what changes something is a PendingWrite.

@@ -6,7 +6,7 @@
 // What the player does, in one member of his screen. Its answer is always heard:
 //
 //     PendingWrite _buying;
-//     _buying.start(RemoteService::getInstance()->processData(u"buyCard"_s, {}, card),
+//     _buying.start(Remote::processData(u"buyCard"_s, {}, card),
 //                   Spending::ofStars(u"text_look_cards"_s), {this, &GUICardShop::onBought});
 //
 // If the screen is gone by then, the player still reads why it was refused. If the answer is lost, the client finds out by the

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/remoteservice/AMFPHPRequest.h"
+#include "core/remoteservice/Remote.h"
 
 #include <functional>
 #include <optional>
@@ -15,7 +16,7 @@ concept GivesValue = std::is_invocable_r_v<Value, F>;
 //
 // or a question to rows that only the screen reads:
 //
-//     {RemoteServiceCache::getInstance()->getData(u"jobs"_s), [n](const DataVect& rows) { return rows.length() > n; }}
+//     {Remote::getData(u"jobs"_s), [n](const DataVect& rows) { return rows.length() > n; }}
 //
 // No other order of the player comes in between, but time may pass until the line is back: what was ordered may have ended, and the
 // server does much by itself. So the best mark is one that only this order leaves, for good. Where the gateway gives none, the trace

@@ -5,7 +5,7 @@
 #include "core/events/SettingsEvent.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/PendingWrite.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/storage/FileSystemStorage.h"
 #include "core/util/Constants.h"
 #include "runtime/base/Single.h"
@@ -66,9 +66,8 @@ void Settings::write(const QString& sKey, const Value& oValue, const OnRefusal& 
     std::list<PendingWrite>& writes = perLogin<SettingsWrites>()->all;
     writes.remove_if([](const PendingWrite& write) { return !write.isRunning(); });
     writes.emplace_back().start(
-        RemoteService::getInstance()->setElement(
-            Data_preferences::DATA_ID, 0, u""_s,
-            Value::record({{u"account_id"_s, _nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}})),
+        Remote::setElement(Data_preferences::DATA_ID, 0, u""_s,
+                           Value::record({{u"account_id"_s, _nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}})),
         Trace::again(), {this, [=, this] { _oSaved.set(sKey, oValue); }}, onRefusal);
 }
 

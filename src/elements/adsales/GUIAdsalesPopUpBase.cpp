@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/UtilsColor.h"
 #include "game/phone/RewardedVideoController.h"
 #include "game/records/DataShop.h"
@@ -58,9 +58,8 @@ void GUIAdsalesPopUpBase::changeState(const QString& sState)
 void GUIAdsalesPopUpBase::initExternalCall(const QString& sContextType)
 {
     _rpcGetAdSalesVideoUrl.start(
-        RemoteService::getInstance()->processData(
-            u"videoAds"_s, u"getFyberParameters"_s,
-            Value::record({{u"context_type"_s, sContextType}, {u"context_id"_s, _nContextId}})),
+        Remote::processData(u"videoAds"_s, u"getFyberParameters"_s,
+                            Value::record({{u"context_type"_s, sContextType}, {u"context_id"_s, _nContextId}})),
         {this, &GUIAdsalesPopUpBase::onVideo}, {this, &GUIAdsalesPopUpBase::onFailure});
 }
 
@@ -94,10 +93,9 @@ void GUIAdsalesPopUpBase::onFailure() { closeWindow(); }
 
 void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 {
-    _rpcGetReward.start(RemoteService::getInstance()->processData(u"videoAds"_s, u"rewardFyberVideo"_s,
-                                                                  Value::record({{u"data"_s, event.videoParam}})),
-                        rewardTrace(), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded},
-                        {this, &GUIAdsalesPopUpBase::onFailure});
+    _rpcGetReward.start(
+        Remote::processData(u"videoAds"_s, u"rewardFyberVideo"_s, Value::record({{u"data"_s, event.videoParam}})),
+        rewardTrace(), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded}, {this, &GUIAdsalesPopUpBase::onFailure});
     if (_rpcGetReward.isRunning())
         videoEnds();
 }

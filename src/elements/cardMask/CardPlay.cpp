@@ -1,7 +1,7 @@
 #include "elements/cardMask/CardPlay.h"
 
 #include "core/message/ComponentMessenger.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "game/calls/Spending.h"
 #include "game/calls/YouthScouting.h"
@@ -59,36 +59,34 @@ Trace CardPlay::trace() const
 // None for a card that can't be played.
 Ref<RPCRequest> CardPlay::request() const
 {
-    RemoteService* const service = RemoteService::getInstance();
     const QString sCategory = _oPlay[u"category"_s].toText(), sAction = _oPlay[u"action"_s].toText();
     Value oParams = _oPlay[u"requestData"_s].isRecord() ? _oPlay[u"requestData"_s].copyOfMembers() : Value::record();
     oParams.set(u"cardId"_s, nCardId());
     if (sCategory == u"action")
-        return service->processData(u"setHalftimeCard"_s, u""_s, oParams);
+        return Remote::processData(u"setHalftimeCard"_s, u""_s, oParams);
     if (sCategory == u"player")
-        return service->setElement(u"player"_s, _oPlay[u"playerId"_s].toInt(), sAction, oParams);
+        return Remote::setElement(u"player"_s, _oPlay[u"playerId"_s].toInt(), sAction, oParams);
     if (sCategory == u"youthplayer")
-        return service->setElement(u"youthplayer"_s, _oPlay[u"youthplayerId"_s].toInt(), sAction, oParams);
+        return Remote::setElement(u"youthplayer"_s, _oPlay[u"youthplayerId"_s].toInt(), sAction, oParams);
     if (sCategory == u"training")
-        return service->setElement(u"trainingplan_card"_s, _oPlay[u"trainingPlanCardSlotId"_s].toInt(), u"set_cards"_s,
-                                   oParams);
+        return Remote::setElement(u"trainingplan_card"_s, _oPlay[u"trainingPlanCardSlotId"_s].toInt(), u"set_cards"_s,
+                                  oParams);
     return sCategory == u"coupon" ? playCoupon(oParams) : nullptr;
 }
 
 Ref<RPCRequest> CardPlay::playCoupon(const Value& oParams) const
 {
-    RemoteService* const service = RemoteService::getInstance();
     const Data_card* card = UtilsCard::getCard(nCardId());
     if (!card)
         return nullptr;
     if (card->subcategory == Data_card::SUBCATEGORY_LOAN_PLAYER)
-        return service->processData(u"hireLoanPlayer"_s, u""_s, oParams);
+        return Remote::processData(u"hireLoanPlayer"_s, u""_s, oParams);
     if (card->name == u"team_spirit" || card->name == u"squad_spot")
-        return service->setElement(u"club"_s, DataStorage::dataClub()->id(), u"play_card"_s, oParams);
+        return Remote::setElement(u"club"_s, DataStorage::dataClub()->id(), u"play_card"_s, oParams);
     const Value oTopPlayer = DataStorage::dataConfigClub()->topPlayer;
     if (card->name == u"top_player" && oTopPlayer.isRecord())
-        return service->setElement(u"top_player"_s, oTopPlayer[u"top_player_id"_s].toInt(), u"buy_top_player"_s,
-                                   oParams);
+        return Remote::setElement(u"top_player"_s, oTopPlayer[u"top_player_id"_s].toInt(), u"buy_top_player"_s,
+                                  oParams);
     return nullptr;
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -93,7 +93,7 @@ void GUIRegisterCardActionCard::updateFooter()
 // While the phone slept it may have been put off.
 void GUIRegisterCardActionCard::onTimerComplete()
 {
-    _matchCall.start(readAnew(RemoteServiceCache::getInstance()->getElement(Data_match::DATA_ID, _dataMatch->match_id)),
+    _matchCall.start(readAnew(Remote::getElement(Data_match::DATA_ID, _dataMatch->match_id)),
                      {this, &GUIRegisterCardActionCard::onMatch}, untold(this, &GUIRegisterCardActionCard::onNoMatch));
 }
 

@@ -4,7 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -66,7 +66,7 @@ void GUIAvatarDesigner::setData(const Ref<Data_club>& dataClub)
 
 void GUIAvatarDesigner::loadDesigns()
 {
-    _designsRead.start([] { return RemoteServiceCache::getInstance()->getElements(Data_logo_type::DATA_ID, u""_s); },
+    _designsRead.start([] { return Remote::getElements(Data_logo_type::DATA_ID, u""_s); },
                        {this, &GUIAvatarDesigner::onDesigns}, {}, u"get_avatars"_s);
 }
 

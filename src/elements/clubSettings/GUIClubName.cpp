@@ -7,6 +7,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/remoteservice/Refusal.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIButton.h"
@@ -62,9 +63,8 @@ void GUIClubName::build()
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIClubName::onClub});
 
     startWaiting();
-    _rpcNicknames.start(RemoteServiceCache::getInstance()->getElements(Data_nickname::DATA_ID, u""_s),
-                        {this, &GUIClubName::onNicknames}, {this, &GUIClubName::onNicknamesRefused},
-                        u"get_nicknames"_s);
+    _rpcNicknames.start(Remote::getElements(Data_nickname::DATA_ID, u""_s), {this, &GUIClubName::onNicknames},
+                        {this, &GUIClubName::onNicknamesRefused}, u"get_nicknames"_s);
 }
 
 // One picture lies behind both panels, which cut it in half.
@@ -197,9 +197,8 @@ void GUIClubName::onNameChanged()
     const QString sName = _inputName->getInput();
     if (!UtilsAccount::checkClubNameLength(Letters::count(sName), {_inputName.get(), &GUIUserInputField::showError}))
         return;
-    _rpcLiveCheck.start(
-        RemoteService::getInstance()->processData(u"checkClubname"_s, nullptr, Value::record({{u"clubname"_s, sName}})),
-        {this, &GUIClubName::onNameFree}, toldBy(this, &GUIClubName::onNameTaken), u"set_club_name"_s);
+    _rpcLiveCheck.start(Remote::processData(u"checkClubname"_s, nullptr, Value::record({{u"clubname"_s, sName}})),
+                        {this, &GUIClubName::onNameFree}, toldBy(this, &GUIClubName::onNameTaken), u"set_club_name"_s);
 }
 
 void GUIClubName::onNameFree(const Ref<DataVect>& records)
@@ -238,10 +237,9 @@ void GUIClubName::onChangeName()
         return;
     _inputName->clearState();
     step(Step::Checking);
-    _rpcCheck.start(RemoteService::getInstance()->processData(u"checkClubname"_s, nullptr,
-                                                              Value::record({{u"clubname"_s, _inputName->getInput()}})),
-                    {this, &GUIClubName::onNameChecked}, toldBy(this, &GUIClubName::onNameRefused),
-                    u"check_club_name"_s);
+    _rpcCheck.start(
+        Remote::processData(u"checkClubname"_s, nullptr, Value::record({{u"clubname"_s, _inputName->getInput()}})),
+        {this, &GUIClubName::onNameChecked}, toldBy(this, &GUIClubName::onNameRefused), u"check_club_name"_s);
 }
 
 void GUIClubName::onNameChecked() { step(Step::Confirming); }
@@ -257,8 +255,8 @@ void GUIClubName::onSure()
 {
     step(Step::Renaming);
     _rpcRename.start(
-        RemoteService::getInstance()->setElement(Data_club::DATA_ID, _dataClub->club_id, u"club_name"_s,
-                                                 Value::record({{u"name"_s, _inputName->getInput()}})),
+        Remote::setElement(Data_club::DATA_ID, _dataClub->club_id, u"club_name"_s,
+                           Value::record({{u"name"_s, _inputName->getInput()}})),
         [] { return DataStorage::dataClub()->name; }, {this, &GUIClubName::onRenamed},
         {this, &GUIClubName::onRenameRefused}, u"set_club_name"_s);
 }
@@ -315,11 +313,10 @@ void GUIClubName::onChangeNickname()
 {
     _nFormerNickname = std::exchange(_nCurrentNickname, _spinner->getSelectedIndex());
     const qint64 nId = _nicknames[_nCurrentNickname]->nickname_id;
-    _rpcNickname.start(
-        RemoteService::getInstance()->setElement(Data_club::DATA_ID, _dataClub->club_id, u"set_nickname"_s,
-                                                 Value::record({{u"nickname_id"_s, nId}})),
-        Trace::again(), {this, &GUIClubName::onNicknameSet}, {this, &GUIClubName::onNicknameRefused},
-        u"set_nick_name"_s);
+    _rpcNickname.start(Remote::setElement(Data_club::DATA_ID, _dataClub->club_id, u"set_nickname"_s,
+                                          Value::record({{u"nickname_id"_s, nId}})),
+                       Trace::again(), {this, &GUIClubName::onNicknameSet}, {this, &GUIClubName::onNicknameRefused},
+                       u"set_nick_name"_s);
     updateNicknameButton();
 }
 

@@ -4,7 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
@@ -133,7 +133,7 @@ void GUIShirtDesigner::showDesigns() { _pages->select(Design, true); }
 
 void GUIShirtDesigner::getJerseys()
 {
-    _designsRead.start([] { return RemoteServiceCache::getInstance()->getElements(Data_jersey_type::DATA_ID, u""_s); },
+    _designsRead.start([] { return Remote::getElements(Data_jersey_type::DATA_ID, u""_s); },
                        {this, &GUIShirtDesigner::onGetJerseys}, {this, &GUIShirtDesigner::onJerseysRefused},
                        u"get_jerseys"_s);
 }

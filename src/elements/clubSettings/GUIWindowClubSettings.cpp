@@ -1,7 +1,7 @@
 #include "elements/clubSettings/GUIWindowClubSettings.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/util/GLocale.h"
 #include "elements/clubSettings/DesignerPages.h"
@@ -86,8 +86,7 @@ void GUIWindowClubSettings::writeLogo()
                                         {u"logo_type_id"_s, logo.v_logo_type_id},
                                         {u"logo_color1"_s, logo.v_logo_color1},
                                         {u"logo_color2"_s, logo.v_logo_color2}});
-    _rpcLogo.start(RemoteService::getInstance()->setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id,
-                                                            u"set_logo"_s, values),
+    _rpcLogo.start(Remote::setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"set_logo"_s, values),
                    Trace::again(), {this, &GUIWindowClubSettings::upload},
                    {this, &GUIWindowClubSettings::onLogoRefused}, u"change_club_logo_colors"_s);
 }

@@ -1,7 +1,7 @@
 #include "elements/clubSettings/GUIWindowShirt.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "elements/clubSettings/DesignerPages.h"
@@ -122,10 +122,10 @@ void GUIWindowShirt::write(int nSide)
                                         {u"jersey_color1"_s, shirt.nColor1},
                                         {u"jersey_color2"_s, shirt.nColor2},
                                         {u"home"_s, bHome}});
-    _sides[nSide].write.start(RemoteService::getInstance()->setElement(
-                                  Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"set_jersey"_s, values),
-                              Trace::again(), {this, &GUIWindowShirt::onWritten}, {this, &GUIWindowShirt::onRefused},
-                              bHome ? u"change_home_shirt"_s : u"change_away_shirt"_s);
+    _sides[nSide].write.start(
+        Remote::setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"set_jersey"_s, values),
+        Trace::again(), {this, &GUIWindowShirt::onWritten}, {this, &GUIWindowShirt::onRefused},
+        bHome ? u"change_home_shirt"_s : u"change_away_shirt"_s);
 }
 
 void GUIWindowShirt::onRefused()

@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/datas/SameRecord.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/league/GUIInfoMatchDay.h"
@@ -39,8 +39,7 @@ Ref<RPCRequest> GUILeagueMatchSchedule::request(const LeagueId& league) const
 {
     Value columns = league.columns();
     columns.set(u"match_type"_s, u"league");
-    return RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, league.sCcode, columns, 0, 0,
-                                                          u"gmt_time"_s, u"ASC"_s);
+    return Remote::getElements(Data_match::DATA_ID, league.sCcode, columns, 0, 0, u"gmt_time"_s, u"ASC"_s);
 }
 
 void GUILeagueMatchSchedule::getData(const LeagueId& league)

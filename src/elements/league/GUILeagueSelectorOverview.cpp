@@ -4,8 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -37,9 +36,8 @@ void GUILeagueSelectorOverview::build()
 void GUILeagueSelectorOverview::requestLeagueData()
 {
     if (!_tileMain && !_offerRead.isRunning())
-        _offerRead.start(
-            [] { return RemoteServiceCache::getInstance()->getElement(Data_v_league_allocation::DATA_ID, 1); },
-            {this, &GUILeagueSelectorOverview::onOffer}, {}, u"getLeagues"_s);
+        _offerRead.start([] { return Remote::getElement(Data_v_league_allocation::DATA_ID, 1); },
+                         {this, &GUILeagueSelectorOverview::onOffer}, {}, u"getLeagues"_s);
 }
 
 void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
@@ -255,10 +253,10 @@ void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcod
         const Data_league* league = DataStorage::dataLeague();
         return DataStorage::dataAccount()->status + QString::number(league ? league->id() : 0);
     };
-    _joinCall.start(RemoteService::getInstance()->processData(
-                        u"allocate"_s, u""_s, Value::record({{u"ccode"_s, sCcode}, {u"lcode"_s, sLcode}})),
-                    joined, {this, &GUILeagueSelectorOverview::onJoined},
-                    {this, &GUILeagueSelectorOverview::onNotJoined}, u"selectLeague"_s);
+    _joinCall.start(
+        Remote::processData(u"allocate"_s, u""_s, Value::record({{u"ccode"_s, sCcode}, {u"lcode"_s, sLcode}})), joined,
+        {this, &GUILeagueSelectorOverview::onJoined}, {this, &GUILeagueSelectorOverview::onNotJoined},
+        u"selectLeague"_s);
 }
 
 void GUILeagueSelectorOverview::onJoined(const Ref<DataVect>& records)

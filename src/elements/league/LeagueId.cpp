@@ -1,7 +1,7 @@
 #include "elements/league/LeagueId.h"
 
 #include "core/error/GameError.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -45,7 +45,4 @@ Value LeagueId::youthColumns() const
     return Value::record({{u"season"_s, nSeason}, {u"layer"_s, nLayer}, {u"division"_s, nDivision}});
 }
 
-Ref<RPCRequest> LeagueId::request() const
-{
-    return RemoteServiceCache::getInstance()->getData(u"getLeague"_s, columns());
-}
+Ref<RPCRequest> LeagueId::request() const { return Remote::getData(u"getLeague"_s, columns()); }

@@ -1,7 +1,7 @@
 #include "elements/registration/GUIWindowEmailRegistration.h"
 
 #include "core/datas/DataFrame.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/util/GLocale.h"
 #include "core/util/Hash.h"
@@ -39,7 +39,7 @@ void GUIWindowEmailRegistration::onRegistrationButtonClicked()
     Value account = Value::record({{u"newsletter"_s, _cbNewsletter->bIsSelected()}, {u"email"_s, sEmail}});
     if (!bHasPassword)
         account.set(u"password"_s, Hash::calculate(sPassword));
-    submit(RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerEmail"_s, account), &accountMark);
+    submit(Remote::processData(u"accountSetup"_s, u"registerEmail"_s, account), &accountMark);
 }
 
 void GUIWindowEmailRegistration::onRegistered() { close(); }

@@ -1,6 +1,6 @@
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
 
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
@@ -43,8 +43,7 @@ void GUIWindowQuestManagerClubName::onRegistrationButtonClicked()
         return;
     _inputClubName->clearState();
     _inputManagerName->clearState();
-    submit(RemoteService::getInstance()->processData(
-               u"accountSetup"_s, u"registerClubNameAlias"_s,
-               Value::record({{u"clubName"_s, sClub}, {u"managerName"_s, sManager}})),
+    submit(Remote::processData(u"accountSetup"_s, u"registerClubNameAlias"_s,
+                               Value::record({{u"clubName"_s, sClub}, {u"managerName"_s, sManager}})),
            Trace::again());
 }

@@ -7,7 +7,7 @@
 #include "core/events/TextLinkEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
@@ -292,10 +292,9 @@ void GUIWindowRegistration::onEmailChanged()
 
 void GUIWindowRegistration::check(const QString& sOperation, const QString& sParameter, const QString& sText)
 {
-    _rpcCheck.start(
-        RemoteService::getInstance()->processData(sOperation, nullptr, Value::record({{sParameter, sText}})),
-        {this, &GUIWindowRegistration::onDataCheckPassed}, toldBy(this, &GUIWindowRegistration::onDataCheckFailed),
-        u"checkRegistrationData"_s);
+    _rpcCheck.start(Remote::processData(sOperation, nullptr, Value::record({{sParameter, sText}})),
+                    {this, &GUIWindowRegistration::onDataCheckPassed},
+                    toldBy(this, &GUIWindowRegistration::onDataCheckFailed), u"checkRegistrationData"_s);
 }
 
 GUIUserInputField* GUIWindowRegistration::fieldOf(const QString& sName) const
@@ -372,8 +371,7 @@ void GUIWindowRegistration::onRegistrationButtonClicked()
         if (field)
             field->clearState();
     }
-    submit(RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerTempAccount"_s, account),
-           &accountMark);
+    submit(Remote::processData(u"accountSetup"_s, u"registerTempAccount"_s, account), &accountMark);
 }
 
 void GUIWindowRegistration::submit(const Ref<RPCRequest>& form, const Trace& trace, const QString& sLoading)

@@ -1,7 +1,7 @@
 #include "elements/search/ClubSearch.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/HTML.h"
 #include "game/records/DataClub.h"
 
@@ -10,8 +10,8 @@
 Ref<RPCRequest> ClubSearch::request(const QString& sText, const QString& sType)
 {
     constexpr int Limit = 25;
-    return RemoteServiceCache::getInstance()->getData(
-        u"clubSearch"_s, Value::record({{u"name"_s, sText}, {u"type"_s, sType}, {u"limit"_s, Limit}}));
+    return Remote::getData(u"clubSearch"_s,
+                           Value::record({{u"name"_s, sText}, {u"type"_s, sType}, {u"limit"_s, Limit}}));
 }
 
 // The server marks what was searched for.

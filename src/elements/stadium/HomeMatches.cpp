@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/MathUtils.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
@@ -27,14 +27,14 @@ void HomeMatches::read()
                                            {u"played"_s, 1},
                                            {u"match_type"_s, sMatchType}});
         // The last one may just have ended.
-        _calls[i].start(readAnew(RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, u""_s, oHome, 0,
-                                                                                _nCount, u"gmt_time"_s, u"DESC"_s)),
-                        {this,
-                         [this, i](const Ref<DataVect>& rows) {
-                             _matches[i] = rows->getElements<Data_match>();
-                             _onAnswer();
-                         }},
-                        toldBy(this, &HomeMatches::onFailure), u"get_matches_"_s + sMatchType);
+        _calls[i].start(
+            readAnew(Remote::getElements(Data_match::DATA_ID, u""_s, oHome, 0, _nCount, u"gmt_time"_s, u"DESC"_s)),
+            {this,
+             [this, i](const Ref<DataVect>& rows) {
+                 _matches[i] = rows->getElements<Data_match>();
+                 _onAnswer();
+             }},
+            toldBy(this, &HomeMatches::onFailure), u"get_matches_"_s + sMatchType);
     }
 }
 

@@ -3,7 +3,7 @@
 #include "core/BuildSettings.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/util/Encryption.h"
@@ -147,9 +147,9 @@ void GUIUserInputPassword::checkSecurity()
     _sLastChecked = sText;
     const QString sHidden = Encryption::encrypt(sText, BuildSettings::current().cipherKeyGeneral);
     // A failure leaves what is shown, and the next text is checked anew.
-    _securityCall.start(RemoteService::getInstance()->processData(u"checkPassword"_s, u"checkSecurity"_s,
-                                                                  Value::record({{u"newPassword"_s, sHidden}})),
-                        {this, &GUIUserInputPassword::onSecurityChecked}, untold());
+    _securityCall.start(
+        Remote::processData(u"checkPassword"_s, u"checkSecurity"_s, Value::record({{u"newPassword"_s, sHidden}})),
+        {this, &GUIUserInputPassword::onSecurityChecked}, untold());
 }
 
 void GUIUserInputPassword::onSecurityChecked(const Ref<DataVect>& records)

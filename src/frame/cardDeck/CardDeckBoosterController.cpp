@@ -1,14 +1,13 @@
 #include "frame/cardDeck/CardDeckBoosterController.h"
 
 #include "core/message/ComponentMessenger.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataCard.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/base/ResetSingles.h"
 
-static Ref<RPCRequest> readPacks() { return RemoteServiceCache::getInstance()->getData(u"cardDeckBooster"_s); }
+static Ref<RPCRequest> readPacks() { return Remote::getData(u"cardDeckBooster"_s); }
 
 void CardDeckBoosterController::constructed()
 {
@@ -50,15 +49,14 @@ void CardDeckBoosterController::unpackBooster(qint32 nBoosterpackAccountId)
                packs.end();
     };
     unpack(false,
-           RemoteService::getInstance()->processData(u"unpackBooster"_s, u"unpack"_s,
-                                                     Value::record({{u"id"_s, nBoosterpackAccountId}})),
+           Remote::processData(u"unpackBooster"_s, u"unpack"_s, Value::record({{u"id"_s, nBoosterpackAccountId}})),
            {readPacks(), isGone});
 }
 
 void CardDeckBoosterController::unpackAllBooster()
 {
     unpack(
-        true, RemoteService::getInstance()->processData(u"unpackBooster"_s, u"unpackAll"_s),
+        true, Remote::processData(u"unpackBooster"_s, u"unpackAll"_s),
         Trace::taken([] { return DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster; }, u"text_look_cards"_s));
 }
 
@@ -138,8 +136,7 @@ void CardDeckBoosterController::reportCards()
     if (_oCardsToReport.values().isEmpty() || _sortCards.isRunning())
         return;
     _oCardsReported = std::exchange(_oCardsToReport, Value::list());
-    _sortCards.start(RemoteService::getInstance()->processData(u"sortCards"_s, u""_s,
-                                                               Value::record({{u"cards"_s, _oCardsReported}})),
+    _sortCards.start(Remote::processData(u"sortCards"_s, u""_s, Value::record({{u"cards"_s, _oCardsReported}})),
                      {this, &CardDeckBoosterController::reportCards},
                      untold(this, &CardDeckBoosterController::onReportFailed), u"sortCards"_s);
 }

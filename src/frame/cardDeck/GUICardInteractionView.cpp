@@ -1,7 +1,7 @@
 #include "frame/cardDeck/GUICardInteractionView.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "elements/cardMask/CardPreconditions.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "game/calls/Spending.h"
@@ -45,8 +45,7 @@ void GUICardInteractionView::onPlay()
         return GUICardMaskManager::getInstance()->triggerMaskByCard(card);
     }
     _btnPlay->disableLoading();
-    _redeemCard.start(RemoteService::getInstance()->processData(u"redeemCard"_s, u""_s,
-                                                                Value::record({{u"cardId"_s, dataCard()->card_id}})),
+    _redeemCard.start(Remote::processData(u"redeemCard"_s, u""_s, Value::record({{u"cardId"_s, dataCard()->card_id}})),
                       Spending::ofCard(dataCard()->card_id), {this, &GUICardInteractionView::onRedeemed},
                       {this, &GUICardInteractionView::onRefused}, u"SetCard"_s);
 }

@@ -4,7 +4,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -141,9 +141,8 @@ void GUICardPurchaseView::onDecision(const DecisionEvent& event)
     const bool bBundle = _btnBuyBundle->bIsPaying();
     (bBundle ? _btnBuySingle : _btnBuyBundle)->disableLoading();
     const Value oCard = Value::record({{u"cardId"_s, dataCard()->card_id}, {u"bundle"_s, bBundle}});
-    _buyCard.start(RemoteService::getInstance()->processData(u"buyCard"_s, u""_s, oCard),
-                   Spending::ofStars(u"text_look_cards"_s), {this, &GUICardPurchaseView::onBought},
-                   {this, &GUICardPurchaseView::onRefused}, u"BuyCard"_s);
+    _buyCard.start(Remote::processData(u"buyCard"_s, u""_s, oCard), Spending::ofStars(u"text_look_cards"_s),
+                   {this, &GUICardPurchaseView::onBought}, {this, &GUICardPurchaseView::onRefused}, u"BuyCard"_s);
 }
 
 void GUICardPurchaseView::onBought()

@@ -3,8 +3,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -62,10 +61,10 @@ Ref<GUI_KQ_Button> GUILogoutContextContainer::makeButton(const QString& sLabel)
     return button;
 }
 
-static Ref<AMFPHPRequest> clubsCall()
+static Ref<RPCRequest> clubsCall()
 {
-    return RemoteServiceCache::getInstance()->getElements(
-        u"account_club"_s, u""_s, Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id}}));
+    return Remote::getElements(u"account_club"_s, u""_s,
+                               Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id}}));
 }
 
 void GUILogoutContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
@@ -142,8 +141,7 @@ void GUILogoutContextContainer::arrange(int nTiles)
 void GUILogoutContextContainer::onClub(const ElementMouseEvent& event)
 {
     leaveScreen({this, [this, nId = as<GUITopManagerClubInfoTile>(event.element())->data()->account_club_id] {
-                     changeClub(RemoteService::getInstance()->setElement(u"account_club"_s, nId, u"activate"_s),
-                                Trace::again());
+                     changeClub(Remote::setElement(u"account_club"_s, nId, u"activate"_s), Trace::again());
                  }});
 }
 
@@ -151,10 +149,9 @@ void GUILogoutContextContainer::onNewClub() { leaveScreen({this, &GUILogoutConte
 
 void GUILogoutContextContainer::addClub()
 {
-    changeClub(
-        RemoteService::getInstance()->processData(
-            u"topManagerAddClub"_s, u""_s, Value::record({{u"accountId"_s, DataStorage::dataAccount()->account_id}})),
-        {clubsCall(), [n = _nClubs](const DataVect& rows) { return rows.length() > n; }});
+    changeClub(Remote::processData(u"topManagerAddClub"_s, u""_s,
+                                   Value::record({{u"accountId"_s, DataStorage::dataAccount()->account_id}})),
+               {clubsCall(), [n = _nClubs](const DataVect& rows) { return rows.length() > n; }});
 }
 
 void GUILogoutContextContainer::changeClub(const Ref<RPCRequest>& request, const Trace& trace)

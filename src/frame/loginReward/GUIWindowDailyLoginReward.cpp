@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -106,8 +106,8 @@ void GUIWindowDailyLoginReward::collect()
 {
     const Data_club& club = *DataStorage::dataClub();
     _call.start(
-        RemoteService::getInstance()->processData(
-            u"rewardLoginBonus"_s, u""_s, Value::record({{u"club_id"_s, club.club_id}, {u"club_db"_s, club.club_db}})),
+        Remote::processData(u"rewardLoginBonus"_s, u""_s,
+                            Value::record({{u"club_id"_s, club.club_id}, {u"club_db"_s, club.club_db}})),
         [] { return DataStorage::dataConfigClub()->club_config[u"login_bonus_rewarded"_s]; },
         {this, &GUIWindowDailyLoginReward::onCollected}, {}, u"dailyLoginReward"_s);
     delayedCall(1, {this, &GUIWindowDailyLoginReward::onTimeOver});

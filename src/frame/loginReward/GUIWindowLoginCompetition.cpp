@@ -4,8 +4,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/MakeText.h"
@@ -160,11 +159,11 @@ void GUIWindowLoginCompetition::buildDays()
     _days->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowLoginCompetition::onDay});
 }
 
-static Ref<AMFPHPRequest> itemsCall()
+static Ref<RPCRequest> itemsCall()
 {
     const Value preset =
         Value::record({{u"loginMarathonPresetId"_s, DataStorage::dataConfigClub()->login_marathon_preset_id}});
-    return RemoteServiceCache::getInstance()->getData(u"loginMarathonItems"_s, preset);
+    return Remote::getData(u"loginMarathonItems"_s, preset);
 }
 
 void GUIWindowLoginCompetition::load()
@@ -288,10 +287,10 @@ void GUIWindowLoginCompetition::reward(const QString& sAction, const QString& sL
         const auto* item = rows.getElementById<Data_login_marathon_item>(nId);
         return item && item->v_status == u"won";
     };
-    _rewardCall.start(RemoteService::getInstance()->processData(u"loginMarathon"_s, sAction,
-                                                                Value::record({{u"loginMarathonItemId"_s, nId}})),
-                      {itemsCall(), isDone}, {this, &GUIWindowLoginCompetition::onRewarded},
-                      {this, &GUIWindowLoginCompetition::onRefused}, sLoading);
+    _rewardCall.start(
+        Remote::processData(u"loginMarathon"_s, sAction, Value::record({{u"loginMarathonItemId"_s, nId}})),
+        {itemsCall(), isDone}, {this, &GUIWindowLoginCompetition::onRewarded},
+        {this, &GUIWindowLoginCompetition::onRefused}, sLoading);
 }
 
 void GUIWindowLoginCompetition::onRewarded()
@@ -322,11 +321,11 @@ void GUIWindowLoginCompetition::leave()
         return close();
     btnClose()->disable();
     _btnLeave->disable();
-    _finishCall.start(RemoteService::getInstance()->processData(
-                          u"loginMarathonFinish"_s, u""_s,
-                          Value::record({{u"loginMarathonPresetId"_s, _preset->login_marathon_preset_id}})),
-                      Trace::again(), {this, &GUIWindowLoginCompetition::onFinished},
-                      {this, &GUIWindowLoginCompetition::onNotFinished}, u"finish"_s);
+    _finishCall.start(
+        Remote::processData(u"loginMarathonFinish"_s, u""_s,
+                            Value::record({{u"loginMarathonPresetId"_s, _preset->login_marathon_preset_id}})),
+        Trace::again(), {this, &GUIWindowLoginCompetition::onFinished},
+        {this, &GUIWindowLoginCompetition::onNotFinished}, u"finish"_s);
 }
 
 void GUIWindowLoginCompetition::onNotFinished() { close(); }

@@ -1,7 +1,6 @@
 #include "frame/news/UserEventHelper.h"
 
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
@@ -68,12 +67,11 @@ Ref<RPCRequest> UserEventHelper::request(const QString& sAction, const Data_club
         {{u"clubId"_s, club.club_id}, {u"clubDb"_s, club.club_db}, {u"clubUserEventId"_s, event.club_user_event_id}});
     for (const auto& [sName, oValue] : oMore.members())
         oParams.set(sName, oValue);
-    return RemoteService::getInstance()->processData(u"userEvents"_s, sAction, oParams);
+    return Remote::processData(u"userEvents"_s, sAction, oParams);
 }
 
 Ref<RPCRequest> UserEventHelper::readLog()
 {
     const Data_club& club = *DataStorage::dataClub();
-    return RemoteServiceCache::getInstance()->getElement(Data_v_user_event_history_list::DATA_ID, club.club_id,
-                                                         club.club_db);
+    return Remote::getElement(Data_v_user_event_history_list::DATA_ID, club.club_id, club.club_db);
 }

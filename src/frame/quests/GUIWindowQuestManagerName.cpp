@@ -1,7 +1,7 @@
 #include "frame/quests/GUIWindowQuestManagerName.h"
 
 #include "core/events/ElementKeyEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/quests/QuestBook.h"
@@ -63,8 +63,8 @@ void GUIWindowQuestManagerName::onRegistrationButtonClicked()
                                         {_inputManagerName.get(), &GUIUserInputField::showError}))
         return;
     submit(
-        RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataClub()->account_id,
-                                                 u"rename"_s, Value::record({{u"new_alias"_s, sName}})),
+        Remote::setElement(Data_account::DATA_ID, DataStorage::dataClub()->account_id, u"rename"_s,
+                           Value::record({{u"new_alias"_s, sName}})),
         [] { return DataStorage::dataAccount()->alias; }, u"change_manager_name"_s);
 }
 

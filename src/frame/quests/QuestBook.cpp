@@ -5,7 +5,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "elements/cards/CardBook.h"
 #include "game/messages/MenuMessage.h"
@@ -26,7 +26,7 @@ constexpr int LineUp = 8, Sponsor = 14, LastOfTutorial = 64;
 
 Ref<RPCRequest> request(const Data_club_quest& quest, const QString& sAction)
 {
-    return RemoteService::getInstance()->setElement(u"club_quest"_s, quest.id(), sAction);
+    return Remote::setElement(u"club_quest"_s, quest.id(), sAction);
 }
 
 template <class F>
@@ -227,8 +227,7 @@ void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
         found->change_stamp = task->passed_stamp = RemoteServiceTime::getInstance()->getTime();
     }
     // He can take a step again that the gateway did not take for one, and need not read about it.
-    report.start(RemoteService::getInstance()->processData(u"questTask"_s, u"passed"_s,
-                                                           Value::record({{u"id"_s, task->club_quest_task_id}})),
+    report.start(Remote::processData(u"questTask"_s, u"passed"_s, Value::record({{u"id"_s, task->club_quest_task_id}})),
                  Trace::again(), {}, untold(this, [this, task] {
                      task->passed_stamp = 0;
                      dispatchEvent(Event(CHANGE));
@@ -245,7 +244,7 @@ void QuestBook::resetQuestSystem()
     // Who leaves as soon as he has saved is done.
     const auto last = _reports.find(lesson->vSubTasks.last()->club_quest_task_id);
     if (last == _reports.end() || !last->second.isRunning())
-        _resetting.start(RemoteService::getInstance()->processData(u"resetFormationQuest"_s), Trace::again(), {});
+        _resetting.start(Remote::processData(u"resetFormationQuest"_s), Trace::again(), {});
 }
 
 void QuestBook::view(const Data_club_quest& quest, const ResponseCallback& onViewed, const OnRefusal& onRefusal)

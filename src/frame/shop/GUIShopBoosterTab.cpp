@@ -1,8 +1,7 @@
 #include "frame/shop/GUIShopBoosterTab.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/booster/GUIBoosterpackFactory.h"
@@ -85,10 +84,7 @@ Ref<GUIElement> GUIShopBoosterTab::makeDetails(Sprite* spParent)
     return _details;
 }
 
-Ref<RPCRequest> GUIShopBoosterTab::request() const
-{
-    return RemoteServiceCache::getInstance()->getData(u"getBoosterOffers"_s);
-}
+Ref<RPCRequest> GUIShopBoosterTab::request() const { return Remote::getData(u"getBoosterOffers"_s); }
 
 int GUIShopBoosterTab::nPreferredOption() const { return groupOf(KQ_Enum_Rarity::MISC); }
 
@@ -140,9 +136,9 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
                                        Value::record({{u"amount"_s, offer.v_cards_in_pack},
                                                       {u"rarity"_s, GLocale::getLang(u"label_rarity_"_s + sRarity)}}));
     const auto order = [nId = offer.boosterpack_offers_id] {
-        return ShopOrder{RemoteService::getInstance()->processData(u"buyBoosterPackOffer"_s, u""_s,
-                                                                   Value::record({{u"boosterpack_offer_id"_s, nId}})),
-                         Spending::ofStars(u"text_look_cards"_s), u"buyBooster"_s};
+        return ShopOrder{
+            Remote::processData(u"buyBoosterPackOffer"_s, u""_s, Value::record({{u"boosterpack_offer_id"_s, nId}})),
+            Spending::ofStars(u"text_look_cards"_s), u"buyBooster"_s};
     };
     return {.sHeadline =
                 GLocale::getLang(u"label_boostertitle"_s,

@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIElementScrollList.h"
 #include "core/ui/controls/GUIImage.h"
 #include "frame/shop/GUIOfferWindow.h"
@@ -40,8 +40,7 @@ void GUIShopOffersTab::buildContent()
 
 void GUIShopOffersTab::read()
 {
-    _read.start([] { return RemoteServiceCache::getInstance()->getData(u"getShopOffers"_s); },
-                {this, &GUIShopOffersTab::onOffers});
+    _read.start([] { return Remote::getData(u"getShopOffers"_s); }, {this, &GUIShopOffersTab::onOffers});
 }
 
 void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)

@@ -1,7 +1,7 @@
 #include "frame/shop/GUIShopPremiumDetails.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/util/GLocale.h"
 #include "frame/shop/UtilsShop.h"
@@ -105,7 +105,7 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
         return GLocale::getLang(u"label_max_premium_reached"_s);
     };
     const auto order = [nId = offer.v_shop_premium_offer_id] {
-        return ShopOrder{RemoteService::getInstance()->setElement(Data_v_shop_premium_offer::DATA_ID, nId, u"book"_s),
+        return ShopOrder{Remote::setElement(Data_v_shop_premium_offer::DATA_ID, nId, u"book"_s),
                          [] { return DataStorage::dataAccount()->package_duration; }, u"buyPremium"_s};
     };
     showOffer({.sHeadline = offer.type == u"offer"

@@ -1,7 +1,7 @@
 #include "frame/shop/GUIShopPremiumTab.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -97,10 +97,7 @@ Ref<GUIElement> GUIShopPremiumTab::makeDetails(Sprite* spParent)
     return _details;
 }
 
-Ref<RPCRequest> GUIShopPremiumTab::request() const
-{
-    return RemoteServiceCache::getInstance()->getData(u"premiumAccountOffers"_s);
-}
+Ref<RPCRequest> GUIShopPremiumTab::request() const { return Remote::getData(u"premiumAccountOffers"_s); }
 
 QList<ShopItem> GUIShopPremiumTab::itemsOf(const DataVect& rows) const
 {

@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -113,8 +113,7 @@ void GUIShopStarsTab::read()
 {
     if (_bIsClosed)
         return;
-    _read.start([] { return RemoteServiceCache::getInstance()->getData(u"saiPackages"_s); },
-                {this, &GUIShopStarsTab::onPackages});
+    _read.start([] { return Remote::getData(u"saiPackages"_s); }, {this, &GUIShopStarsTab::onPackages});
 }
 
 void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)

@@ -1,7 +1,7 @@
 #include "frame/shop/GUIShopUpgradesTab.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/Conversion.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
@@ -91,10 +91,7 @@ Ref<GUIElement> GUIShopUpgradesTab::makeDetails(Sprite* spParent)
     return _details;
 }
 
-Ref<RPCRequest> GUIShopUpgradesTab::request() const
-{
-    return RemoteServiceCache::getInstance()->getData(u"buildingUpgradeOffers"_s);
-}
+Ref<RPCRequest> GUIShopUpgradesTab::request() const { return Remote::getData(u"buildingUpgradeOffers"_s); }
 
 int GUIShopUpgradesTab::nPreferredOption() const { return Arena; }
 

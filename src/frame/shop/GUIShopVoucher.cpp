@@ -3,7 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -52,8 +52,7 @@ void GUIShopVoucher::build()
 void GUIShopVoucher::redeem()
 {
     _field->clearState();
-    _redeeming.start(RemoteService::getInstance()->processData(u"redeemVoucher"_s, u""_s,
-                                                               Value::record({{u"code"_s, _field->getInput()}})),
+    _redeeming.start(Remote::processData(u"redeemVoucher"_s, u""_s, Value::record({{u"code"_s, _field->getInput()}})),
                      &fortune, {this, &GUIShopVoucher::onRedeemed}, toldBy(this, &GUIShopVoucher::onRefused),
                      u"redeemVoucher"_s);
 }

@@ -1,7 +1,7 @@
 #include "frame/shop/GUIWindowPurchaseHistory.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -30,8 +30,7 @@ void GUIWindowPurchaseHistory::build()
     buildTable();
     buildNote();
     _read.panel(_table);
-    _read.start([] { return RemoteServiceCache::getInstance()->getData(u"ShopHistory"_s); },
-                {this, &GUIWindowPurchaseHistory::onOrders});
+    _read.start([] { return Remote::getData(u"ShopHistory"_s); }, {this, &GUIWindowPurchaseHistory::onOrders});
 }
 
 void GUIWindowPurchaseHistory::buildNote()

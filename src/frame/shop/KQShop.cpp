@@ -1,7 +1,7 @@
 #include "frame/shop/KQShop.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "frame/shop/GUIWindowShop.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
@@ -12,8 +12,8 @@ KQShop* KQShop::getInstance() { return perLogin<KQShop>(); }
 
 void KQShop::init()
 {
-    _configCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_config_shop::DATA_ID, 1),
-                      {this, &KQShop::onConfig}, untold(this, &KQShop::passStep));
+    _configCall.start(Remote::getElement(Data_v_config_shop::DATA_ID, 1), {this, &KQShop::onConfig},
+                      untold(this, &KQShop::passStep));
 }
 
 void KQShop::onConfig(const Ref<DataVect>& records)

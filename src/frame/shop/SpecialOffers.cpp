@@ -3,8 +3,7 @@
 #include "core/Config.h"
 #include "core/datas/DataVect.h"
 #include "core/loader/AssetTable.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "frame/shop/GUIShopItemPreview.h"
@@ -19,9 +18,9 @@ namespace {
 
 using PackageItem = Data_global_shop_offer_package_item;
 
-Ref<AMFPHPRequest> call(const QString& sContext, const QString& sName, const Value& nId)
+Ref<RPCRequest> call(const QString& sContext, const QString& sName, const Value& nId)
 {
-    return RemoteService::getInstance()->processData(sContext, u""_s, Value::record({{sName, nId}}));
+    return Remote::processData(sContext, u""_s, Value::record({{sName, nId}}));
 }
 
 QString amountOf(const Value& nAmount, const QString& sWhat) { return nAmount.toText() + u"x "_s + sWhat; }
@@ -80,7 +79,7 @@ Trace oneMoreOf(const Data_global_shop_offer& offer)
         const auto* now = rows.getElementById<Data_global_shop_offer>(nId);
         return now ? std::optional(now->bought > nBefore) : std::nullopt;
     };
-    return {RemoteServiceCache::getInstance()->getData(u"getShopOffers"_s), isBought, u"text_look_cards"_s};
+    return {Remote::getData(u"getShopOffers"_s), isBought, u"text_look_cards"_s};
 }
 
 } // namespace
@@ -121,9 +120,8 @@ ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, sName}})),
             .order =
                 [nId = offer.global_shop_offer_id, trace = oneMoreOf(offer)] {
-                    return ShopOrder{
-                        RemoteService::getInstance()->setElement(Data_global_shop_offer::DATA_ID, nId, u"buy"_s), trace,
-                        u"buyOffer"_s};
+                    return ShopOrder{Remote::setElement(Data_global_shop_offer::DATA_ID, nId, u"buy"_s), trace,
+                                     u"buyOffer"_s};
                 },
             .obstacle = [=] { return sObstacle; }};
 }

@@ -3,7 +3,7 @@
 #include "core/Controller.h"
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
 #include "core/util/Hash.h"
 #include "game/records/DataClub.h"
@@ -13,10 +13,9 @@
 
 namespace {
 
-Ref<AMFPHPRequest> change(const QString& sAction, const Value& columns)
+Ref<RPCRequest> change(const QString& sAction, const Value& columns)
 {
-    return RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
-                                                    sAction, columns);
+    return Remote::setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, sAction, columns);
 }
 
 } // namespace

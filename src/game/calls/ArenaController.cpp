@@ -1,8 +1,7 @@
 #include "game/calls/ArenaController.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/GameTimer.h"
 #include "game/news/GameNotificationEvents.h"
@@ -16,10 +15,6 @@
 #include "runtime/time/Tween.h"
 
 namespace {
-
-RemoteService& service() { return *RemoteService::getInstance(); }
-
-RemoteServiceCache& cache() { return *RemoteServiceCache::getInstance(); }
 
 // In the queue's first places; else -1.
 int placeOfWork(const Data_club_building& building)
@@ -178,13 +173,13 @@ void ArenaController::onFailure(const QString& sType, const Ref<DataVect>& reaso
 
 void ArenaController::triggerBuildQueue()
 {
-    read(CALL_BUILD_QUEUE, u"build_queue"_s, service().processData(u"buildQueue"_s, u""_s));
+    read(CALL_BUILD_QUEUE, u"build_queue"_s, Remote::processData(u"buildQueue"_s, u""_s));
 }
 
 void ArenaController::triggerConstruction(qint64 nBuildingId, qint64 nArenaBuildingId, int nPriceOption)
 {
     write(CALL_CONSTRUCTION, u"construct_building"_s,
-          service().setElement(
+          Remote::setElement(
               Data_club_building::DATA_ID, nBuildingId, u"arena_upgrade"_s,
               Value::record({{u"arena_building_id"_s, nArenaBuildingId}, {u"price_option"_s, nPriceOption}})),
           built(nBuildingId, nArenaBuildingId));
@@ -193,39 +188,39 @@ void ArenaController::triggerConstruction(qint64 nBuildingId, qint64 nArenaBuild
 void ArenaController::triggerRepair(qint64 nBuildingId, int nPos)
 {
     write(CALL_REPAIR, u"repair_building"_s,
-          service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_repair"_s,
-                               Value::record({{u"pos"_s, nPos}})),
+          Remote::setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_repair"_s,
+                             Value::record({{u"pos"_s, nPos}})),
           repaired(nBuildingId));
 }
 
 void ArenaController::triggerAbort(qint64 nBuildingId)
 {
     write(CALL_ABORT, u"abort_building"_s,
-          service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_abort"_s), calledOff(nBuildingId));
+          Remote::setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_abort"_s), calledOff(nBuildingId));
 }
 
 void ArenaController::triggerReorder(qint64 nBuildingId, const QList<qint64>& aBuildingIds)
 {
     const Value oOrder = Value::list(QList<Value>(aBuildingIds.begin(), aBuildingIds.end()));
     write(CALL_REORDER, u"reorder_queue"_s,
-          service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_reorder"_s,
-                               Value::record({{u"order"_s, oOrder}})),
+          Remote::setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_reorder"_s,
+                             Value::record({{u"order"_s, oOrder}})),
           Trace::again());
 }
 
 void ArenaController::triggerConstructionPush(qint64 nBuildingId)
 {
-    write(CALL_CONSTRUCTION_PUSH, u"construction_push"_s,
-          service().setElement(u"construction_push"_s, 0, u"push"_s,
-                               Value::record({{u"club_building_id"_s, nBuildingId}})),
-          soonerAt(nBuildingId));
+    write(
+        CALL_CONSTRUCTION_PUSH, u"construction_push"_s,
+        Remote::setElement(u"construction_push"_s, 0, u"push"_s, Value::record({{u"club_building_id"_s, nBuildingId}})),
+        soonerAt(nBuildingId));
 }
 
 void ArenaController::buyUpgrade(qint64 nBuildingUpgradesId)
 {
     write(CALL_BUY_UPGRADE, u"buy_upgrade"_s,
-          service().processData(u"buildingUpgrades"_s, u"buy"_s,
-                                Value::record({{u"building_upgrade_id"_s, nBuildingUpgradesId}})),
+          Remote::processData(u"buildingUpgrades"_s, u"buy"_s,
+                              Value::record({{u"building_upgrade_id"_s, nBuildingUpgradesId}})),
           upgraded(nBuildingUpgradesId));
 }
 
@@ -234,16 +229,16 @@ void ArenaController::extendUpgrade(qint64 nClubBuildingUpgradesId)
     const auto* owned = DataStorage::dataVectClubBuildingUpgrades()->getElementById<Data_club_building_upgrades>(
         nClubBuildingUpgradesId);
     write(CALL_EXTEND_UPGRADE, u"extend_upgrade"_s,
-          service().setElement(Data_club_building_upgrades::DATA_ID, nClubBuildingUpgradesId, u"extend"_s,
-                               Value::record({{u"club_building_upgrade_id"_s, nClubBuildingUpgradesId}})),
+          Remote::setElement(Data_club_building_upgrades::DATA_ID, nClubBuildingUpgradesId, u"extend"_s,
+                             Value::record({{u"club_building_upgrade_id"_s, nClubBuildingUpgradesId}})),
           upgraded(owned ? owned->building_upgrades_id : 0));
 }
 
 void ArenaController::triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible)
 {
     write(CALL_VISIBILITY, u"visible_upgrade"_s,
-          service().setElement(Data_club_building_upgrades::DATA_ID, nClubBuildingUpgradesId, u"visibility"_s,
-                               Value::record({{u"visible"_s, bIsVisible}})),
+          Remote::setElement(Data_club_building_upgrades::DATA_ID, nClubBuildingUpgradesId, u"visibility"_s,
+                             Value::record({{u"visible"_s, bIsVisible}})),
           Trace::again());
 }
 
@@ -254,58 +249,58 @@ void ArenaController::buyArenaTheme(qint64 nArenaThemeId, bool bBuyOrActivate)
         return theme && theme->v_in_possession;
     };
     write(CALL_BUY_ARENA_THEME, u"buy_arena_theme"_s,
-          service().processData(u"arenaTheme"_s, bBuyOrActivate ? u"buyTheme"_s : u"activate"_s,
-                                Value::record({{u"arena_theme_id"_s, nArenaThemeId}})),
+          Remote::processData(u"arenaTheme"_s, bBuyOrActivate ? u"buyTheme"_s : u"activate"_s,
+                              Value::record({{u"arena_theme_id"_s, nArenaThemeId}})),
           bBuyOrActivate ? Trace(isOwned) : Trace::again());
 }
 
 void ArenaController::checkStadiumName(const QString& sName)
 {
     read(CALL_CHECK_STADIUM_NAME, u"check_arena_name"_s,
-         service().processData(u"checkArenaName"_s, nullptr, Value::record({{u"name"_s, sName}})));
+         Remote::processData(u"checkArenaName"_s, nullptr, Value::record({{u"name"_s, sName}})));
 }
 
 void ArenaController::setStadiumName(const QString& sName)
 {
     write(CALL_SET_STADIUM_NAME, u"set_club_name"_s,
-          service().setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"arena_name"_s,
-                               Value::record({{u"arena_name"_s, sName}})),
+          Remote::setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"arena_name"_s,
+                             Value::record({{u"arena_name"_s, sName}})),
           [] { return DataStorage::dataClub()->arena_name; });
 }
 
 void ArenaController::setTicketPrices(const std::array<qint64, 4>& aEntryFee)
 {
     write(CALL_SET_TICKET_PRICES, u"set_ticket_prices"_s,
-          service().setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"arena_ticketprice"_s,
-                               Value::record({{u"arena_ticketprice_league"_s, aEntryFee[0]},
-                                              {u"arena_ticketprice_im"_s, aEntryFee[1]},
-                                              {u"arena_ticketprice_friendly"_s, aEntryFee[2]},
-                                              {u"arena_ticketprice_cup"_s, aEntryFee[3]}})),
+          Remote::setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"arena_ticketprice"_s,
+                             Value::record({{u"arena_ticketprice_league"_s, aEntryFee[0]},
+                                            {u"arena_ticketprice_im"_s, aEntryFee[1]},
+                                            {u"arena_ticketprice_friendly"_s, aEntryFee[2]},
+                                            {u"arena_ticketprice_cup"_s, aEntryFee[3]}})),
           Trace::again());
 }
 
 void ArenaController::getArenaThemes()
 {
-    read(CALL_ARENA_THEMES, u"GetArenaThemes"_s, cache().getElements(Data_arena_theme::DATA_ID, u""_s));
+    read(CALL_ARENA_THEMES, u"GetArenaThemes"_s, Remote::getElements(Data_arena_theme::DATA_ID, u""_s));
 }
 
 void ArenaController::getBuildingMemory()
 {
     const Data_club& club = *DataStorage::dataClub();
     read(CALL_GET_BUILDING_MEMORY, u"getMemory"_s,
-         cache().getElements(Data_building_memory::DATA_ID, club.club_db,
+         Remote::getElements(Data_building_memory::DATA_ID, club.club_db,
                              Value::record({{u"club_id"_s, club.club_id}})));
 }
 
 void ArenaController::getCareerFeature()
 {
     read(CALL_GET_CAREER_FEATURE, u"getCareerFeature"_s,
-         cache().getElements(Data_career_feature::DATA_ID, DataStorage::dataClub()->club_db));
+         Remote::getElements(Data_career_feature::DATA_ID, DataStorage::dataClub()->club_db));
 }
 
 void ArenaController::getBuilding(qint64 nBuildingId, const QString& sDB)
 {
-    read(CALL_GET_BUILDING, u"get_building"_s, cache().getElement(Data_club_building::DATA_ID, nBuildingId, sDB));
+    read(CALL_GET_BUILDING, u"get_building"_s, Remote::getElement(Data_club_building::DATA_ID, nBuildingId, sDB));
 }
 
 // Jobs

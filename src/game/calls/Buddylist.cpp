@@ -1,7 +1,7 @@
 #include "game/calls/Buddylist.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
@@ -20,7 +20,7 @@ Ref<RPCRequest> Buddylist::read(Kind kind)
         oParams.set(u"buddyType"_s, u"request");
         oParams.set(u"requestType"_s, kind == Kind::RequestsIn ? u"empty"_s : u"foreign"_s);
     }
-    return RemoteServiceCache::getInstance()->getData(Data_buddylist::DATA_ID, oParams);
+    return Remote::getData(Data_buddylist::DATA_ID, oParams);
 }
 
 Trace Buddylist::trace(Kind kind, qint64 nAccountId, bool bIsListed)

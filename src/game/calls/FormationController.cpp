@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataMatch.h"
@@ -21,8 +21,8 @@ void FormationController::getMatch(qint64 nMatchId, bool bWithPresets)
     if (bWithPresets)
         loadPresets();
     // The next match is another one as soon as its deadline is over.
-    _matchesCall.start(readAnew(RemoteServiceCache::getInstance()->getData(u"matches"_s, which)),
-                       {this, &FormationController::onMatches}, toldBy(this, &FormationController::onFailure));
+    _matchesCall.start(readAnew(Remote::getData(u"matches"_s, which)), {this, &FormationController::onMatches},
+                       toldBy(this, &FormationController::onFailure));
 }
 
 void FormationController::drop()
@@ -36,9 +36,8 @@ void FormationController::drop()
 void FormationController::loadPresets()
 {
     const Ref<Data_club>& club = DataStorage::dataClub();
-    _presetsCall.start(RemoteServiceCache::getInstance()->getElements(u"formation_preset"_s, club->club_db,
-                                                                      Value::record({{u"club_id"_s, club->club_id}}), 0,
-                                                                      0, u"slot"_s, u"asc"_s),
+    _presetsCall.start(Remote::getElements(u"formation_preset"_s, club->club_db,
+                                           Value::record({{u"club_id"_s, club->club_id}}), 0, 0, u"slot"_s, u"asc"_s),
                        {this, &FormationController::onPresets}, toldBy(this, &FormationController::onFailure));
 }
 

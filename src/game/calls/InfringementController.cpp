@@ -2,7 +2,7 @@
 
 #include "core/WireNames.h"
 #include "core/datas/Data.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 
 void InfringementController::sendReport(const Data* data, const QString& sText, const QStringList& vectTypes,
                                         const ResponseCallback& onSuccess, const ResponseCallback& onFailure)
@@ -15,6 +15,5 @@ void InfringementController::sendReport(const Data* data, const QString& sText, 
     // Ids are unique only within their database.
     if (!data->db().isNull())
         oReport.set(u"db"_s, data->db());
-    _report.start(RemoteService::getInstance()->processData(wire::INFRINGEMENT, wire::REPORT, oReport), Trace::again(),
-                  onSuccess, onFailure);
+    _report.start(Remote::processData(wire::INFRINGEMENT, wire::REPORT, oReport), Trace::again(), onSuccess, onFailure);
 }

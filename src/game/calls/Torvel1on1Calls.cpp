@@ -1,6 +1,6 @@
 #include "game/calls/Torvel1on1Calls.h"
 
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/Ownership.h"
@@ -99,8 +99,7 @@ void Torvel1on1Calls::invite(PendingWrite& call, Side side, const KQ_Struct_Torv
     oParams.set(u"torvel1on1ChainId"_s,
                 side == Side::Adhoc ? Value(nullptr) : Value(chain ? chain->torvel_1on1_chain_id : 0));
     call.start(
-        RemoteService::getInstance()->processData(bIsDirect ? Context : MatchmakingContext,
-                                                  bIsDirect ? u"invite"_s : u"create"_s, oParams),
+        Remote::processData(bIsDirect ? Context : MatchmakingContext, bIsDirect ? u"invite"_s : u"create"_s, oParams),
         [side] { return newestWish(side); }, onResult, onFailure, u"torvel1on1adhoc"_s);
 }
 
@@ -115,9 +114,8 @@ bool Torvel1on1Calls::cancel(PendingWrite& call, Side side, const ResponseCallba
     const Value oParams = challenge
                               ? Value::record({{u"torvel1on1Id"_s, challenge->torvel_1on1_id}})
                               : Value::record({{u"torvel1on1MatchmakingId"_s, entry->torvel_1on1_matchmaking_id}});
-    call.start(
-        RemoteService::getInstance()->processData(challenge ? Context : MatchmakingContext, u"cancel"_s, oParams),
-        cancelTrace(side), onResult, onFailure, u"1on1InfoContainer"_s);
+    call.start(Remote::processData(challenge ? Context : MatchmakingContext, u"cancel"_s, oParams), cancelTrace(side),
+               onResult, onFailure, u"1on1InfoContainer"_s);
     return true;
 }
 
@@ -129,8 +127,8 @@ void Torvel1on1Calls::startChain(PendingWrite& call, int nRounds, const Response
         oParams.set(u"specialMatchScheduleId"_s, nMatchScheduleId);
         oParams.set(u"favTeam"_s, sTeam);
     }
-    call.start(RemoteService::getInstance()->processData(Context, u"startChain"_s, oParams), &newestChain, onResult,
-               onFailure, u"cup_start"_s);
+    call.start(Remote::processData(Context, u"startChain"_s, oParams), &newestChain, onResult, onFailure,
+               u"cup_start"_s);
 }
 
 void Torvel1on1Calls::cancelChain(PendingWrite& call, const ResponseCallback& onResult,
@@ -138,8 +136,7 @@ void Torvel1on1Calls::cancelChain(PendingWrite& call, const ResponseCallback& on
 {
     const qint64 nId = Torvel1on1State().chain()->torvel_1on1_chain_id;
     call.start(
-        RemoteService::getInstance()->processData(Context, u"cancelChain"_s,
-                                                  Value::record({{u"torvel1on1ChainId"_s, nId}})),
+        Remote::processData(Context, u"cancelChain"_s, Value::record({{u"torvel1on1ChainId"_s, nId}})),
         [] { return Torvel1on1State().hasActiveChain(); }, onResult, onFailure, u"cup_cancel"_s);
 }
 
@@ -150,15 +147,13 @@ void Torvel1on1Calls::accept(PendingWrite& call, qint64 nTorvel1on1Id, const QSt
         Value::record({{u"torvel1on1Id"_s, nTorvel1on1Id},
                        {u"paymentType"_s, sPaymentType.isEmpty() ? Value(nullptr) : Value(sPaymentType)},
                        {u"torvel1on1ChainId"_s, nChainId > 0 ? Value(nChainId) : Value(nullptr)}});
-    call.start(RemoteService::getInstance()->processData(Context, u"accept"_s, oParams), acceptTrace(nTorvel1on1Id),
-               onResult, onFailure);
+    call.start(Remote::processData(Context, u"accept"_s, oParams), acceptTrace(nTorvel1on1Id), onResult, onFailure);
 }
 
 void Torvel1on1Calls::deny(PendingWrite& call, qint64 nTorvel1on1Id, const ResponseCallback& onResult,
                            const ResponseCallback& onFailure)
 {
     call.start(
-        RemoteService::getInstance()->processData(Context, u"deny"_s,
-                                                  Value::record({{u"torvel1on1Id"_s, nTorvel1on1Id}})),
+        Remote::processData(Context, u"deny"_s, Value::record({{u"torvel1on1Id"_s, nTorvel1on1Id}})),
         [=] { return isWaiting(nTorvel1on1Id); }, onResult, onFailure);
 }

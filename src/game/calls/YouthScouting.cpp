@@ -2,8 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
@@ -29,8 +28,8 @@ void YouthScouting::constructed()
 Ref<RPCRequest> YouthScouting::request()
 {
     // The scouts go out every day.
-    return readAnew(RemoteServiceCache::getInstance()->getData(
-        u"youthPlayers"_s, Value::record({{u"filter"_s, u"activeAndSuggestedWithConfig"}})));
+    return readAnew(
+        Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, u"activeAndSuggestedWithConfig"}})));
 }
 
 void YouthScouting::take(const DataVect& rows)
@@ -79,9 +78,8 @@ void YouthScouting::send(const QString& sAction, const Data_youthplayer& player,
 {
     Value oSent = oParams.copyOfMembers();
     oSent.set(u"youthplayer_id"_s, player.youthplayer_id);
-    _call.start(
-        RemoteService::getInstance()->setElement(Data_youthplayer::DATA_ID, player.youthplayer_id, sAction, oSent),
-        trace, {this, &YouthScouting::onDone}, {this, &YouthScouting::onRefused}, u"executing_scouting_cmd"_s);
+    _call.start(Remote::setElement(Data_youthplayer::DATA_ID, player.youthplayer_id, sAction, oSent), trace,
+                {this, &YouthScouting::onDone}, {this, &YouthScouting::onRefused}, u"executing_scouting_cmd"_s);
     dispatchEvent(Event(CHANGED));
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/error/GameError.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/FrameTimer.h"
 #include "core/timer/GameTimer.h"
@@ -231,8 +231,8 @@ void MatchObserver::getMatchData(qint64 nID)
 {
     const qint64 id = nID ? nID : nMatchId();
     if (id)
-        _matchCall.start(RemoteServiceCache::getInstance()->getElement(Data_match::DATA_ID, id),
-                         {this, &MatchObserver::onMatchData}, untold(this, &MatchObserver::onFailure));
+        _matchCall.start(Remote::getElement(Data_match::DATA_ID, id), {this, &MatchObserver::onMatchData},
+                         untold(this, &MatchObserver::onFailure));
 }
 
 void MatchObserver::onMatchData(const Ref<DataVect>& records)
@@ -253,8 +253,8 @@ void MatchObserver::getMatchEvents(qint64 nFrom)
                                             {u"match_id"_s, nMatchId()},
                                             {u"from"_s, nFrom},
                                             {u"lastCall"_s, _nLastTickerCall}});
-    _eventsCall.start(RemoteServiceCache::getInstance()->getData(u"ticker"_s, parameters),
-                      {this, &MatchObserver::onMatchEvents}, untold(this, &MatchObserver::onFailure));
+    _eventsCall.start(Remote::getData(u"ticker"_s, parameters), {this, &MatchObserver::onMatchEvents},
+                      untold(this, &MatchObserver::onFailure));
 }
 
 void MatchObserver::onMatchEvents(const Ref<DataVect>& records)

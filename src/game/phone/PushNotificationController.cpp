@@ -1,7 +1,7 @@
 #include "game/phone/PushNotificationController.h"
 
 #include "core/remoteservice/AMFPHPNetConnection.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "runtime/base/Single.h"
 #include "runtime/services/PhoneServices.h"
 
@@ -9,11 +9,11 @@ namespace {
 
 PushService& service() { return *PhoneServices::getInstance()->push; }
 
-Ref<AMFPHPRequest> tokenCall(const QString& sAction, const QString& sToken)
+Ref<RPCRequest> tokenCall(const QString& sAction, const QString& sToken)
 {
     constexpr int Android = 2;
-    return RemoteService::getInstance()->processData(
-        u"mobilePushNotification"_s, sAction, Value::record({{u"device_token"_s, sToken}, {u"platform"_s, Android}}));
+    return Remote::processData(u"mobilePushNotification"_s, sAction,
+                               Value::record({{u"device_token"_s, sToken}, {u"platform"_s, Android}}));
 }
 
 } // namespace

@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/MathUtils.h"
 #include "game/phone/ConversionTracking.h"
 #include "game/phone/PendingPurchaseStorage.h"
@@ -40,7 +40,7 @@ void StarBooking::send(const PendingPurchase& pending, const Callback<Answer>& d
                                           {u"currency"_s, product.currency},
                                           {u"productId"_s, product.id}});
     _nStarsBefore = stars();
-    _call.start(RemoteService::getInstance()->processData(u"SaiBookProduct"_s, u""_s, oReceipt), Trace::again(),
+    _call.start(Remote::processData(u"SaiBookProduct"_s, u""_s, oReceipt), Trace::again(),
                 {this, [=, this](const Ref<DataVect>& records) { onAnswer(pending, *records, done); }},
                 toldBy(this, [=] { done(Answer::Failed); }));
 }

@@ -1,7 +1,7 @@
 #include "game/stores/ConstantDataStorage.h"
 
 #include "core/error/ErrorPopups.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataLottery.h"
 
@@ -21,16 +21,15 @@ void ConstantDataStorage::getData()
 {
     _bIsAsking = false;
     _nAwaited = int(_tables.size());
-    RemoteServiceCache* cache = RemoteServiceCache::getInstance();
-    load(BuildingUpgrades, u"getBuildingUpgrades"_s, cache->getElements(u"building_upgrades"_s, u""_s));
-    load(Cards, u"getCards"_s, cache->getElements(u"card"_s, u""_s, Value::record({{u"active"_s, 1}})));
-    load(CardShop, u"getCardShop"_s, cache->getElements(u"card_shop"_s, u""_s));
+    load(BuildingUpgrades, u"getBuildingUpgrades"_s, Remote::getElements(u"building_upgrades"_s, u""_s));
+    load(Cards, u"getCards"_s, Remote::getElements(u"card"_s, u""_s, Value::record({{u"active"_s, 1}})));
+    load(CardShop, u"getCardShop"_s, Remote::getElements(u"card_shop"_s, u""_s));
     load(FormationTypes, u"getFormationTypes"_s,
-         cache->getElements(u"formation_type"_s, u""_s, nullptr, 0, 0, u"career_level"_s));
-    load(Tactics, u"getTactic"_s, cache->getElements(u"tactic"_s, u""_s));
-    load(TrainingPrograms, u"getTrainingPrograms"_s, cache->getElements(u"trainingprogram"_s, u""_s));
-    load(TrainingConfig, u"getTrainingConfig"_s, cache->getElement(u"v_config_trainingplan"_s, 1));
-    load(VideoLotteryPrices, u"getVideoLotteryPrice"_s, cache->getElements(u"video_lottery_price"_s, u""_s));
+         Remote::getElements(u"formation_type"_s, u""_s, nullptr, 0, 0, u"career_level"_s));
+    load(Tactics, u"getTactic"_s, Remote::getElements(u"tactic"_s, u""_s));
+    load(TrainingPrograms, u"getTrainingPrograms"_s, Remote::getElements(u"trainingprogram"_s, u""_s));
+    load(TrainingConfig, u"getTrainingConfig"_s, Remote::getElement(u"v_config_trainingplan"_s, 1));
+    load(VideoLotteryPrices, u"getVideoLotteryPrice"_s, Remote::getElements(u"video_lottery_price"_s, u""_s));
 }
 
 void ConstantDataStorage::load(Table table, const QString& sLoading, const Ref<RPCRequest>& request)

@@ -1,7 +1,7 @@
 #include "game/stores/DataMatchesController.h"
 
 #include "core/error/GameError.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
@@ -20,9 +20,8 @@ void DataMatchesController::getMatches(const MatchesCallback& callback, int nNum
         return;
     const Value parameters =
         Value::record({{u"action"_s, u"seasonScopeUser"}, {u"clubId"_s, DataStorage::dataClub()->club_id}});
-    _call.start(RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters),
-                {this, &DataMatchesController::onMatches}, toldBy(this, &DataMatchesController::onRefused),
-                u"DataLoaderMatches"_s);
+    _call.start(Remote::getData(u"matches"_s, parameters), {this, &DataMatchesController::onMatches},
+                toldBy(this, &DataMatchesController::onRefused), u"DataLoaderMatches"_s);
 }
 
 void DataMatchesController::removeCallback(const MatchesCallback& callback)

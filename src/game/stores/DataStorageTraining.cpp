@@ -3,8 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataTraining.h"
 #include "runtime/base/ResetSingles.h"
 #include "runtime/base/Single.h"
@@ -17,7 +16,7 @@ void DataStorageTraining::constructed() { endsWithReset(this); }
 
 void DataStorageTraining::requestData(bool bForceUpdate)
 {
-    const Ref<RPCRequest> read = RemoteServiceCache::getInstance()->getData(u"trainingplanWeek"_s);
+    const Ref<RPCRequest> read = Remote::getData(u"trainingplanWeek"_s);
     _weekCall.start(bForceUpdate ? readAnew(read) : read, {this, &DataStorageTraining::takeWeek},
                     toldBy(this, &DataStorageTraining::onNoWeek), u"DataLoaderTraining"_s);
 }
@@ -79,13 +78,12 @@ void DataStorageTraining::apply(const Change& change)
 void DataStorageTraining::save()
 {
     const Change& change = _changes.first();
-    _saveCall.start(
-        RemoteService::getInstance()->setElement(u"trainingplan_session"_s, change.nSessionId, u"set_program"_s,
-                                                 Value::record({{u"sessionIndex"_s, change.nSession},
-                                                                {u"programSlotIndex"_s, change.nSlot},
-                                                                {u"programId"_s, change.nProgram},
-                                                                {u"day"_s, change.sWeekday}})),
-        Trace::again(), {this, &DataStorageTraining::onSaved}, {this, &DataStorageTraining::onRefused});
+    _saveCall.start(Remote::setElement(u"trainingplan_session"_s, change.nSessionId, u"set_program"_s,
+                                       Value::record({{u"sessionIndex"_s, change.nSession},
+                                                      {u"programSlotIndex"_s, change.nSlot},
+                                                      {u"programId"_s, change.nProgram},
+                                                      {u"day"_s, change.sWeekday}})),
+                    Trace::again(), {this, &DataStorageTraining::onSaved}, {this, &DataStorageTraining::onRefused});
 }
 
 void DataStorageTraining::onSaved()
@@ -113,9 +111,9 @@ void DataStorageTraining::whenSaved(const std::function<void()>& call)
 void DataStorageTraining::onRefused()
 {
     _sReloaded = _changes.first().sWeekday;
-    _dayCall.start(
-        RemoteServiceCache::getInstance()->getData(u"trainingplanDay"_s, Value::record({{u"day"_s, _sReloaded}})),
-        {this, &DataStorageTraining::onDay}, untold(this, &DataStorageTraining::onNoDay), u"GetTrainingPlanDay"_s);
+    _dayCall.start(Remote::getData(u"trainingplanDay"_s, Value::record({{u"day"_s, _sReloaded}})),
+                   {this, &DataStorageTraining::onDay}, untold(this, &DataStorageTraining::onNoDay),
+                   u"GetTrainingPlanDay"_s);
 }
 
 void DataStorageTraining::onDay(const Ref<DataVect>& rows)

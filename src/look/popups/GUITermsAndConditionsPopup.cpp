@@ -2,7 +2,7 @@
 
 #include "core/events/TextLinkEvent.h"
 #include "core/remoteservice/PendingWrite.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
@@ -56,8 +56,7 @@ bool GUITermsAndConditionsPopup::bIsAccepting() { return perLogin<Acceptance>()-
 void GUITermsAndConditionsPopup::onClick()
 {
     perLogin<Acceptance>()->call.start(
-        RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
-                                                 u"accept_gtc"_s),
+        Remote::setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"accept_gtc"_s),
         Trace::again(), {});
     GUIPopUpDecision::onClick();
 }

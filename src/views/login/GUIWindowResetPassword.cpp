@@ -5,7 +5,7 @@
 #include "core/events/ElementKeyEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -22,9 +22,9 @@ constexpr double InputWidth = 202, FieldHeight = 44;
 // Of a field's label, over its icon.
 constexpr double LabelHeight = FieldHeight - GUIUserInputField::IMAGE_SIZE;
 
-Ref<AMFPHPRequest> passwordForgotten(const QString& sAction, const Value& oParams = nullptr)
+Ref<RPCRequest> passwordForgotten(const QString& sAction, const Value& oParams = nullptr)
 {
-    return RemoteServiceCache::getInstance()->getInfo(u"passwordForgotten"_s, sAction, oParams);
+    return Remote::getInfo(u"passwordForgotten"_s, sAction, oParams);
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "core/BuildSettings.h"
 #include "core/Config.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/Encryption.h"
@@ -28,8 +29,8 @@ void TempAccount::create(const QString& sAlias, const ResponseCallback& onRegist
     AMFPHPNetConnection::getInstance()->reset();
     // The phone may have another address than at the start.
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_INFO, {INFO});
-    _infoCall.start(RemoteServiceCache::getInstance()->getInfo(INFO, u""_s), {this, &TempAccount::onInfo},
-                    untold(this, &TempAccount::send), LOADING);
+    _infoCall.start(Remote::getInfo(INFO, u""_s), {this, &TempAccount::onInfo}, untold(this, &TempAccount::send),
+                    LOADING);
 }
 
 void TempAccount::onInfo(const Ref<DataVect>& records)
@@ -47,6 +48,6 @@ void TempAccount::send()
     if (!_sAlias.isNull())
         oParams.set(u"alias"_s, _sAlias);
     oParams.set(u"salt"_s, salt());
-    _registration.start(RemoteService::getInstance()->processData(u"register"_s, u""_s, oParams), Trace::none(),
-                        _onRegistered, toldBy(_onFailed), LOADING);
+    _registration.start(Remote::processData(u"register"_s, u""_s, oParams), Trace::none(), _onRegistered,
+                        toldBy(_onFailed), LOADING);
 }

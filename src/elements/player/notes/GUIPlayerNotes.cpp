@@ -3,7 +3,7 @@
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUITextInput.h"
 #include "core/ui/text/MakeText.h"
@@ -160,8 +160,7 @@ void GUIPlayerNotesBase::send(const QString& sNote)
 {
     _sSentNote = sNote;
     tell(sNote);
-    _call.start(RemoteService::getInstance()->setElement(_sDataID, _nPlayerID, wire::PLAYER_NOTE,
-                                                         Value::record({{u"note"_s, sNote}})),
+    _call.start(Remote::setElement(_sDataID, _nPlayerID, wire::PLAYER_NOTE, Value::record({{u"note"_s, sNote}})),
                 Trace::again(), {this, &GUIPlayerNotesBase::onSaved}, {this, &GUIPlayerNotesBase::onRefused},
                 u"change_note"_s);
     updateEditState();

@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/error/GameError.h"
 #include "core/events/ElementEvent.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "elements/player/selector/GUIPlayerSelectorItem.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -126,8 +126,8 @@ void GUIYouthPlayerSelector::loadPlayers()
 {
     const Value filter = Value::record({{u"filter"_s, u"activeSquad"_s}});
     // After a failure the players that it has stay.
-    _getPlayers.start(RemoteServiceCache::getInstance()->getData(u"youthPlayers"_s, filter),
-                      {this, &GUIYouthPlayerSelector::onPlayers}, {}, u"getYouthPlayer"_s);
+    _getPlayers.start(Remote::getData(u"youthPlayers"_s, filter), {this, &GUIYouthPlayerSelector::onPlayers}, {},
+                      u"getYouthPlayer"_s);
 }
 
 void GUIYouthPlayerSelector::onPlayers(const Ref<DataVect>& players)

@@ -4,8 +4,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
@@ -81,18 +80,16 @@ void GUIPlayerDecisionSlide::send(const Value& oDecision)
     PendingWrite& call = _calls[nPlayerId];
     if (call.isRunning())
         return;
-    const Ref<AMFPHPRequest> read =
-        RemoteServiceCache::getInstance()->getElement(Data_player::DATA_ID, nPlayerId, player().player_db);
+    const Ref<RPCRequest> read = Remote::getElement(Data_player::DATA_ID, nPlayerId, player().player_db);
     const QString sAction = oDecision[u"action"_s].toText();
     const auto* before = DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
     const auto isDone = [sAction, sBefore = before ? standing(*before, sAction) : QString()](const DataVect& rows) {
         const auto* now = rows.getElement<Data_player>();
         return now ? standing(*now, sAction) != sBefore : sAction == wire::PLAYER_SELL;
     };
-    call.start(
-        RemoteService::getInstance()->setElement(Data_player::DATA_ID, nPlayerId, sAction, oDecision[u"values"_s]),
-        {read, isDone}, {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},
-        u"player_decision"_s);
+    call.start(Remote::setElement(Data_player::DATA_ID, nPlayerId, sAction, oDecision[u"values"_s]), {read, isDone},
+               {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},
+               u"player_decision"_s);
     update();
 }
 

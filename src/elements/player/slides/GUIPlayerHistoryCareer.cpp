@@ -1,7 +1,7 @@
 #include "elements/player/slides/GUIPlayerHistoryCareer.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/text/MakeText.h"
@@ -38,8 +38,8 @@ void GUIPlayerHistoryCareer::update()
 {
     clear();
     const Value which = Value::record({{u"playerId"_s, vDataPlayer()->v_id}});
-    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"career"_s, which); },
-                {this, &GUIPlayerHistoryCareer::onCareer}, {this, [this] { showOrigin(); }}, u"getCareer"_s);
+    _read.start([=] { return Remote::getData(u"career"_s, which); }, {this, &GUIPlayerHistoryCareer::onCareer},
+                {this, [this] { showOrigin(); }}, u"getCareer"_s);
 }
 
 void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)

@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -94,8 +94,7 @@ void GUIPlayerStatusStatistics::update()
     _chart->reset();
     const Value filter = Value::record({{u"player_id"_s, vDataPlayer()->player_id}, {u"save_type"_s, u"weekly"}});
     const auto request = [sDb = vDataPlayer()->player_db, filter] {
-        return RemoteServiceCache::getInstance()->getElements(Data_stats_player::DATA_ID, sDb, filter, 0, Weeks,
-                                                              u"save_stamp"_s, u"DESC"_s);
+        return Remote::getElements(Data_stats_player::DATA_ID, sDb, filter, 0, Weeks, u"save_stamp"_s, u"DESC"_s);
     };
     _read.start(request, {this, &GUIPlayerStatusStatistics::onWeeks}, {}, _sLoadingId);
 }

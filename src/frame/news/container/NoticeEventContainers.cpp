@@ -3,7 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUITextHtml.h"
@@ -86,7 +86,7 @@ void AppRatingEventContainer::onNo() { send({this, &AppRatingEventContainer::com
 
 void AppRatingEventContainer::send(const ResponseCallback& onResult)
 {
-    _telling.start(RemoteService::getInstance()->processData(u"appRating"_s, u""_s), Trace::again(), onResult);
+    _telling.start(Remote::processData(u"appRating"_s, u""_s), Trace::again(), onResult);
 }
 
 void AppRatingEventContainer::rate() { openAddress(UtilsMobile::getAppStoreUrl()); }
@@ -199,12 +199,11 @@ void FriendRequestEventContainer::answer(const QString& sAction)
 {
     enableButtons(false);
     const Value oAccount = loca(u"buddy_account_id"_s);
-    _answering.start(
-        RemoteService::getInstance()->setElement(Data_buddylist::DATA_ID, loca(u"buddylist_id"_s).toUInt(), sAction,
-                                                 Value::record({{u"buddy_account_id"_s, oAccount}})),
-        sAction == u"confirm" ? Buddylist::trace(Buddylist::Kind::Friends, oAccount.toUInt(), true)
-                              : Buddylist::trace(Buddylist::Kind::RequestsIn, oAccount.toUInt(), false),
-        {this, &FriendRequestEventContainer::onAnswered}, {this, &FriendRequestEventContainer::onRefused});
+    _answering.start(Remote::setElement(Data_buddylist::DATA_ID, loca(u"buddylist_id"_s).toUInt(), sAction,
+                                        Value::record({{u"buddy_account_id"_s, oAccount}})),
+                     sAction == u"confirm" ? Buddylist::trace(Buddylist::Kind::Friends, oAccount.toUInt(), true)
+                                           : Buddylist::trace(Buddylist::Kind::RequestsIn, oAccount.toUInt(), false),
+                     {this, &FriendRequestEventContainer::onAnswered}, {this, &FriendRequestEventContainer::onRefused});
 }
 
 void FriendRequestEventContainer::onRefused() { enableButtons(true); }

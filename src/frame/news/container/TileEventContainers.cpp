@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/rewards/RewardView.h"
 #include "frame/news/container/EventTileList.h"
@@ -39,7 +39,7 @@ void LevelEventContainer::buildContent()
     if (oLevel.isNone())
         return complete();
     const Value oFilter = Value::record({{u"active"_s, 1}, {u"career_level"_s, oLevel}});
-    _asking.start(RemoteServiceCache::getInstance()->getElements(Data_career_feature::DATA_ID, u""_s, oFilter),
+    _asking.start(Remote::getElements(Data_career_feature::DATA_ID, u""_s, oFilter),
                   {this, &LevelEventContainer::onFeatures}, untold(this, &LevelEventContainer::complete));
     if (!_bIsComplete)
         startWaiting();

@@ -1,7 +1,7 @@
 #include "views/opponent/screens/GUIScreenOpponentProfile.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/UtilsColor.h"
 #include "elements/menu/GUIMenu.h"
 #include "elements/stadiumMap/GUITileMap.h"
@@ -40,7 +40,7 @@ void GUIScreenOpponentProfile::arrive(const Value& args)
 void GUIScreenOpponentProfile::loadMatches()
 {
     const Value parameters = Value::record({{u"action"_s, u"seasonScopeOpponent"}, {u"clubId"_s, _dataClub->club_id}});
-    _matchesRead.start([=] { return RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters); },
+    _matchesRead.start([=] { return Remote::getData(u"matches"_s, parameters); },
                        {this, &GUIScreenOpponentProfile::onMatches}, {}, u"GetMatches"_s);
 }
 

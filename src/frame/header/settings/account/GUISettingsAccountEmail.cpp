@@ -4,7 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
@@ -107,9 +107,9 @@ void GUISettingsAccountEmail::onClick()
     _btnAction->disableLoading();
     const Data_account& account = *DataStorage::dataAccount();
     const bool bIsFirst = account.status == u"temp" && account.email_curr.isEmpty();
-    _changeCall.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id,
-                                                               bIsFirst ? u"set_first_email"_s : u"set_new_email"_s,
-                                                               Value::record({{u"email_tmp"_s, sEmail}})),
+    _changeCall.start(Remote::setElement(Data_account::DATA_ID, account.account_id,
+                                         bIsFirst ? u"set_first_email"_s : u"set_new_email"_s,
+                                         Value::record({{u"email_tmp"_s, sEmail}})),
                       Trace::again(), {this, &GUISettingsAccountEmail::onChanged},
                       toldBy(this, &GUISettingsAccountEmail::onFailed), u"changeEmail"_s);
 }
@@ -119,9 +119,8 @@ void GUISettingsAccountEmail::resend()
 {
     _btnAction->disableLoading();
     const Data_account& account = *DataStorage::dataAccount();
-    _resendCall.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id,
-                                                               u"resend_activation_email"_s,
-                                                               Value::record({{u"email_tmp"_s, account.email_tmp}})),
+    _resendCall.start(Remote::setElement(Data_account::DATA_ID, account.account_id, u"resend_activation_email"_s,
+                                         Value::record({{u"email_tmp"_s, account.email_tmp}})),
                       Trace::again(), {_btnAction.get(), &GUI_KQ_Button::enable},
                       toldBy(this, &GUISettingsAccountEmail::onFailed), u"requestNewActivationEmail"_s);
 }

@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/MakeText.h"
@@ -116,10 +116,10 @@ void GUISettingsAccountIgnoreList::onRemove()
     for (const Row& other : _rows)
         other.item->hide();
     _pane->startWaiting();
-    _removeCall.start(
-        RemoteService::getInstance()->setElement(Data_buddylist::DATA_ID, row->record->buddylist_id, u"remove"_s),
-        Buddylist::trace(Buddylist::Kind::Ignored, row->record->buddy_account_id, false),
-        {this, &GUISettingsAccountIgnoreList::onRemoved}, {this, &GUISettingsAccountIgnoreList::onNotRemoved});
+    _removeCall.start(Remote::setElement(Data_buddylist::DATA_ID, row->record->buddylist_id, u"remove"_s),
+                      Buddylist::trace(Buddylist::Kind::Ignored, row->record->buddy_account_id, false),
+                      {this, &GUISettingsAccountIgnoreList::onRemoved},
+                      {this, &GUISettingsAccountIgnoreList::onNotRemoved});
 }
 
 void GUISettingsAccountIgnoreList::onRemoved()

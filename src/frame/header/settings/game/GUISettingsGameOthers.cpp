@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/SettingsEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
 #include "core/util/Constants.h"
 #include "core/util/GLocale.h"
@@ -97,15 +97,14 @@ void GUISettingsGameOthers::onStep(const ElementEvent& event)
 void GUISettingsGameOthers::onReset()
 {
     Settings::STARS_CONFIRMATION(true);
-    _resetCall.start(RemoteService::getInstance()->processData(USER_EVENTS, u"reset"_s), Trace::again(), {});
+    _resetCall.start(Remote::processData(USER_EVENTS, u"reset"_s), Trace::again(), {});
 }
 
 void GUISettingsGameOthers::onTrivial()
 {
-    _trivialCall.start(
-        RemoteService::getInstance()->processData(USER_EVENTS, u"hideTrivial"_s,
-                                                  Value::record({{u"hideTrivial"_s, _boxTrivial->bIsSelected()}})),
-        Trace::again(), {}, {this, &GUISettingsGameOthers::onTrivialRefused});
+    _trivialCall.start(Remote::processData(USER_EVENTS, u"hideTrivial"_s,
+                                           Value::record({{u"hideTrivial"_s, _boxTrivial->bIsSelected()}})),
+                       Trace::again(), {}, {this, &GUISettingsGameOthers::onTrivialRefused});
 }
 
 // The box shows what holds.

@@ -2,8 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
@@ -66,7 +65,7 @@ void GUISettingsGamePushNotifications::initContent()
 
 void GUISettingsGamePushNotifications::load()
 {
-    _readCall.start(RemoteServiceCache::getInstance()->getData(u"accountSettingPushNotification"_s),
+    _readCall.start(Remote::getData(u"accountSettingPushNotification"_s),
                     {this, &GUISettingsGamePushNotifications::onFilters});
 }
 
@@ -141,9 +140,9 @@ void GUISettingsGamePushNotifications::onGroup(const ElementMouseEvent& event)
 
 void GUISettingsGamePushNotifications::write(const QString& sAction, const Value& oValues)
 {
-    _writeCall.start(RemoteService::getInstance()->setElement(
-                         Filters::DATA_ID, _filters->account_setting_pushnotification_id, sAction, oValues),
-                     Trace::again(), {}, {this, &GUISettingsGamePushNotifications::onRefused});
+    _writeCall.start(
+        Remote::setElement(Filters::DATA_ID, _filters->account_setting_pushnotification_id, sAction, oValues),
+        Trace::again(), {}, {this, &GUISettingsGamePushNotifications::onRefused});
 }
 
 // The boxes show what holds.
@@ -151,8 +150,7 @@ void GUISettingsGamePushNotifications::onRefused() { load(); }
 
 void GUISettingsGamePushNotifications::onReset()
 {
-    _resetCall.start(RemoteService::getInstance()->setElement(
-                         Filters::DATA_ID, _filters->account_setting_pushnotification_id, u"reset"_s),
+    _resetCall.start(Remote::setElement(Filters::DATA_ID, _filters->account_setting_pushnotification_id, u"reset"_s),
                      Trace::again(), {this, &GUISettingsGamePushNotifications::onIsReset});
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataCareer.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
@@ -28,9 +28,7 @@ void GUIAchievementsResults::build()
 
 void GUIAchievementsResults::load()
 {
-    const auto request = [] {
-        return RemoteServiceCache::getInstance()->getData(u"achievementInit"_s, Value::record());
-    };
+    const auto request = [] { return Remote::getData(u"achievementInit"_s, Value::record()); };
     _details->startWaiting();
     _read.start(request, {this, &GUIAchievementsResults::onAchievements},
                 {_details.get(), &GUIAchievementsDetails::stopWaiting}, u"achievementInit"_s);

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
 #include "game/news/GameNotificationEvents.h"
@@ -106,6 +106,5 @@ void GUITombolaScratchCardRightContainer::buildCountdown(GUIElement* panel, qint
 
 void GUITombolaScratchCardRightContainer::refresh()
 {
-    _refreshing.start(RemoteService::getInstance()->processData(u"refreshLottery"_s), {}, untold(),
-                      u"lottery_refresh"_s);
+    _refreshing.start(Remote::processData(u"refreshLottery"_s), {}, untold(), u"lottery_refresh"_s);
 }

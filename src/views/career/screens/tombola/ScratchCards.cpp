@@ -3,18 +3,14 @@
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/calls/Spending.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataLottery.h"
 
 // Free cards come by themselves.
-static Ref<RPCRequest> readTickets()
-{
-    return readAnew(RemoteServiceCache::getInstance()->getData(u"lotteryBoothTickets"_s));
-}
+static Ref<RPCRequest> readTickets() { return readAnew(Remote::getData(u"lotteryBoothTickets"_s)); }
 
 static qsizetype placeOf(const QList<Ref<ScratchCards::Ticket>>& tickets, qint64 nId)
 {
@@ -79,8 +75,8 @@ void ScratchCards::write(const QString& sAction, const QString& sStatusBefore)
         return !ticket || ticket->status != sStatusBefore;
     };
     const auto onResult = [=, this](const Ref<DataVect>& rows) { onWritten(rows, nId, sStatusAfter); };
-    _writing.start(RemoteService::getInstance()->setElement(Ticket::DATA_ID, nId, sAction), {readTickets(), isDone},
-                   {this, onResult}, {this, &ScratchCards::onRefused});
+    _writing.start(Remote::setElement(Ticket::DATA_ID, nId, sAction), {readTickets(), isDone}, {this, onResult},
+                   {this, &ScratchCards::onRefused});
     tell();
 }
 
@@ -104,8 +100,7 @@ void ScratchCards::buy(int nAmount)
     if (bIsBusy())
         return;
     _bIsBuying = true;
-    _writing.start(RemoteService::getInstance()->processData(u"buyLotteryBoothTicket"_s, {},
-                                                             Value::record({{u"amount"_s, nAmount}})),
+    _writing.start(Remote::processData(u"buyLotteryBoothTicket"_s, {}, Value::record({{u"amount"_s, nAmount}})),
                    Spending::ofStars(u"text_look_scratchcards"_s), {this, &ScratchCards::onBought},
                    {this, &ScratchCards::onRefused}, u"buy_tickets"_s);
     tell();

@@ -2,8 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataFinance.h"
@@ -18,16 +17,15 @@ void BankController::load()
 {
     const auto request = [] {
         const Data_club& club = *DataStorage::dataClub();
-        return RemoteServiceCache::getInstance()->getElement(Data_v_config_bank::DATA_ID, club.club_id, club.club_db);
+        return Remote::getElement(Data_v_config_bank::DATA_ID, club.club_id, club.club_db);
     };
     _read.start(request, {this, &BankController::onRules}, {}, LOADING);
 }
 
-static Ref<AMFPHPRequest> jobsCall()
+static Ref<RPCRequest> jobsCall()
 {
     const Data_club& club = *DataStorage::dataClub();
-    return RemoteServiceCache::getInstance()->getElements(Data_bank::DATA_ID, club.club_db,
-                                                          Value::record({{u"club_id"_s, club.club_id}}));
+    return Remote::getElements(Data_bank::DATA_ID, club.club_db, Value::record({{u"club_id"_s, club.club_id}}));
 }
 
 void BankController::onRules(const Ref<DataVect>& records)
@@ -124,7 +122,7 @@ void BankController::process(Kind kind, const QString& sAction, Value oParams, q
     if (bIsBusy())
         return;
     oParams.set(u"action"_s, sAction);
-    _writeCall.start(RemoteService::getInstance()->processData(Data_bank::DATA_ID, sAction, oParams),
+    _writeCall.start(Remote::processData(Data_bank::DATA_ID, sAction, oParams),
                      nBankId == 0 ? dealtTrace(jobs(kind), oParams) : changedTrace(jobs(kind), nBankId, oParams),
                      {this, [=, this](const Ref<DataVect>& records) { onProcessed(kind, nBankId, records); }},
                      {this, &BankController::onFailure}, LOADING);

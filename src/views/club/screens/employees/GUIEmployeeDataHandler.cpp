@@ -2,6 +2,7 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/news/GameNotificationEvents.h"
@@ -145,8 +146,8 @@ void GUIEmployeeDataHandler::load()
 
 void GUIEmployeeDataHandler::read(const Value& oParams, const ResponseCallback& onResult)
 {
-    _reading.start(RemoteServiceCache::getInstance()->getData(u"employee"_s, oParams), onResult,
-                   {this, &GUIEmployeeDataHandler::onReadFailed}, u"DataRequest_empScrDataCtr"_s);
+    _reading.start(Remote::getData(u"employee"_s, oParams), onResult, {this, &GUIEmployeeDataHandler::onReadFailed},
+                   u"DataRequest_empScrDataCtr"_s);
     busy();
 }
 
@@ -182,8 +183,8 @@ void GUIEmployeeDataHandler::openApplication(const Ref<Data_employee>& applicant
         return;
     applicant->status = Enum::EMPLOYEE_STATE_APPLICATION_NOTICED;
     tell();
-    start(RemoteService::getInstance()->setElement(Data_employee::DATA_ID, applicant->employee_id,
-                                                   u"set_application_noticed"_s, Value::record()),
+    start(Remote::setElement(Data_employee::DATA_ID, applicant->employee_id, u"set_application_noticed"_s,
+                             Value::record()),
           Trace::again(), nullptr);
 }
 
@@ -264,9 +265,9 @@ void GUIEmployeeDataHandler::write(const Ref<Data_employee>& employee, const QSt
     if (_writing.isRunning())
         return;
     const int nId = employee->employee_id;
-    start(RemoteService::getInstance()->setElement(Data_employee::DATA_ID, nId, sAction, oParams),
-          {RemoteServiceCache::getInstance()->getElements(Data_employee::DATA_ID, DataStorage::dataClub()->club_db,
-                                                          Value::record({{u"employee_id"_s, nId}})),
+    start(Remote::setElement(Data_employee::DATA_ID, nId, sAction, oParams),
+          {Remote::getElements(Data_employee::DATA_ID, DataStorage::dataClub()->club_db,
+                               Value::record({{u"employee_id"_s, nId}})),
            [=](const DataVect& rows) { return isDone(rows.getElementById<Data_employee>(nId)); }},
           leaver);
 }
@@ -274,7 +275,7 @@ void GUIEmployeeDataHandler::write(const Ref<Data_employee>& employee, const QSt
 void GUIEmployeeDataHandler::process(const QString& sAction, const Value& oParams, const Trace& trace)
 {
     if (!_writing.isRunning())
-        start(RemoteService::getInstance()->processData(u"Employee"_s, sAction, oParams), trace, nullptr);
+        start(Remote::processData(u"Employee"_s, sAction, oParams), trace, nullptr);
 }
 
 void GUIEmployeeDataHandler::start(const Ref<RPCRequest>& request, const Trace& trace, const Ref<Data_employee>& leaver)

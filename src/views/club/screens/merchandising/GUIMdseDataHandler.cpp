@@ -2,6 +2,7 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
@@ -61,8 +62,7 @@ static Value ofClub(Value oParams, const Value& oMore)
 
 Ref<RPCRequest> GUIMdseDataHandler::request(const QString& sAction, const Value& oMore)
 {
-    return RemoteServiceCache::getInstance()->getData(u"mdse"_s,
-                                                      ofClub(Value::record({{u"action"_s, sAction}}), oMore));
+    return Remote::getData(u"mdse"_s, ofClub(Value::record({{u"action"_s, sAction}}), oMore));
 }
 
 void GUIMdseDataHandler::setData(const DataVect& records)
@@ -283,8 +283,7 @@ void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
 {
     if (!mayChange(job))
         return busy();
-    write(RemoteService::getInstance()->setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s,
-                                                   Value::record()),
+    write(Remote::setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s, Value::record()),
           trace([nId = job.mdse_job_id, nEnd = endOf(job)](const Value& jobs, const Value&) -> std::optional<bool> {
               const Value row = rowWith(jobs, u"mdse_job_id"_s, nId);
               const qint64 nNewEnd = row.isRecord() ? endOf(*newRecord<Data_mdse_job>(row)) : 0;
@@ -305,11 +304,10 @@ void GUIMdseDataHandler::finishJobs()
             continue;
         _finished.insert(job->id(), nNow);
         // Nobody has asked for it, so nobody needs to read that there is nothing to finish.
-        _finishing.start(
-            RemoteService::getInstance()->processData(
-                u"mdse"_s, u"finish"_s, ofClub(Value::record(), Value::record({{u"nId"_s, job->mdse_job_id}}))),
-            Trace::again(), {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
-            untold(this, [this] { outdated(); }));
+        _finishing.start(Remote::processData(u"mdse"_s, u"finish"_s,
+                                             ofClub(Value::record(), Value::record({{u"nId"_s, job->mdse_job_id}}))),
+                         Trace::again(), {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
+                         untold(this, [this] { outdated(); }));
         return;
     }
 }
@@ -392,7 +390,7 @@ void GUIMdseDataHandler::next()
 
 void GUIMdseDataHandler::process(const QString& sAction, const Value& oParams, const Trace& trace)
 {
-    write(RemoteService::getInstance()->processData(u"mdse"_s, sAction, ofClub(Value::record(), oParams)), trace);
+    write(Remote::processData(u"mdse"_s, sAction, ofClub(Value::record(), oParams)), trace);
 }
 
 void GUIMdseDataHandler::write(const Ref<RPCRequest>& request, const Trace& trace)

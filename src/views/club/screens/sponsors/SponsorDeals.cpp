@@ -2,8 +2,8 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -16,10 +16,7 @@
 
 static constexpr Literal ACCEPT = u"accept", CONTRACT = u"contract";
 
-static Ref<AMFPHPRequest> dealsCall()
-{
-    return RemoteServiceCache::getInstance()->getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}}));
-}
+static Ref<RPCRequest> dealsCall() { return Remote::getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}})); }
 
 void SponsorDeals::constructed()
 {
@@ -152,8 +149,7 @@ void SponsorDeals::decide(const Data_sponsor_club& deal, const QString& sAction)
     const auto onAnswer = [=, this, nId = deal.sponsor_club_id](const Ref<DataVect>& records) {
         sAction == ACCEPT ? onAccepted(nId, records) : onDecided(records);
     };
-    _writeCall.start(RemoteService::getInstance()->setElement(Data_sponsor_club::DATA_ID, deal.sponsor_club_id, sAction,
-                                                              Value::record()),
+    _writeCall.start(Remote::setElement(Data_sponsor_club::DATA_ID, deal.sponsor_club_id, sAction, Value::record()),
                      {dealsCall(), isDone}, {this, onAnswer}, {this, &SponsorDeals::onFailure},
                      u"SrvCmd_setElement_club_sponsors_screen"_s);
     if (bIsBusy())

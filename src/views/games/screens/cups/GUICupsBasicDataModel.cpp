@@ -3,7 +3,7 @@
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
@@ -37,7 +37,7 @@ void GUICupsBasicDataModel::loadFirst()
 
 void GUICupsBasicDataModel::load(const Value& oParameters, bool bAnew)
 {
-    const Ref<RPCRequest> request = RemoteServiceCache::getInstance()->getData(_sContext, oParameters);
+    const Ref<RPCRequest> request = Remote::getData(_sContext, oParameters);
     // Matches are played while nobody looks.
     if (bAnew)
         readAnew(request);

@@ -3,7 +3,7 @@
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -143,10 +143,7 @@ void GUILeagueAwardsTopScorerSlide::build()
 void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
 {
     _league = league;
-    load([=] {
-        return readAnew(
-            RemoteServiceCache::getInstance()->getElements(Data_best_scorer::DATA_ID, league.sCcode, league.columns()));
-    });
+    load([=] { return readAnew(Remote::getElements(Data_best_scorer::DATA_ID, league.sCcode, league.columns())); });
 }
 
 void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
@@ -158,12 +155,12 @@ void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
         const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();
         const auto onAnswer = [this, nPlace](const Ref<DataVect>& player) { onPlayer(nPlace, player); };
         if (nPlayerId > 0)
-            _playerCalls[nPlace - 1].start(readAnew(RemoteServiceCache::getInstance()->getElement(
-                                               Data_player::DATA_ID, nPlayerId, _league.sCcode)),
-                                           {this, onAnswer}, toldBy(this, [this] {
-                                               _bIsRefused = true;
-                                               onAnswered();
-                                           }));
+            _playerCalls[nPlace - 1].start(
+                readAnew(Remote::getElement(Data_player::DATA_ID, nPlayerId, _league.sCcode)), {this, onAnswer},
+                toldBy(this, [this] {
+                    _bIsRefused = true;
+                    onAnswered();
+                }));
     }
 }
 

@@ -5,8 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/elements/EndWith.h"
@@ -98,12 +97,12 @@ void GUILeagueNews::onDestroy()
 
 // Reading
 
-static Ref<AMFPHPRequest> newsCall(const LeagueId& league)
+static Ref<RPCRequest> newsCall(const LeagueId& league)
 {
     constexpr int Limit = 50;
     Value params = league.columns();
     params.set(u"limit"_s, Limit);
-    return RemoteServiceCache::getInstance()->getData(u"leaguePressRelease"_s, params);
+    return Remote::getData(u"leaguePressRelease"_s, params);
 }
 
 void GUILeagueNews::getData(const LeagueId& league)
@@ -253,11 +252,11 @@ void GUILeagueNews::onSave()
     const qint64 nId = _edited->release()->press_release_id;
     const auto isWritten = [sHeader = _edited->sHeader(), sBody = _edited->sBody(), nLast = nLastNumber()](
                                const DataVect& rows) { return numberOf(rows, sHeader, sBody, nLast) != 0; };
-    _saveCall.start(RemoteService::getInstance()->setElement(
-                        Data_press_release::DATA_ID, nId, nId == 0 ? u"create"_s : u"edit"_s,
-                        Value::record({{u"header"_s, _edited->sHeader()}, {u"body"_s, _edited->sBody()}})),
-                    nId == 0 ? Trace(newsCall(LeagueId::own()), isWritten) : Trace::again(),
-                    {this, &GUILeagueNews::onSaved}, {this, &GUILeagueNews::onNotSaved}, u"saveMessage"_s);
+    _saveCall.start(
+        Remote::setElement(Data_press_release::DATA_ID, nId, nId == 0 ? u"create"_s : u"edit"_s,
+                           Value::record({{u"header"_s, _edited->sHeader()}, {u"body"_s, _edited->sBody()}})),
+        nId == 0 ? Trace(newsCall(LeagueId::own()), isWritten) : Trace::again(), {this, &GUILeagueNews::onSaved},
+        {this, &GUILeagueNews::onNotSaved}, u"saveMessage"_s);
     updateButtons();
 }
 
@@ -332,11 +331,10 @@ void GUILeagueNews::onDecision(const DecisionEvent& event)
     const auto isGone = [nId = _deleted->release()->press_release_id](const DataVect& rows) {
         return !rows.getElementById<Data_v_press_release>(nId);
     };
-    _deleteCall.start(
-        RemoteService::getInstance()->setElement(Data_press_release::DATA_ID, _deleted->release()->press_release_id,
-                                                 u"delete"_s, Value::record()),
-        {newsCall(LeagueId::own()), isGone}, {this, &GUILeagueNews::onDeleted}, {this, &GUILeagueNews::onNotDeleted},
-        u"deleteMessage"_s);
+    _deleteCall.start(Remote::setElement(Data_press_release::DATA_ID, _deleted->release()->press_release_id,
+                                         u"delete"_s, Value::record()),
+                      {newsCall(LeagueId::own()), isGone}, {this, &GUILeagueNews::onDeleted},
+                      {this, &GUILeagueNews::onNotDeleted}, u"deleteMessage"_s);
 }
 
 void GUILeagueNews::onDeleted(const Ref<DataVect>& rows)

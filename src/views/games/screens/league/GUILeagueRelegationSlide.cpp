@@ -4,7 +4,7 @@
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/league/GUIMatchTable.h"
@@ -73,9 +73,8 @@ void GUILeagueRelegationSlide::getData(const LeagueId& league, bool bUp)
     _bUp = bUp;
     Value oParameters = league.columns();
     oParameters.set(u"up"_s, bUp ? 1 : 0);
-    _read.start(
-        [=] { return readAnew(RemoteServiceCache::getInstance()->getData(wire::LEAGUE_RELEGATION, oParameters)); },
-        {this, &GUILeagueRelegationSlide::onPlayOffs});
+    _read.start([=] { return readAnew(Remote::getData(wire::LEAGUE_RELEGATION, oParameters)); },
+                {this, &GUILeagueRelegationSlide::onPlayOffs});
 }
 
 void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)

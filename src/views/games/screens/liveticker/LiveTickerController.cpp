@@ -4,8 +4,7 @@
 #include "core/events/ViewEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/manager/viewManager/ViewManager.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/match/MatchEventParser.h"
 #include "game/match/MatchEventParserEvent.h"
 #include "game/match/MatchFollow.h"
@@ -75,7 +74,7 @@ void LiveTickerController::setTickerMatch(qint64 nMatchId)
     _dataTickerMatch = nullptr;
     _nMatchId = nMatchId;
     tell(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT);
-    _matchCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_liveticker_match::DATA_ID, nMatchId),
+    _matchCall.start(Remote::getElement(Data_v_liveticker_match::DATA_ID, nMatchId),
                      {this, &LiveTickerController::onTickerMatch}, toldBy(this, &LiveTickerController::onRefused));
 }
 
@@ -132,8 +131,7 @@ void LiveTickerController::onMissed()
     if (!_dataTickerMatch)
         return;
     const auto onMatch = [this](const Ref<DataVect>& rows) { update(rows->getElement<Data_v_liveticker_match>()); };
-    _matchCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_liveticker_match::DATA_ID, _nMatchId),
-                     {this, onMatch}, untold());
+    _matchCall.start(Remote::getElement(Data_v_liveticker_match::DATA_ID, _nMatchId), {this, onMatch}, untold());
     readLiveTable();
 }
 
@@ -205,9 +203,8 @@ void LiveTickerController::readLiveTable()
 {
     const QString& sMatchType = _dataTickerMatch->dMatch->match_type;
     if (hasLiveTable(sMatchType))
-        _tableCall.start(
-            RemoteServiceCache::getInstance()->getData(u"liveTable"_s, Value::record({{u"type"_s, sMatchType}})),
-            {this, &LiveTickerController::onLiveTable});
+        _tableCall.start(Remote::getData(u"liveTable"_s, Value::record({{u"type"_s, sMatchType}})),
+                         {this, &LiveTickerController::onLiveTable});
 }
 
 void LiveTickerController::onLiveTable(const Ref<DataVect>& rows)
@@ -226,9 +223,9 @@ void LiveTickerController::onLiveTableNews(const GameNotificationEventLiveTable&
 
 // The booked matches
 
-Ref<AMFPHPRequest> LiveTickerController::bookingsCall()
+Ref<RPCRequest> LiveTickerController::bookingsCall()
 {
-    return RemoteServiceCache::getInstance()->getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}}));
+    return Remote::getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}}));
 }
 
 void LiveTickerController::requestBookedMatches()
@@ -280,7 +277,7 @@ void LiveTickerController::removeBookedMatch(const Ref<Data_booked_match>& booki
     if (nPlace < 0)
         return;
     _removeCall.start(
-        RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s),
+        Remote::setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s),
         {bookingsCall(), [nId = booking->booked_match_id](
                              const DataVect& rows) { return !rows.getElementById<Data_booked_match>(nId); }},
         {this, &LiveTickerController::onRemoved}, {this, &LiveTickerController::onNotRemoved});

@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "game/records/DataMatch.h"
@@ -64,7 +64,7 @@ void GUIMatchBooking::write(qint64 nBookingId, const QString& sAction, const Val
     const auto isDone = [nId = _changing->match_id, bWanted = _bWillBeBooked](const DataVect& rows) {
         return isBooked(nId, rows) == bWanted;
     };
-    _writeCall.start(RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, nBookingId, sAction, values),
+    _writeCall.start(Remote::setElement(Data_booked_match::DATA_ID, nBookingId, sAction, values),
                      {LiveTickerController::bookingsCall(), isDone}, {this, &GUIMatchBooking::onChanged},
                      toldBy(this, &GUIMatchBooking::onRefused));
 }

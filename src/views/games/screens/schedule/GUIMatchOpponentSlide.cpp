@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIContextClub.h"
@@ -152,8 +152,7 @@ void GUIMatchOpponentSlide::requestLastMatches()
     _txtLastMatches->setText();
     const Value which = Value::record(
         {{u"clubId"_s, _nOpponentId}, {u"matchType"_s, _match->match_type}, {u"action"_s, u"getPastMatches"}});
-    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"matches"_s, which); },
-                {this, &GUIMatchOpponentSlide::onLastMatches});
+    _read.start([=] { return Remote::getData(u"matches"_s, which); }, {this, &GUIMatchOpponentSlide::onLastMatches});
 }
 
 void GUIMatchOpponentSlide::onLastMatches(const Ref<DataVect>& rows)

@@ -6,7 +6,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
@@ -154,8 +154,8 @@ void GUIScheduleList::requestPage(const Value& place, bool bStays)
     for (const Value::Member& member : place.members())
         parameters.set(member.first, member.second);
     // Matches end by themselves.
-    _read.start([=] { return readAnew(RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters)); },
-                {this, &GUIScheduleList::onPage}, {this, &GUIScheduleList::onRefused});
+    _read.start([=] { return readAnew(Remote::getData(u"matches"_s, parameters)); }, {this, &GUIScheduleList::onPage},
+                {this, &GUIScheduleList::onRefused});
 }
 
 void GUIScheduleList::onLater()

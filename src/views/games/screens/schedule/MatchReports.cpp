@@ -1,6 +1,7 @@
 #include "views/games/screens/schedule/MatchReports.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/match/MatchFollow.h"
@@ -34,19 +35,18 @@ void MatchReports::constructed()
 // What the player has changed since is read anew, and the rest is still kept.
 void MatchReports::requestBasics()
 {
-    RemoteServiceCache* const service = RemoteServiceCache::getInstance();
     const Data_club& own = *DataStorage::dataClub();
     const OnRefusal missing = untold(this, &MatchReports::onMissing);
     // Before the first call: answers may come at once.
     _nAwaited = _bIsUser ? 3 : 1;
-    _youthTypesCall.start(service->getElements(Data_youth_formation_type::DATA_ID, {}),
+    _youthTypesCall.start(Remote::getElements(Data_youth_formation_type::DATA_ID, {}),
                           {this, &MatchReports::onYouthTypes}, missing);
     if (!_bIsUser)
         return;
-    _presetsCall.start(service->getElements(Data_formation_preset::DATA_ID, own.club_db,
-                                            Value::record({{u"club_id"_s, own.club_id}}), 0, 0, u"slot"_s, u"asc"_s),
+    _presetsCall.start(Remote::getElements(Data_formation_preset::DATA_ID, own.club_db,
+                                           Value::record({{u"club_id"_s, own.club_id}}), 0, 0, u"slot"_s, u"asc"_s),
                        {this, &MatchReports::onPresets}, missing);
-    _influencesCall.start(service->getElement(Data_v_match_influence::DATA_ID, own.club_id),
+    _influencesCall.start(Remote::getElement(Data_v_match_influence::DATA_ID, own.club_id),
                           {this, &MatchReports::onInfluences}, missing);
 }
 
@@ -83,14 +83,13 @@ void MatchReports::load(const Ref<Data_v_match_master>& match)
 
 void MatchReports::requestReport(const OnRefusal& onRefusal)
 {
-    RemoteServiceCache* const service = RemoteServiceCache::getInstance();
     if (const auto* match = as<Data_match>(_wanted))
-        return _reportCall.start(service->getElement(Data_v_match_report::DATA_ID, match->match_id),
+        return _reportCall.start(Remote::getElement(Data_v_match_report::DATA_ID, match->match_id),
                                  {this, &MatchReports::onReport}, onRefusal);
     const Ref<Data_club>& club = _bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
-    _reportCall.start(service->getData(u"youthReview"_s,
-                                       Value::record({{u"youthmatchId"_s, as<Data_youthmatch>(_wanted)->youthmatch_id},
-                                                      {u"clubDb"_s, club->club_db}})),
+    _reportCall.start(Remote::getData(u"youthReview"_s,
+                                      Value::record({{u"youthmatchId"_s, as<Data_youthmatch>(_wanted)->youthmatch_id},
+                                                     {u"clubDb"_s, club->club_db}})),
                       {this, &MatchReports::onYouthReview}, onRefusal);
 }
 

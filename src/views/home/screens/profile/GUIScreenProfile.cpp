@@ -5,7 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/util/GLocale.h"
@@ -155,9 +155,8 @@ void GUIScreenProfile::loadTrophies()
     if (!_dataAccount)
         return _profileTrophies->setData({});
     const Value club = Value::record({{u"club_id"_s, _dataClub->club_id}, {u"club_db"_s, _dataClub->club_db}});
-    _trophiesRead.start([=] { return RemoteServiceCache::getInstance()->getData(u"trophyItems"_s, club); },
-                        {this, &GUIScreenProfile::onTrophies}, {this, &GUIScreenProfile::onNoTrophies},
-                        u"GetTrophies"_s);
+    _trophiesRead.start([=] { return Remote::getData(u"trophyItems"_s, club); }, {this, &GUIScreenProfile::onTrophies},
+                        {this, &GUIScreenProfile::onNoTrophies}, u"GetTrophies"_s);
 }
 
 void GUIScreenProfile::showBestPlayers()
@@ -171,10 +170,9 @@ void GUIScreenProfile::showBestPlayers()
 
 void GUIScreenProfile::loadStats()
 {
-    _statsCall.start(
-        RemoteServiceCache::getInstance()->getElements(Data_stats_club::DATA_ID, _dataClub->club_db,
-                                                       Value::record({{u"club_id"_s, _dataClub->club_id}})),
-        {this, &GUIScreenProfile::onStats}, toldBy(this, &GUIScreenProfile::onNoStats), u"GetClubStats"_s);
+    _statsCall.start(Remote::getElements(Data_stats_club::DATA_ID, _dataClub->club_db,
+                                         Value::record({{u"club_id"_s, _dataClub->club_id}})),
+                     {this, &GUIScreenProfile::onStats}, toldBy(this, &GUIScreenProfile::onNoStats), u"GetClubStats"_s);
 }
 
 // The first page needs none.

@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
 #include "game/calls/Torvel1on1Calls.h"
@@ -140,8 +140,7 @@ void GUIScreenOpponentSocial::arrive(const Value&)
 void GUIScreenOpponentSocial::loadClubs()
 {
     const auto request = [nId = _manager->account_id] {
-        return RemoteServiceCache::getInstance()->getElements(Data_account_club::DATA_ID, u""_s,
-                                                              Value::record({{u"account_id"_s, nId}}));
+        return Remote::getElements(Data_account_club::DATA_ID, u""_s, Value::record({{u"account_id"_s, nId}}));
     };
     _clubsRead.start(request, {this, &GUIScreenOpponentSocial::onClubs}, {}, u"opponent_clubs"_s);
 }
@@ -157,9 +156,8 @@ void GUIScreenOpponentSocial::onClubs(const Ref<DataVect>& rows)
 void GUIScreenOpponentSocial::askNextClub()
 {
     const Ref<Data_account_club> next = _clubs->clubs().value(_aFree.size());
-    _freeRead.start(readAnew(RemoteServiceCache::getInstance()->getElement(Data_v_torvel1on1::DATA_ID,
-                                                                           next ? next->club_id : _visited->club_id,
-                                                                           next ? next->club_db : _visited->club_db)),
+    _freeRead.start(readAnew(Remote::getElement(Data_v_torvel1on1::DATA_ID, next ? next->club_id : _visited->club_id,
+                                                next ? next->club_db : _visited->club_db)),
                     {this, &GUIScreenOpponentSocial::onFree}, untold(this, &GUIScreenOpponentSocial::onNotFree));
 }
 
@@ -181,7 +179,7 @@ void GUIScreenOpponentSocial::onNextClub(bool bIsFree)
 void GUIScreenOpponentSocial::loadContacts()
 {
     const auto request = [nId = _manager->account_id] {
-        return RemoteServiceCache::getInstance()->getData(u"sharedContacts"_s, Value::record({{u"account_id"_s, nId}}));
+        return Remote::getData(u"sharedContacts"_s, Value::record({{u"account_id"_s, nId}}));
     };
     _contactsRead.start(request, {this, &GUIScreenOpponentSocial::onContacts}, {}, u"shared_contacts"_s);
 }
@@ -198,7 +196,7 @@ void GUIScreenOpponentSocial::loadRelation()
     if (!_visited)
         return;
     const Value oClub = Value::record({{u"club_id"_s, _visited->club_id}, {u"club_db"_s, _visited->club_db}});
-    _relationRead.start(readAnew(RemoteServiceCache::getInstance()->getData(u"foreignClub"_s, oClub)),
+    _relationRead.start(readAnew(Remote::getData(u"foreignClub"_s, oClub)),
                         {this, &GUIScreenOpponentSocial::onRelation});
 }
 

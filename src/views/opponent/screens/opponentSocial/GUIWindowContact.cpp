@@ -1,7 +1,7 @@
 #include "views/opponent/screens/opponentSocial/GUIWindowContact.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/MakeText.h"
@@ -57,8 +57,8 @@ void GUIWindowContact::write(const QString& sAction, const Value& oParams, const
 {
     Value oAll = oParams;
     oAll.set(u"account_id"_s, _manager->account_id);
-    _call.start(RemoteService::getInstance()->processData(u"buddylistEntry"_s, sAction, oAll), trace,
-                {this, &GUIWindowContact::onWritten}, {this, &GUIWindowContact::onNotWritten}, sLoading);
+    _call.start(Remote::processData(u"buddylistEntry"_s, sAction, oAll), trace, {this, &GUIWindowContact::onWritten},
+                {this, &GUIWindowContact::onNotWritten}, sLoading);
 }
 
 void GUIWindowContact::onWritten()

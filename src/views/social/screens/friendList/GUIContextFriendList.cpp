@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/calls/Torvel1on1Calls.h"
@@ -148,7 +148,7 @@ void GUIContextFriendList::onEnd()
 
 void GUIContextFriendList::write(const QString& sAction, const Trace& trace, const QString& sLoading)
 {
-    _call.start(RemoteService::getInstance()->setElement(Data_buddylist::DATA_ID, _entry->buddylist_id, sAction), trace,
+    _call.start(Remote::setElement(Data_buddylist::DATA_ID, _entry->buddylist_id, sAction), trace,
                 {this, &GUIContextFriendList::onWritten}, {this, &GUIContextFriendList::onNotWritten}, sLoading);
 }
 

@@ -3,8 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -147,12 +146,11 @@ void GUIMailsList::onRow()
         return;
     if (std::exchange(mail->bNew, false))
         _grid->updateRow(_grid->nCurrentSelectedRow(), rowOf(mail));
-    _mailRead.start(
-        RemoteServiceCache::getInstance()->getData(
-            u"privateMessage"_s, Value::record({{u"action"_s, u"message"},
-                                                {u"message_id"_s, mail->private_message_id},
-                                                {u"account_id"_s, DataStorage::dataAccount()->account_id}})),
-        {this, &GUIMailsList::onMail});
+    _mailRead.start(Remote::getData(u"privateMessage"_s,
+                                    Value::record({{u"action"_s, u"message"},
+                                                   {u"message_id"_s, mail->private_message_id},
+                                                   {u"account_id"_s, DataStorage::dataAccount()->account_id}})),
+                    {this, &GUIMailsList::onMail});
 }
 
 void GUIMailsList::onMail(const Ref<DataVect>& rows)
@@ -210,12 +208,11 @@ void GUIMailsList::onAll()
 void GUIMailsList::onDelete()
 {
     const QList<qint64> ids = ticked();
-    _deleteCall.start(RemoteService::getInstance()->processData(
-                          u"privateMessage"_s, u"delete"_s,
-                          Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},
-                                         {u"message_ids"_s, Value::list(QList<Value>(ids.begin(), ids.end()))}})),
-                      Trace::again(), {this, &GUIMailsList::onDeleted}, {this, &GUIMailsList::onNotDeleted},
-                      u"delete_message"_s);
+    _deleteCall.start(
+        Remote::processData(u"privateMessage"_s, u"delete"_s,
+                            Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},
+                                           {u"message_ids"_s, Value::list(QList<Value>(ids.begin(), ids.end()))}})),
+        Trace::again(), {this, &GUIMailsList::onDeleted}, {this, &GUIMailsList::onNotDeleted}, u"delete_message"_s);
     onTick();
 }
 

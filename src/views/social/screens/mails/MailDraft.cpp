@@ -1,7 +1,7 @@
 #include "views/social/screens/mails/MailDraft.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
@@ -76,12 +76,11 @@ void MailDraft::send()
         });
     };
     _sent = {nRecipient, sHeader, sBody};
-    _call.start(RemoteService::getInstance()->processData(
-                    u"privateMessage"_s, u"write"_s,
-                    Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},
-                                   {u"recipient_account_id"_s, nRecipient},
-                                   {u"header"_s, sHeader},
-                                   {u"body"_s, sBody}})),
+    _call.start(Remote::processData(u"privateMessage"_s, u"write"_s,
+                                    Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},
+                                                   {u"recipient_account_id"_s, nRecipient},
+                                                   {u"header"_s, sHeader},
+                                                   {u"body"_s, sBody}})),
                 {MailFolder::Sent.readPage(0), isSent}, {this, &MailDraft::onSent}, {this, &MailDraft::onRefused},
                 u"send_message"_s);
 }

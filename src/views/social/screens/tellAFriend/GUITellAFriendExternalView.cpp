@@ -1,7 +1,7 @@
 #include "views/social/screens/tellAFriend/GUITellAFriendExternalView.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "game/news/GameNotificationEvents.h"
@@ -54,9 +54,8 @@ void GUITellAFriendExternalView::build()
 void GUITellAFriendExternalView::load()
 {
     const auto request = [] {
-        return RemoteServiceCache::getInstance()->getElements(
-            Data_friend_invitation_highscore::DATA_ID, u""_s,
-            Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id}}));
+        return Remote::getElements(Data_friend_invitation_highscore::DATA_ID, u""_s,
+                                   Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id}}));
     };
     _read.start(request, {this, &GUITellAFriendExternalView::onLoaded}, {}, u"get_highscore"_s);
 }

@@ -1,7 +1,7 @@
 #include "views/social/screens/tellAFriend/GUITellAFriendFriendsTab.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
@@ -115,10 +115,10 @@ void GUITellAFriendFriendsTab::onDelete(const ComponentMessageEvent& message)
     const QString& sState = message.data().toObject<Data_friend_invitation>()->invitation_state;
     const auto isGone = [=](const DataVect& rows) { return !rows.getElementById<Data_friend_invitation>(nId); };
     _deleteCalls.remove_if([](const PendingWrite& call) { return !call.isRunning(); });
-    _deleteCalls.emplace_back().start(
-        RemoteService::getInstance()->setElement(Data_friend_invitation::DATA_ID, nId, u"deleteInvitation"_s),
-        {Invitations::read(sState), isGone}, {this, &GUITellAFriendFriendsTab::onDeletion},
-        {this, &GUITellAFriendFriendsTab::onDeletion}, u"delete_friend"_s);
+    _deleteCalls.emplace_back().start(Remote::setElement(Data_friend_invitation::DATA_ID, nId, u"deleteInvitation"_s),
+                                      {Invitations::read(sState), isGone},
+                                      {this, &GUITellAFriendFriendsTab::onDeletion},
+                                      {this, &GUITellAFriendFriendsTab::onDeletion}, u"delete_friend"_s);
 }
 
 // The lists are read when the last one is done: those under way would come back for a moment.

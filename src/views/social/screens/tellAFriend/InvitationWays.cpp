@@ -3,7 +3,7 @@
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
@@ -90,9 +90,8 @@ void GUITellAFriendNewInvitationEmailContent::onAction()
             return invitation->friend_email_address == sAddress;
         });
     };
-    _call.start(RemoteService::getInstance()->setElement(
-                    Data_friend_invitation::DATA_ID, 0, wire::INVITE_BY_EMAIL,
-                    Value::record({{u"friend_name"_s, sName}, {u"friend_email_address"_s, sAddress}})),
+    _call.start(Remote::setElement(Data_friend_invitation::DATA_ID, 0, wire::INVITE_BY_EMAIL,
+                                   Value::record({{u"friend_name"_s, sName}, {u"friend_email_address"_s, sAddress}})),
                 {Invitations::read(u"sent"_s), isListed}, {this, [=, this] { onSent(sName, sAddress); }},
                 {this, &GUITellAFriendNewInvitationEmailContent::onNotSent}, u"send_message"_s);
     check();

@@ -3,7 +3,7 @@
 #include "core/BuildSettings.h"
 #include "core/WireNames.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
@@ -11,10 +11,9 @@
 // Friends answer whenever they like.
 Ref<RPCRequest> Invitations::read(const QString& sState)
 {
-    return readAnew(RemoteServiceCache::getInstance()->getElements(
-        Data_friend_invitation::DATA_ID, u""_s,
-        Value::record(
-            {{u"invite_account_id"_s, DataStorage::dataAccount()->account_id}, {u"invitation_state"_s, sState}})));
+    return readAnew(Remote::getElements(Data_friend_invitation::DATA_ID, u""_s,
+                                        Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id},
+                                                       {u"invitation_state"_s, sState}})));
 }
 
 QString Invitations::link()

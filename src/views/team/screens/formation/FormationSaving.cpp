@@ -1,8 +1,7 @@
 #include "views/team/screens/formation/FormationSaving.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/ResultOf.h"
 #include "game/rules/Rules.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -42,7 +41,7 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
             slots.append(nSlot);
         params.set(u"preset_slots_ids"_s, slots);
     }
-    _call.start(RemoteService::getInstance()->processData(u"setFormation"_s, u""_s, params), Trace::again(),
+    _call.start(Remote::processData(u"setFormation"_s, u""_s, params), Trace::again(),
                 {this, &FormationSaving::onSaved}, {this, &FormationSaving::onFailed}, u"saveFormation"_s);
 }
 
@@ -64,8 +63,8 @@ void FormationSaving::onSaved(const Ref<DataVect>& rows)
     if (_editor->formation().formation_base_id != 0)
         return done();
     // The match knows under which id the server keeps a new line-up.
-    _matchCall.start(RemoteServiceCache::getInstance()->getElement(u"match"_s, _editor->match().match_id),
-                     {this, &FormationSaving::onMatch}, untold(this, &FormationSaving::done));
+    _matchCall.start(Remote::getElement(u"match"_s, _editor->match().match_id), {this, &FormationSaving::onMatch},
+                     untold(this, &FormationSaving::done));
 }
 
 void FormationSaving::onMatch(const Ref<DataVect>& rows)

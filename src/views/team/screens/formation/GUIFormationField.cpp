@@ -3,7 +3,7 @@
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/ui/text/MakeText.h"
@@ -70,9 +70,8 @@ void GUIFormationField::buildPreview(double nWidth, double nHeight)
 
 void GUIFormationField::loadInfluences()
 {
-    _influenceCall.start(
-        RemoteServiceCache::getInstance()->getElement(u"v_match_influence"_s, DataStorage::dataClub()->club_id),
-        {this, &GUIFormationField::onInfluences}, {}, u"get_influences"_s);
+    _influenceCall.start(Remote::getElement(u"v_match_influence"_s, DataStorage::dataClub()->club_id),
+                         {this, &GUIFormationField::onInfluences}, {}, u"get_influences"_s);
 }
 
 void GUIFormationField::onInfluences(const Ref<DataVect>& rows)

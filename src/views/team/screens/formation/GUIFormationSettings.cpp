@@ -4,7 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/events/SettingsEvent.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
@@ -160,10 +160,9 @@ void GUIFormationSettings::loadOpponent()
     }
     const bool bAtHome = isOwnClub(match.club_1_id, match.club_1_db);
     const QString& sDatabase = bAtHome ? match.club_2_db : match.club_1_db;
-    _opponentCall.start(
-        RemoteServiceCache::getInstance()->getElement(sDatabase == u"@@@" ? u"licenced_club"_s : u"club"_s,
-                                                      bAtHome ? match.club_2_id : match.club_1_id, sDatabase),
-        {this, &GUIFormationSettings::onOpponent}, untold(this, &GUIFormationSettings::onNoOpponent));
+    _opponentCall.start(Remote::getElement(sDatabase == u"@@@" ? u"licenced_club"_s : u"club"_s,
+                                           bAtHome ? match.club_2_id : match.club_1_id, sDatabase),
+                        {this, &GUIFormationSettings::onOpponent}, untold(this, &GUIFormationSettings::onNoOpponent));
 }
 
 void GUIFormationSettings::onOpponent(const Ref<DataVect>& rows)
@@ -317,9 +316,8 @@ void GUIFormationSettings::fill()
     params.set(u"force"_s, Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(64));
     _presets->lock(true);
     _nFilledTypeId = formation.formation_type_id;
-    _fillCall.start(RemoteServiceCache::getInstance()->getData(u"formationFill"_s, params),
-                    {this, &GUIFormationSettings::onFilled}, {this, &GUIFormationSettings::onNotFilled},
-                    u"fill_formation"_s);
+    _fillCall.start(Remote::getData(u"formationFill"_s, params), {this, &GUIFormationSettings::onFilled},
+                    {this, &GUIFormationSettings::onNotFilled}, u"fill_formation"_s);
 }
 
 void GUIFormationSettings::onFilled(const Ref<DataVect>& rows)

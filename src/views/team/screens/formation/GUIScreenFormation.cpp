@@ -1,7 +1,7 @@
 #include "views/team/screens/formation/GUIScreenFormation.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
@@ -95,9 +95,8 @@ void GUIScreenFormation::arrive(const Value& args)
     const QString sContext = link->get(u"sContext"_s).toText();
     const qint64 nId = link->get(u"nId"_s).toUInt();
     if (sContext == u"formationbase")
-        return _formationCall.start(
-            RemoteServiceCache::getInstance()->getElement(u"formation_base"_s, nId, DataStorage::dataClub()->club_db),
-            {this, &GUIScreenFormation::onFormation}, {this, &GUIScreenFormation::onFormation});
+        return _formationCall.start(Remote::getElement(u"formation_base"_s, nId, DataStorage::dataClub()->club_db),
+                                    {this, &GUIScreenFormation::onFormation}, {this, &GUIScreenFormation::onFormation});
     if (sContext == u"preset")
         _nPresetId = nId;
     load(sContext == u"match" ? nId : 0);

@@ -4,7 +4,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/timer/GameTimer.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "game/records/DataClub.h"
@@ -31,7 +31,7 @@ TrainingPlanner::TrainingPlanner()
 void TrainingPlanner::load(bool bForceUpdate)
 {
     store().requestData(bForceUpdate);
-    _efficiencyCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_trainingplan_efficiency::DATA_ID, 1),
+    _efficiencyCall.start(Remote::getElement(Data_v_trainingplan_efficiency::DATA_ID, 1),
                           {this, &TrainingPlanner::onEfficiency}, untold());
     pollRunningSession();
 }
@@ -318,8 +318,8 @@ void TrainingPlanner::onMinute()
 
 void TrainingPlanner::pollRunningSession()
 {
-    _runningCall.start(readAnew(RemoteServiceCache::getInstance()->getData(u"trainingplanActiveSession"_s)),
-                       {this, &TrainingPlanner::onRunning}, untold());
+    _runningCall.start(readAnew(Remote::getData(u"trainingplanActiveSession"_s)), {this, &TrainingPlanner::onRunning},
+                       untold());
 }
 
 void TrainingPlanner::onRunning(const Ref<DataVect>& rows)

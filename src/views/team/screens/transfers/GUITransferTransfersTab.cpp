@@ -4,7 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
@@ -54,9 +54,9 @@ void GUITransferTransfersTab::load()
         return _read.empty();
     // An auction ends by itself.
     const auto request = [=] {
-        return readAnew(RemoteServiceCache::getInstance()->getElements(Data_transfer_history::DATA_ID, club->club_db,
-                                                                       Value::record({{u"club_id"_s, club->club_id}}),
-                                                                       0, Limit, u"stamp"_s, u"desc"_s));
+        return readAnew(Remote::getElements(Data_transfer_history::DATA_ID, club->club_db,
+                                            Value::record({{u"club_id"_s, club->club_id}}), 0, Limit, u"stamp"_s,
+                                            u"desc"_s));
     };
     _read.start(request, {this, &GUITransferTransfersTab::onHistory});
 }

@@ -5,8 +5,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/timer/GameTimer.h"
 #include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
@@ -82,7 +81,7 @@ void TransferMarket::search(const Value& oFilter, int nPage)
 {
     _asked = {oFilter, nPage};
     _searchRefusal = nullptr;
-    _searchCall.start(readAnew(RemoteServiceCache::getInstance()->getData(
+    _searchCall.start(readAnew(Remote::getData(
                           wire::TRANSFER_SEARCH,
                           Value::record({{u"offset"_s, nPage * LIMIT}, {u"limit"_s, LIMIT}, {u"filter"_s, oFilter}}))),
                       {this, &TransferMarket::onResults}, toldBy(this, &TransferMarket::onNoResults));
@@ -126,7 +125,7 @@ Ref<RPCRequest> TransferMarket::readWatchlist(const QString& sAction)
     if (!sAction.isEmpty())
         oParams.set(u"action"_s, sAction);
     // Others bid as well.
-    return readAnew(RemoteServiceCache::getInstance()->getData(u"transfersWatchlist"_s, oParams));
+    return readAnew(Remote::getData(u"transfersWatchlist"_s, oParams));
 }
 
 void TransferMarket::loadWatchlist()
@@ -261,8 +260,7 @@ void TransferMarket::select(const Ref<Data_transferplayer>& player)
 void TransferMarket::readSelected()
 {
     if (_selected && !_selected->v_bid && !_selected->v_observe)
-        _selectedCall.start(readAnew(RemoteServiceCache::getInstance()->getElement(Data_transferplayer::DATA_ID,
-                                                                                   _selected->transferplayer_id)),
+        _selectedCall.start(readAnew(Remote::getElement(Data_transferplayer::DATA_ID, _selected->transferplayer_id)),
                             {this, &TransferMarket::onAuction}, untold());
 }
 
@@ -304,13 +302,13 @@ void TransferMarket::writeWatchlist(const Data_transferplayer& player, const QSt
         const Ref<Data_transferplayer> now = auctionIn(rows, nId);
         return (now && now->*flag) == bSet;
     };
-    _writeCall.start(
-        RemoteService::getInstance()->setElement(Data_transfer_watchlist::DATA_ID, 0, bSet ? u"set"_s : u"delete"_s,
-                                                 Value::record({{u"club_id"_s, club->club_id},
-                                                                {u"club_db"_s, club->club_db},
-                                                                {u"transferplayer_id"_s, player.transferplayer_id},
-                                                                {u"type"_s, sType}})),
-        {readWatchlist(), isDone}, {this, &TransferMarket::onWritten}, {this, &TransferMarket::onNotWritten});
+    _writeCall.start(Remote::setElement(Data_transfer_watchlist::DATA_ID, 0, bSet ? u"set"_s : u"delete"_s,
+                                        Value::record({{u"club_id"_s, club->club_id},
+                                                       {u"club_db"_s, club->club_db},
+                                                       {u"transferplayer_id"_s, player.transferplayer_id},
+                                                       {u"type"_s, sType}})),
+                     {readWatchlist(), isDone}, {this, &TransferMarket::onWritten},
+                     {this, &TransferMarket::onNotWritten});
     dispatchEvent(Event(RULES));
 }
 
@@ -353,8 +351,8 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
                ((!bLed && UtilsTransferPlayer::isUserHighestBidder(*now)) ||
                 std::max(now->act_bid, now->agent_max_bid) >= nAmount);
     };
-    _writeCall.start(RemoteService::getInstance()->setElement(Data_transferplayer::DATA_ID, player.transferplayer_id,
-                                                              u"agent_bid"_s, Value::record({{u"bid"_s, nAmount}})),
+    _writeCall.start(Remote::setElement(Data_transferplayer::DATA_ID, player.transferplayer_id, u"agent_bid"_s,
+                                        Value::record({{u"bid"_s, nAmount}})),
                      {readWatchlist(), isDone, u"text_look_squad"_s}, {this, &TransferMarket::onBid},
                      {this, &TransferMarket::onNoBid}, u"SetNewBid"_s);
     dispatchEvent(Event(RULES));

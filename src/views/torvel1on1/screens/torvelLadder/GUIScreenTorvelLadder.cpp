@@ -4,7 +4,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/MakeText.h"
@@ -187,8 +187,8 @@ void GUIScreenTorvelLadder::load(const Page& page, bool bStays)
                                          {u"action"_s, page.sAction},
                                          {u"chunk"_s, page.nChunk},
                                          {u"ccode"_s, page.sCcode.isEmpty() ? Value(nullptr) : Value(page.sCcode)}});
-    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"torvel1on1Ladder"_s, oParams); },
-                {this, &GUIScreenTorvelLadder::onPage}, {this, &GUIScreenTorvelLadder::onNoPage}, u"load_data"_s);
+    _read.start([=] { return Remote::getData(u"torvel1on1Ladder"_s, oParams); }, {this, &GUIScreenTorvelLadder::onPage},
+                {this, &GUIScreenTorvelLadder::onNoPage}, u"load_data"_s);
 }
 
 void GUIScreenTorvelLadder::onNoPage() { _list->enablePaging(); }
@@ -240,7 +240,7 @@ void GUIScreenTorvelLadder::scrollTo(qint64 nClubId, const QString& sClubDb)
 void GUIScreenTorvelLadder::loadOwn()
 {
     const Value oParams = Value::record({{u"type"_s, chosen().sPeriod}, {u"action"_s, u"userRank"}});
-    _ownRead.start([=] { return RemoteServiceCache::getInstance()->getData(u"torvel1on1Ladder"_s, oParams); },
+    _ownRead.start([=] { return Remote::getData(u"torvel1on1Ladder"_s, oParams); },
                    {this, &GUIScreenTorvelLadder::onOwn}, {}, u"load_user_data"_s);
 }
 

@@ -3,8 +3,7 @@
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -30,16 +29,15 @@ YouthFormationEditor::YouthFormationEditor()
 
 void YouthFormationEditor::load()
 {
-    RemoteServiceCache* const cache = RemoteServiceCache::getInstance();
     _loaded = {};
     _reason = nullptr;
     dispatchEvent(Event(LOADING));
     _squadCall.start(YouthSquad::request(), {this, &YouthFormationEditor::onSquad},
                      toldBy(this, &YouthFormationEditor::onRefused));
-    _typesCall.start(cache->getElements(Data_youth_formation_type::DATA_ID, DataStorage::dataClub()->club_db),
+    _typesCall.start(Remote::getElements(Data_youth_formation_type::DATA_ID, DataStorage::dataClub()->club_db),
                      {this, &YouthFormationEditor::onTypes}, toldBy(this, &YouthFormationEditor::onRefused));
     _proposalsCall.start(
-        readAnew(cache->getData(u"youthFormation"_s, Value::record({{u"action"_s, u"temporaryPresets"}}))),
+        readAnew(Remote::getData(u"youthFormation"_s, Value::record({{u"action"_s, u"temporaryPresets"}}))),
         {this, &YouthFormationEditor::onProposals}, toldBy(this, &YouthFormationEditor::onRefused));
 }
 
@@ -199,7 +197,7 @@ void YouthFormationEditor::save()
         params.set(sColumn, _sent->get(sColumn));
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
         params.set(u"player%1_id"_s.arg(nPlace), LineUp::playerAt(*_sent, nPlace));
-    _saving.start(RemoteService::getInstance()->processData(u"YouthFormation"_s, u"save"_s, params), Trace::again(),
+    _saving.start(Remote::processData(u"YouthFormation"_s, u"save"_s, params), Trace::again(),
                   {this, &YouthFormationEditor::onSaved}, {this, &YouthFormationEditor::onNotSaved},
                   u"saveFormation"_s);
     tellChange();

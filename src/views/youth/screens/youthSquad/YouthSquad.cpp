@@ -2,8 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/Places.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -18,8 +17,7 @@
 static Ref<RPCRequest> read(const Literal& sFilter)
 {
     // Each day finds out more.
-    return readAnew(
-        RemoteServiceCache::getInstance()->getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}})));
+    return readAnew(Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}})));
 }
 
 YouthSquad::YouthSquad()
@@ -133,9 +131,8 @@ void YouthSquad::send(const QString& sAction, const Player& player, const Value&
     };
     Value oOrder = oParams.copyOfMembers();
     oOrder.set(u"youthplayer_id"_s, nId);
-    _order.start(RemoteService::getInstance()->processData(u"youthObserve"_s, sAction, oOrder),
-                 {read(u"activeSquad"), isDone}, {this, &YouthSquad::onDone}, {this, &YouthSquad::onRefused},
-                 u"youthObserve"_s);
+    _order.start(Remote::processData(u"youthObserve"_s, sAction, oOrder), {read(u"activeSquad"), isDone},
+                 {this, &YouthSquad::onDone}, {this, &YouthSquad::onRefused}, u"youthObserve"_s);
     dispatchEvent(Event(CHANGED));
 }
 

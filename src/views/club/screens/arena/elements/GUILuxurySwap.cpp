@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -189,8 +189,7 @@ void GUILuxurySwap::onDecision(const DecisionEvent& event)
         return;
     const Value model = Value::record({{u"arena_building_id"_s, _luxury->arena_building_id}});
     _swapping.start(
-        RemoteService::getInstance()->setElement(Data_club_building::DATA_ID, _building->club_building_id,
-                                                 u"luxury_swap"_s, model),
+        Remote::setElement(Data_club_building::DATA_ID, _building->club_building_id, u"luxury_swap"_s, model),
         [nId = _building->club_building_id, nLuxury = _luxury->arena_building_id] {
             const auto* now = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(nId);
             return now && now->arena_building_id == nLuxury;

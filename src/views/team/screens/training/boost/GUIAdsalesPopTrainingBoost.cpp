@@ -2,7 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/MathUtils.h"
 #include "game/loading/McLibrary.h"
@@ -83,10 +83,9 @@ void GUIAdsalesPopTrainingBoost::showResult(const QString& sText, const QString&
 
 void GUIAdsalesPopTrainingBoost::report(const QString& sAction)
 {
-    RemoteService::getInstance()
-        ->processData(
-            u"videoAds"_s, sAction,
-            Value::record({{u"context_type"_s, CONTEXT_TYPE_TRAINING_SESSION}, {u"context_id"_s, _nContextId}}))
+    Remote::processData(
+        u"videoAds"_s, sAction,
+        Value::record({{u"context_type"_s, CONTEXT_TYPE_TRAINING_SESSION}, {u"context_id"_s, _nContextId}}))
         ->execute();
 }
 

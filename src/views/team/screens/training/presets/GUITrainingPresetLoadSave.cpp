@@ -2,8 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -93,7 +92,7 @@ void GUITrainingPresetLoadSave::open(GUITrainingPresetSelection& places, GUIElem
 
 void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& places)
 {
-    places.read().start([] { return RemoteServiceCache::getInstance()->getData(u"trainingplanPresetsOverview"_s); },
+    places.read().start([] { return Remote::getData(u"trainingplanPresetsOverview"_s); },
                         {this, &GUITrainingPresetLoadSave::onPresets}, {}, u"GetTrainingPlanPresetsOverview"_s);
 }
 
@@ -152,8 +151,8 @@ void GUITrainingPresetLoadSave::write(const QString& sOperation, const Value& va
     _bIsWaiting = true;
     DataStorageTraining::getInstance()->whenSaved([=, this, held = Ref(this)] {
         _bIsWaiting = false;
-        _writeCall.start(RemoteService::getInstance()->processData(u"trainingplanPreset"_s, sOperation, values),
-                         Trace::again(), onResult, onFailure, sLoading);
+        _writeCall.start(Remote::processData(u"trainingplanPreset"_s, sOperation, values), Trace::again(), onResult,
+                         onFailure, sLoading);
     });
     updateButtons();
 }
@@ -173,8 +172,7 @@ void GUITrainingPresetLoadSave::onLoadButton()
 
 void GUITrainingPresetLoadSave::onLoadChosen()
 {
-    _readCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanPreset"_s,
-                                                               Value::record({{u"index"_s, _load->selected()->index}})),
+    _readCall.start(Remote::getData(u"trainingplanPreset"_s, Value::record({{u"index"_s, _load->selected()->index}})),
                     {this, &GUITrainingPresetLoadSave::onPreset}, {this, &GUITrainingPresetLoadSave::endPreview},
                     u"GetTrainingPlanPreset"_s);
 }

@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/Remote.h"
 #include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataTraining.h"
@@ -52,8 +52,8 @@ void GUITrainingsReport::loadData(int nStartDayIndex)
     _nStartDayIndex = nStartDayIndex;
     const Data_club& club = *DataStorage::dataClub();
     const Value oClub = Value::record({{u"clubId"_s, club.club_id}, {u"clubDb"_s, club.club_db}});
-    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"trainingReport"_s, oClub); },
-                {this, &GUITrainingsReport::onReports}, {}, u"get_training_day"_s);
+    _read.start([=] { return Remote::getData(u"trainingReport"_s, oClub); }, {this, &GUITrainingsReport::onReports}, {},
+                u"get_training_day"_s);
 }
 
 void GUITrainingsReport::keepDay()

@@ -6,7 +6,7 @@
 class RPCRequest;
 
 // All that the client says to the gateway. Nothing is sent yet: a PendingRead asks, and a PendingWrite does what the player wants.
-namespace Gateway {
+namespace Remote {
 
 // Questions. Equal ones share a call and its answer, for as long as the gateway allows.
 
@@ -25,4 +25,4 @@ Ref<RPCRequest> setElement(const QString& sTable, qint64 nId, const QString& sAc
 // Some of them only answer a question, and are read.
 Ref<RPCRequest> processData(const QString& sContext, const Value& sAction = {}, const Value& oParams = {});
 
-} // namespace Gateway
+} // namespace Remote
