@@ -13,6 +13,7 @@
 #include "core/timer/FrameTimer.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
+#include "core/ui/text/GUITextInputMobile.h"
 #include "core/util/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -342,6 +343,7 @@ void GameController::destroyGameLayer()
     _background->setOverlay(false);
     if (!_gameLayer)
         return;
+    GUITextInputMobile::breakOff();
     std::exchange(_gameLayer, nullptr)->destroy();
     // What was opened in the game is about it.
     destroyAll<GUIWindow>(spWindows());

@@ -126,7 +126,7 @@ Ref<GUIUserInputField> GUITabSupportContact::makeField(double x, double w)
 
 void GUITabSupportContact::buildFields()
 {
-    _inputMessage = makeMessageField(this, Left, Top + 3 * Step, _width - 2 * Left);
+    _inputMessage = makeMessageField(this, Left, Top + 3 * Step, _width - 2 * Left, SupportPost::DRAFT);
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     _inputMail = makeMailField(this, Right, Top + FieldDrop, _width - Right - Left, true);
     _inputReference = makeField(Right, _width - Right - Left);

@@ -30,7 +30,8 @@ void GUIWindowAppRatingSupport::build()
     GUI_KQ_Window::build();
     setLocaTitle(u"label_feedback2_caps"_s);
     _inputMail = makeMailField(getContainer(), Margin, Top, Width, false);
-    _inputMessage = makeMessageField(getContainer(), Margin, Top + MailHeight + Gap, Width);
+    _inputMessage =
+        makeMessageField(getContainer(), Margin, Top + MailHeight + Gap, Width, SupportPost::DRAFT_OF_RATING);
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowAppRatingSupport::update});
     _btnSend = make<GUI_KQ_Button>(getContainer());
     _btnSend->name(u"sendToSupport"_s);

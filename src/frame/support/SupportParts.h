@@ -11,5 +11,5 @@ class GUIUserInputField;
 Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, bool bShowCheckIcons);
 // False for one that cannot be answered; the field says so.
 bool checkMail(GUIUserInputField& field);
-// Below its caption. Answers where it ends.
-Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w);
+// Below its caption. What is not sent waits there under the draft's name.
+Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w, const QString& sDraft);

@@ -8,6 +8,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
+#include "game/stores/Drafts.h"
 
 static constexpr Literal LOADING = u"contactSupport";
 
@@ -47,6 +48,9 @@ void SupportPost::end()
 void SupportPost::onSent()
 {
     end();
+    for (const Literal sDraft : {DRAFT, DRAFT_OF_RATING})
+        if (deeplyEqual(Drafts::read(sDraft), _letter[u"message"_s]))
+            Drafts::write(sDraft, {});
     dispatchEvent(Event(SENT));
 }
 

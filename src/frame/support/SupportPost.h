@@ -17,6 +17,9 @@ public:
     // Shorter messages are not sent.
     static constexpr int MIN_CHAR_MSG = 15;
 
+    // Where the messages of both forms wait.
+    static constexpr Literal DRAFT = u"support", DRAFT_OF_RATING = u"support rating";
+
     static SupportPost* getInstance() { return perLogin<SupportPost>(); }
 
     // Who writes is added to the fields. A file without a name is none.

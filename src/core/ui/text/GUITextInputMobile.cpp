@@ -7,6 +7,7 @@
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
 #include "core/util/GLocale.h"
+#include "runtime/base/Error.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/AllowedCharacters.h"
@@ -93,16 +94,28 @@ QString GUITextInputMobile::title() const
 
 void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
 {
-    // Before anybody hears of it, for he may want to open the next one.
-    _window->destroy();
-    // The phone's keyboard puts a blank behind each word that it completes.
-    setText(styleGUITextInput()->bIsPassword ? event.text() : event.text().trimmed());
-    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+    take(event.text());
     if (!bIsDestroyed())
         dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
     // The return key means the same as in an input without a window: on to the next one, or done.
     if (!bIsDestroyed() && event.type() == MobileTextEvent::COMPLETE_EVENT)
         dispatchEvent(KeyEvent(KeyEvent::KEY_DOWN, Qt::Key_Return, u"\r"_s, {}));
+}
+
+void GUITextInputMobile::take(const QString& sTyped)
+{
+    // Before anybody hears of it, for he may want to open the next one.
+    _window->destroy();
+    // The phone's keyboard puts a blank behind each word that it completes.
+    setText(styleGUITextInput()->bIsPassword ? sTyped : sTyped.trimmed());
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+void GUITextInputMobile::breakOff(const Sprite* within)
+{
+    const Ref<GUITextInputMobile> input = as<GUITextInputMobile>(Stage::getInstance()->focus());
+    if (input && input->bIsTyping() && (!within || within->contains(input)))
+        guard([&] { input->take(input->_window->sText()); });
 }
 
 void GUITextInputMobile::setAlignment(const QString& sAlign)

@@ -14,6 +14,8 @@ public:
     void setFocus(int nBeginIndex = -1, int nEndIndex = -1) override;
     void setAlignment(const QString& sAlign) override;
     bool bIsTyping() const;
+    // What he types in goes away, not by his doing. What he has typed so far is told as usual. None means all.
+    static void breakOff(const Sprite* within = nullptr);
 
     const Ref<StyleGUITextInputMobile>& styleGUITextInputMobile() const { return _styleGUITextInputMobile; }
 
@@ -27,6 +29,7 @@ private:
     void openWindow();
     QString title() const;
     void onWindowEnd(const MobileTextEvent& event);
+    void take(const QString& sTyped);
 
     Ref<StyleGUITextInputMobile> _styleGUITextInputMobile;
     // While the player types.

@@ -78,6 +78,7 @@ void GUIWindowMobileInput::onEnd(const Event& event)
 }
 
 void GUIWindowMobileInput::setText(const QString& sText) { _txtField->text(sText); }
+QString GUIWindowMobileInput::sText() const { return _txtField->text(); }
 
 void GUIWindowMobileInput::setAlignment(const QString& sAlign)
 {

@@ -30,6 +30,7 @@ public:
     using GUIWindow::GUIWindow;
 
     void setText(const QString& sText);
+    QString sText() const;
     void setAlignment(const QString& sAlign);
     // What he has typed stays, as after a tap elsewhere.
     void endTyping();

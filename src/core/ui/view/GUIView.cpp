@@ -3,6 +3,7 @@
 #include "core/datas/Data.h"
 #include "core/error/FrontendLog.h"
 #include "core/ui/text/GUIText.h"
+#include "core/ui/text/GUITextInputMobile.h"
 #include "core/ui/view/GUIScreen.h"
 #include "runtime/base/Error.h"
 #include "runtime/input/Pointer.h"
@@ -122,6 +123,7 @@ void GUIView::hideScreen(int nIndex)
     const Ref<GUIScreen> screen = liveScreen(nIndex);
     if (!screen || !screen->bIsVisible())
         return;
+    GUITextInputMobile::breakOff(screen);
     Pointer::getInstance()->goesAway(screen);
     guard([&] { screen->hide(); });
 }
