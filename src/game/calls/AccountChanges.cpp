@@ -23,11 +23,18 @@ Ref<RPCRequest> change(const QString& sAction, const Value& columns)
 void AccountChanges::setPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet,
                                  const OnRefusal& onRefusal)
 {
+    // At once, for he may log out before the answer comes.
+    const QString sRemembered = Settings::PASSWORD();
+    UtilsAccount::followPassword(sNew);
+    const auto giveUp = [=](const Ref<DataVect>& reason) {
+        UtilsAccount::followPassword(sRemembered);
+        onRefusal(reason);
+    };
     const auto refused = [=, this, bIsFirst = !DataStorage::dataAccount()->v_pwd_set](const Ref<DataVect>& reason) {
         if (bIsFirst || reason->getElement<Data_exception_showclient>())
-            return onRefusal(reason);
+            return giveUp(reason);
         // Perhaps only the answer was lost. Then the new one counts already, and can be changed into itself.
-        sendPassword(sNew, sNew, onSet, toldBy(this, [=] { onRefusal(reason); }));
+        sendPassword(sNew, sNew, onSet, toldBy(this, [=] { giveUp(reason); }));
     };
     sendPassword(sOld, sNew, onSet, toldBy(this, refused));
 }
@@ -39,13 +46,9 @@ void AccountChanges::sendPassword(const QString& sOld, const QString& sNew, cons
     const Trace trace = DataStorage::dataAccount()->v_pwd_set
                             ? Trace::none()
                             : Trace([] { return DataStorage::dataAccount()->v_pwd_set; });
-    const auto set = [=] {
-        UtilsAccount::followPassword(sNew);
-        onSet();
-    };
     _password.start(change(u"password"_s, Value::record({{u"oldPassword"_s, Hash::calculate(sOld)},
                                                          {u"newPassword"_s, Hash::calculate(sNew)}})),
-                    trace, {this, set}, onRefusal, u"passwordChange"_s);
+                    trace, {this, [=] { onSet(); }}, onRefusal, u"passwordChange"_s);
 }
 
 void AccountChanges::setLanguage(const QString& sCode, const OnRefusal& onRefusal)

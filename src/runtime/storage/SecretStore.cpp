@@ -57,7 +57,7 @@ private:
             const QByteArray stored = job->binaryData();
             if (!_secrets.contains(entry))
                 _secrets[entry] = stored;
-            else if (!stored.isEmpty() && !read(entry).isEmpty())
+            else if (!stored.isEmpty() && !read(entry).isEmpty() && stored != read(entry))
                 write(besides(entry), stored);
         });
         run(job, entry);
