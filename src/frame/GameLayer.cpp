@@ -4,8 +4,10 @@
 #include "core/GameStyle.h"
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/storage/FileSystemStorage.h"
+#include "core/ui/text/GUITextInputMobile.h"
 #include "core/util/GLocale.h"
 #include "elements/booster/StandardBoosterPackFactory.h"
 #include "elements/cardMask/GUICardMaskManager.h"
@@ -72,18 +74,26 @@ void GameLayer::build()
     _searchHelpMenu->hide();
     if (GUISystemInfoDev::bIsWanted())
         _systemInfo = make<GUISystemInfoDev>(Controller::spTooltips()->parent());
-    resetGreetings();
+    _sClub = ViewOwner::current().sOwnClub();
+    GUIWindowLoginCompetition::resetBuildCounter();
     checkStorage();
 }
 
-// Each of the player's clubs has rewards of its own.
-void GameLayer::resetGreetings()
+// Each of the player's clubs has rewards of its own, and what is open is about the one that he has left.
+void GameLayer::followClub()
 {
-    const qint64 nClub = DataStorage::dataClub()->club_id;
-    if (std::exchange(_nGreetedClub, nClub) == nClub)
+    const QString sClub = ViewOwner::current().sOwnClub();
+    if (std::exchange(_sClub, sClub) == sClub)
         return;
     GUIWindowLoginCompetition::resetBuildCounter();
     _bIsBonusShown = false;
+    _greeting = nullptr;
+    GUITextInputMobile::breakOff();
+    GUICardMaskManager::getInstance()->destroy();
+    const Sprite* windows = Controller::spWindows();
+    for (int i = windows->numChildren() - 1; i >= 0; --i)
+        if (const Ref<GUIWindow> window = as<GUIWindow>(windows->childAt(i)))
+            window->destroy();
 }
 
 void GameLayer::buildHeader() { renew(_header, 0, 0); }
@@ -122,6 +132,7 @@ void GameLayer::showNews()
 
 void GameLayer::rebuild()
 {
+    followClub();
     buildHeader();
     _header->getData();
     _header->show();
@@ -133,7 +144,6 @@ void GameLayer::rebuild()
     // Who has finished the tutorial needs it only until his next visit.
     if (!DataStorage::dataConfigClub()->tutorial_fulfilled)
         _questQueue->show();
-    resetGreetings();
     createAfterLoginPopup();
 }
 

@@ -40,7 +40,7 @@ private:
     void buildQueues();
     void showNews();
 
-    void resetGreetings();
+    void followClub();
     void checkStorage();
     void onStorageDecided(const DecisionEvent& event);
     void onClubConfig();
@@ -57,7 +57,8 @@ private:
     // Only where the game is built.
     Ref<GUISystemInfoDev> _systemInfo;
     Ref<GUIWindow> _greeting;
-    qint64 _nGreetedClub = 0;
+    // For which all this was built.
+    QString _sClub;
     // Whose window has closed is not greeted by it again at once.
     bool _bIsMarathonOver = false;
     // That of today.

@@ -13,6 +13,7 @@
 #include "game/calls/AccountChanges.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
+#include "game/rules/Ownership.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "runtime/text/Language.h"
@@ -105,11 +106,10 @@ void GUILogoutContextContainer::onClubs(const Ref<DataVect>& records)
         tile->move(Margin, Top + TileStep * double(_tiles.size()));
         _tiles.append(tile);
     };
-    const qint64 nCurrent = DataStorage::dataClub()->club_id;
     for (const Ref<Data_account_club>& club : clubs) {
         const auto tile = make<GUITopManagerClubInfoTile>(inlayContainer());
         place(tile);
-        tile->setState(club->club_id == nCurrent ? GUITile::SELECTED : GUITile::SELECTABLE);
+        tile->setState(isOwnClub(club->club_id, club->club_db) ? GUITile::SELECTED : GUITile::SELECTABLE);
         tile->setData(club);
         tile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutContextContainer::onClub});
     }

@@ -1,0 +1,117 @@
+#include "core/storage/Settings.h"
+#include "frame/shop/KQShop.h"
+#include "frame/support/GUIWindowSupport.h"
+#include "frame/support/SupportPost.h"
+#include "game/calls/AccountChanges.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "play/Play.h"
+#include "views/social/screens/mails/GUIScreenMails.h"
+
+namespace {
+
+// One phone, several people; one manager, several clubs.
+class PeopleTest : public Play {
+protected:
+    PeopleTest() : Play({1024, 768})
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+    }
+    bool sees(const QString& text) const { return driver->sees(text); }
+    void typeMail(const QString& sText)
+    {
+        open<GUIScreenMails>(Write);
+        tap(u"mailBody"_s);
+        driver->type(sText);
+    }
+
+    const Value Write = Value::record({{u"sType"_s, u"mail_write"}});
+};
+
+} // namespace
+
+// The field is still open, and no key or tap tells that he is done.
+TEST_F(PeopleTest, WhatIsBeingTypedOutlivesTheScreenAndTheSession)
+{
+    typeMail(u"A long letter"_s);
+    game().rebuild();
+    driver->wait(1);
+    EXPECT_TRUE(sees(u"A long letter"_s));
+    typeMail(u" to a friend"_s);
+    game().logout();
+    ASSERT_TRUE(logIn());
+    open<GUIScreenMails>(Write);
+    EXPECT_TRUE(sees(u"A long letter to a friend"_s));
+}
+
+TEST_F(PeopleTest, ALetterToTheSupportWaitsUntilItIsSent)
+{
+    const QString sMessage = u"My stars have not come"_s;
+    const auto openForm = [this] {
+        make<GUIWindowSupport>();
+        driver->wait(1);
+        tap(u"WRITE TO US"_s);
+    };
+    openForm();
+    tap(u"supportMessage"_s);
+    driver->type(sMessage);
+    game().logout();
+    ASSERT_TRUE(logIn());
+    openForm();
+    EXPECT_TRUE(sees(sMessage));
+    SupportPost::getInstance()->send(Value::record({{u"message"_s, sMessage}}));
+    driver->wait(1);
+    game().logout();
+    ASSERT_TRUE(logIn());
+    openForm();
+    EXPECT_FALSE(sees(sMessage));
+}
+
+TEST_F(PeopleTest, ANewPasswordIsKeptByThePhoneAlsoAfterALogout)
+{
+    Settings::USER_NAME(u"Robin"_s);
+    Settings::PASSWORD(u"kickoff"_s);
+    const auto change = [](const QString& sOld) {
+        AccountChanges::getInstance()->setPassword(sOld, u"another7"_s, {}, untold());
+    };
+    change(u"wrong"_s);
+    driver->wait(1);
+    EXPECT_EQ(Settings::PASSWORD(), u"kickoff");
+    host.delay(3000);
+    change(u"kickoff"_s);
+    driver->wait(1);
+    game().logout(true);
+    driver->wait(5);
+    EXPECT_EQ(Settings::PASSWORD(), u"another7");
+    EXPECT_TRUE(logIn(u"Robin"_s, u"another7"_s));
+}
+
+// He plays on another phone as well, and has gone to another club there.
+TEST_F(PeopleTest, WhatIsOpenGoesWithItsClub)
+{
+    KQShop::getInstance()->show(u""_s);
+    driver->wait(1);
+    ASSERT_TRUE(sees(u"OFFERS"_s));
+    const auto reset = [this] {
+        bool bIsTold = false;
+        host.gateway().on(u"processData tick"_s, [&](const Call&, Answer& answer) {
+            if (!std::exchange(bIsTold, true))
+                answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+        });
+        driver->waitFor([&] { return bIsTold; }, 60);
+        driver->wait(3);
+        host.gateway().on(u"processData tick"_s, [](const Call&, Answer&) {});
+    };
+    reset();
+    EXPECT_TRUE(sees(u"OFFERS"_s));
+    // Clubs with the same number are told apart by their database.
+    host.rows().row(u"club.own"_s).set(u"club_db"_s, u"other"_s);
+    reset();
+    EXPECT_FALSE(sees(u"OFFERS"_s));
+    DataStorage::dataAccount()->v_no_of_clubs = 2;
+    tap(u"logout"_s);
+    tap(u"Harbour Rovers"_s);
+    EXPECT_EQ(host.count(u"setElement account_club activate"_s), 1);
+}
