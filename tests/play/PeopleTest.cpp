@@ -3,6 +3,7 @@
 #include "frame/support/GUIWindowSupport.h"
 #include "frame/support/SupportPost.h"
 #include "game/calls/AccountChanges.h"
+#include "game/calls/ArenaController.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "play/Play.h"
@@ -114,4 +115,18 @@ TEST_F(PeopleTest, WhatIsOpenGoesWithItsClub)
     tap(u"logout"_s);
     tap(u"Harbour Rovers"_s);
     EXPECT_EQ(host.count(u"setElement account_club activate"_s), 1);
+}
+
+TEST_F(PeopleTest, WhatHeHasOrderedReachesTheClubBeforeHeLeavesIt)
+{
+    DataStorage::dataAccount()->v_no_of_clubs = 2;
+    tap(u"logout"_s);
+    host.delay(2000);
+    for (const qint64 nUpgrade : {1, 2, 3})
+        ArenaController::getInstance()->buyUpgrade(nUpgrade);
+    driver->tap(u"Lighthouse United"_s);
+    const QString sChange = u"setElement account_club activate"_s;
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(sChange) == 1; }));
+    EXPECT_EQ(host.count(u"processData buildingUpgrades buy"_s), 3);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"LIGHTHOUSE UNITED"_s); }));
 }

@@ -3,6 +3,7 @@
 #include "core/Controller.h"
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/OrderLine.h"
 #include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
 #include "core/util/Hash.h"
@@ -70,7 +71,12 @@ void AccountChanges::onLanguage()
 void AccountChanges::changeClub(const Ref<RPCRequest>& request, const Trace& trace)
 {
     Controller::startWaiting();
-    _club.start(request, trace, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
+    // What he has ordered before is for the club that he leaves.
+    OrderLine::getInstance()->add(
+        {this, [=, this] {
+             _club.start(request, trace, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
+             OrderLine::getInstance()->next();
+         }});
 }
 
 void AccountChanges::onClub(const Ref<DataVect>& records)
