@@ -7,6 +7,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/LoginEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "core/util/Loading.h"
@@ -81,7 +82,12 @@ void KQAccountStatusHandler::tell(const QString& sTitle, const QString& sMessage
     popup->styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
     popup->setMessage(sMessage, GUI_Enum_Alignment::CENTER, nWidth);
     popup->setTitle(sTitle);
-    popup->addEventListener(DecisionEvent::EVENT, {this, then});
+    // He may read it after his session has ended. Then there is nothing left to do.
+    popup->addEventListener(DecisionEvent::EVENT,
+                            {this, [=, this, nSession = AMFPHPNetConnection::getInstance()->session()] {
+                                 if (nSession == AMFPHPNetConnection::getInstance()->session())
+                                     (this->*then)();
+                             }});
 }
 
 bool KQAccountStatusHandler::isPlaying() { return GameController::getInstance()->gameLayer(); }

@@ -552,7 +552,7 @@ TEST_F(NetworkTest, ASaveThatIsLostWithTheLogoutIsTold)
         if (bSaves)
             caller->save();
         game().logout();
-        EXPECT_EQ(sees(u"Something went wrong"_s), bSaves);
+        EXPECT_EQ(sees(u"what you did last isn't saved"_s), bSaves);
         host.fail(GameHost::Fault::None);
         if (bSaves)
             driver->tap(u"OK"_s);

@@ -130,3 +130,15 @@ TEST_F(PeopleTest, WhatHeHasOrderedReachesTheClubBeforeHeLeavesIt)
     EXPECT_EQ(host.count(u"processData buildingUpgrades buy"_s), 3);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"LIGHTHOUSE UNITED"_s); }));
 }
+
+// The phone has slept over it.
+TEST_F(PeopleTest, AMessageAboutTheAccountIsReadAfterItsSession)
+{
+    host.gateway().push(u"account"_s, Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},
+                                                     {u"status"_s, u"inactive"}}));
+    driver->find(u"Welcome back, Robin!"_s);
+    game().logout();
+    tap(u"OK"_s);
+    EXPECT_EQ(game().viewIdentifier(), u"login");
+    EXPECT_FALSE(sees(u"REGISTRATION"_s));
+}

@@ -3,6 +3,7 @@
 #include "core/error/ErrorPopups.h"
 #include "core/loader/ImageLoader.h"
 #include "core/remoteservice/RemoteService.h"
+#include "core/util/GLocale.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
 
@@ -23,7 +24,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
     if (rpcRequest->isOfEndedSession()) {
         // It cannot be repeated without its login.
         if (rpcRequest->isSave() && !std::exchange(_bIsWaiting, true))
-            popups.showGeneralError({this, &RequestHandler::onErrorClosed});
+            popups.showMessage(GLocale::getLang(u"text_logout_unsaved"_s), {this, &RequestHandler::onErrorClosed});
         return rpcRequest->abandon(rpcRequest->isSave());
     }
     if (rpcRequest->isLeftToMaker())
