@@ -139,6 +139,32 @@ TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
     EXPECT_TRUE(driver->sees(u"Re: Well played!"_s));
 }
 
+TEST_F(SocialTest, WhoLogsOutWhileHisMailIsOnItsWayDoesNotFindItUnsent)
+{
+    const QString sWrite = u"processData privateMessage write"_s;
+    for (const bool bArrives : {true, false}) {
+        open<GUIScreenMails>();
+        tap(u"INBOX"_s);
+        tap(u"Ingrid"_s);
+        tap(u"REPLY"_s);
+        tap(u"mailBody"_s);
+        driver->type(u"With pleasure!"_s);
+        tap(QPointF(5, 5));
+        host.fail(bArrives ? GameHost::Fault::None : GameHost::Fault::Refusal, sWrite);
+        host.delay(2000);
+        driver->tap(u"sendMail"_s);
+        driver->wait(0.5);
+        game().logout();
+        driver->wait(5);
+        host.delay(0);
+        ASSERT_TRUE(logIn());
+        open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+        driver->wait(1);
+        EXPECT_EQ(driver->sees(u"With pleasure!"_s), !bArrives);
+        EXPECT_FALSE(MailDraft::getInstance()->bIsSending());
+    }
+}
+
 TEST_F(SocialTest, AMailOpensAlthoughAnotherOneArrives)
 {
     open<GUIScreenMails>();

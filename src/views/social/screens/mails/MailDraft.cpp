@@ -1,6 +1,7 @@
 #include "views/social/screens/mails/MailDraft.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
@@ -13,6 +14,8 @@
 namespace {
 
 constexpr Literal LAST = u"mail";
+// The one whose answer has not come yet.
+constexpr Literal SENDING = u"mail on its way";
 
 QString mailTo(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
 
@@ -23,6 +26,31 @@ void MailDraft::constructed()
     EventDispatcher::constructed();
     const Value last = Drafts::read(LAST);
     open(last[u"account_id"_s].toUInt(), last[u"alias"_s].toText());
+    if (const Value sending = Drafts::read(SENDING); !sending.isNone())
+        findOut(sending);
+}
+
+// He has logged out before he knew, and must not send it twice.
+void MailDraft::findOut(const Value& sending)
+{
+    _sent = {sending[u"account_id"_s].toUInt(), sending[u"header"_s].toText(), sending[u"body"_s].toText(),
+             sending[u"since"_s].toUInt()};
+    _folder.start(readAnew(MailFolder::Sent.readPage(0)),
+                  {this,
+                   [this](const Ref<DataVect>& mails) {
+                       if (_sent.isAmong(*mails))
+                           onSent();
+                       else
+                           onRefused();
+                   }},
+                  untold(this, [this] { dispatchEvent(Event(REFUSED)); }));
+}
+
+bool MailDraft::Letter::isAmong(const DataVect& mails) const
+{
+    return std::ranges::any_of(mails.getElements<Data_private_message>(), [&](const auto& mail) {
+        return mail->account_1_id == nRecipient && mail->header == sHeader && mail->stamp >= nSince;
+    });
 }
 
 void MailDraft::open(qint64 nAccountId, const QString& sAlias)
@@ -69,13 +97,12 @@ void MailDraft::send()
 {
     // The two clocks may differ a little.
     constexpr qint64 Slack = 5;
-    const auto isSent = [nSince = RemoteServiceTime::getInstance()->getTime() - Slack, nTo = nRecipient,
-                         sSubject = sHeader](const DataVect& rows) {
-        return std::ranges::any_of(rows.getElements<Data_private_message>(), [&](const auto& mail) {
-            return mail->account_1_id == nTo && mail->header == sSubject && mail->stamp >= nSince;
-        });
-    };
-    _sent = {nRecipient, sHeader, sBody};
+    _sent = {nRecipient, sHeader, sBody, RemoteServiceTime::getInstance()->getTime() - Slack};
+    Drafts::write(
+        SENDING,
+        Value::record(
+            {{u"account_id"_s, nRecipient}, {u"header"_s, sHeader}, {u"body"_s, sBody}, {u"since"_s, _sent.nSince}}));
+    const auto isSent = [letter = _sent](const DataVect& rows) { return letter.isAmong(rows); };
     _call.start(Remote::processData(u"privateMessage"_s, u"write"_s,
                                     Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},
                                                    {u"recipient_account_id"_s, nRecipient},
@@ -87,6 +114,7 @@ void MailDraft::send()
 
 void MailDraft::onSent()
 {
+    Drafts::write(SENDING, {});
     const Value sent = Value::record({{u"header"_s, _sent.sHeader}, {u"body"_s, _sent.sBody}});
     if (deeplyEqual(Drafts::read(mailTo(_sent.nRecipient)), sent))
         Drafts::write(mailTo(_sent.nRecipient), {});
@@ -103,4 +131,8 @@ void MailDraft::onSent()
     dispatchEvent(Event(SENT));
 }
 
-void MailDraft::onRefused() { dispatchEvent(Event(REFUSED)); }
+void MailDraft::onRefused()
+{
+    Drafts::write(SENDING, {});
+    dispatchEvent(Event(REFUSED));
+}

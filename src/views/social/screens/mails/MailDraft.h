@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 #include "runtime/base/Single.h"
@@ -20,7 +21,8 @@ public:
     void address(qint64 nAccountId, const QString& sAlias);
     void answer(const Data_private_message& mail);
     void send();
-    bool bIsSending() const { return _call.isRunning(); }
+    // Or finds out whether one has arrived.
+    bool bIsSending() const { return _call.isRunning() || _folder.isRunning(); }
     bool bIsEmpty() const { return nRecipient == 0 && sHeader.isEmpty() && sBody.isEmpty(); }
 
     // After a change of these. The recipient is 0 for nobody.
@@ -38,12 +40,17 @@ private:
         qint64 nRecipient = 0;
         QString sHeader;
         QString sBody;
+        qint64 nSince = 0;
+
+        bool isAmong(const DataVect& mails) const;
     };
 
     void open(qint64 nAccountId, const QString& sAlias);
+    void findOut(const Value& sending);
     void onSent();
     void onRefused();
 
     Letter _sent;
     PendingWrite _call;
+    PendingRead _folder;
 };
