@@ -167,7 +167,9 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
         _entered = &clubOf(last);
         // These are his own.
         _entered->rows.share(club.rows, {u"buddylist"_s, u"friend_invitation"_s, u"private_message"_s});
-        _entered->rows.row(u"v_club_resources"_s).set(u"stars"_s, last.account[u"coins"_s]);
+        Value resources = _entered->rows.row(u"v_club_resources"_s);
+        resources.set(u"stars"_s, last.account[u"coins"_s]);
+        resources.set(u"premiumDaysLeft"_s, last.account[u"v_premium_days_left"_s]);
         _entered->world.moveOn();
         answers.last() = _entered->gateway.welcome(last);
     }

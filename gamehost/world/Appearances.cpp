@@ -29,13 +29,15 @@ void countGoal(Value player, const QString& matchType)
 
 } // namespace
 
-void Appearances::count(const Value& match)
+void Appearances::count(const Value& match, int absent)
 {
     if (!isWatched(match))
         return;
     const QList<Moment> moments = momentsOf(match);
-    for (const int side : {1, 2})
-        count(match, side, moments);
+    for (const int side : {1, 2}) {
+        if (side != absent)
+            count(match, side, moments);
+    }
 }
 
 bool Appearances::isWatched(const Value& match) const

@@ -17,8 +17,8 @@ public:
           _lineUps(lineUps)
     {}
 
-    // After its end.
-    void count(const Value& match);
+    // After its end. That side was there for nobody: its players have stayed at home.
+    void count(const Value& match, int absent);
 
 private:
     bool isWatched(const Value& match) const;

@@ -55,6 +55,7 @@ void Masters::finish(const QList<Value>& ended)
 
 void Masters::beginSeason(double later)
 {
+    _isNew = false;
     for (Value event : _ground.rows.table(u"im_event"_s)) {
         beginCup(_ground.rows, event, u"im_event_id"_s, later);
         event.set(u"seasonu"_s, event[u"season"_s]);
@@ -109,8 +110,9 @@ void Masters::open()
     QList<Value> clubs;
     for (const QString& country : _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s].keys())
         clubs += _leagues.clubsOf(country);
-    const auto strength = [this](const Value& club) {
-        return _ground.rows.byId(u"club"_s, club)[u"strength11"_s].toNumber();
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const auto strength = [&](const Value& club) {
+        return _isNew && looselyEqual(club, own) ? 0 : _ground.rows.byId(u"club"_s, club)[u"strength11"_s].toNumber();
     };
     std::stable_sort(clubs.begin(), clubs.end(),
                      [&](const Value& a, const Value& b) { return strength(a) > strength(b); });
@@ -119,6 +121,13 @@ void Masters::open()
         invite(event, clubs.mid(0, size));
         clubs = clubs.mid(size);
         moveOn(event);
+    }
+    if (!_isNew)
+        return;
+    // Every seat is taken. His is in the last class, which has played already.
+    for (Value match : _ground.rows.matching(u"match"_s, Value::record({{u"match_type"_s, u"masters"}}))) {
+        if (sideOf(match, own) > 0)
+            match.set(LEFT_BY, own);
     }
 }
 
@@ -227,6 +236,8 @@ QList<Value> Masters::table(const Value& event, int group, bool isLive) const
 
 Value Masters::subscription(const Value& club) const
 {
+    if (_isNew)
+        return {};
     return _ground.rows.matching(u"im_subscription"_s, Value::record({{u"club_id"_s, club}})).value(0);
 }
 

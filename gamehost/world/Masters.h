@@ -16,6 +16,8 @@ public:
     QList<Value> liveTable();
     // After these matches, whatever they were.
     void finish(const QList<Value>& ended);
+    // A new club joins them with the next season.
+    void beginClub() { _isNew = true; }
     void beginSeason(double later);
     // At midnight: who plays is known when the day comes.
     void beginDay();
@@ -44,4 +46,5 @@ private:
     Leagues& _leagues;
     Matches& _matches;
     KnockOut _tree;
+    bool _isNew = false;
 };

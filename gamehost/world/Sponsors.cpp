@@ -87,11 +87,19 @@ void Sponsors::accept(const Call& call, Answer& answer)
     offer.set(u"contract_start"_s, now);
     offer.set(u"contract_end"_s, now + offer[u"duration"_s].toNumber() * days::Day);
     offer.set(u"v_can_be_chanceled"_s, true);
-    Value club = _ground.rows.row(u"club.own"_s);
-    club.set(u"sponsor_id"_s, offer[u"sponsor_id"_s]);
-    club.set(u"v_sponsor_logo_pic_url"_s, offer[u"v_pic_logo"_s]);
     answer.add(u"sponsor_club"_s, offer);
-    answer.notify(u"club"_s, club);
+    answer.notify(u"club"_s, wear(offer));
+}
+
+// The shirts carry his name.
+Value Sponsors::wear(const Value& sponsor) const
+{
+    Value club = _ground.rows.row(u"club.own"_s);
+    const QString logo = sponsor[u"v_pic_logo"_s].toText();
+    club.set(u"sponsor_id"_s, sponsor[u"sponsor_id"_s].toUInt());
+    club.set(u"v_sponsor_logo_pic_url"_s, logo);
+    club.set(u"pic_sponsor_logo"_s, logo.section(u'/', -1));
+    return club;
 }
 
 void Sponsors::renew(const Call& call, Answer& answer)
@@ -131,5 +139,6 @@ QList<Value> Sponsors::newOffers()
     // Now, so that no new one has the id of an old one.
     for (const Value& old : before)
         _ground.rows.remove(u"sponsor_club"_s, old);
+    _ground.gateway.push(u"club"_s, wear({}));
     return offers;
 }

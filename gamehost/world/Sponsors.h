@@ -27,6 +27,8 @@ private:
     // Other offers in place of those there are, or of a contract.
     void renew(const Call& call, Answer& answer);
     Value contract() const;
+    // What the own club's row says of him, or of nobody.
+    Value wear(const Value& sponsor) const;
     void tell(const QString& name, const Value& contract) const;
 
     Ground _ground;

@@ -116,6 +116,7 @@ void World::beginClub()
 {
     _beginnings.beginClub();
     _transfers.withdrawOwnBids();
+    _masters.beginClub();
     _sponsors.newOffers();
     _construction.beginWith(_ground.rows.row(u"host_beginner"_s)[u"buildings"_s]);
     _youthAcademy.beginClub();
@@ -155,16 +156,18 @@ void World::pass()
 
 void World::end(const Value& match)
 {
-    _appearances.count(match);
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const int side = sideOf(match, own);
+    const auto isIt = [&](const Value& other) { return looselyEqual(other, match); };
+    const bool isOwn = side > 0 && std::ranges::any_of(_matches.of(own), isIt);
+    _appearances.count(match, isOwn ? 0 : side);
     _cardPlays.finish(match);
     _nationalCup.finish(match);
     _oneOnOne.finish(match);
     _ground.gateway.push(u"match"_s, match);
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    const int side = sideOf(match, own);
-    const auto isIt = [&](const Value& other) { return looselyEqual(other, match); };
-    if (side == 0 || std::ranges::none_of(_matches.of(own), isIt))
+    if (!isOwn)
         return;
+    _squads.tellOfOwn();
     _honours.leaveCup(match, side);
     if (side == 1)
         _treasurer.countTickets(match);

@@ -74,6 +74,68 @@ TEST_F(DaysTest, WhoIsBarredSitsOutOneMatch)
     EXPECT_GT(player[u"matches_played_season"_s].toInt(), played);
 }
 
+// Who has the squad open sees who has scored.
+TEST_F(DaysTest, AMatchIsInThePlayersFilesOnEachPhone)
+{
+    const Ref<Caller> tablet = make<Caller>(host);
+    tablet->turn = caller->turn;
+    tablet->logIn(u"Robin"_s, u"kickoff"_s);
+    const Value next = host.rows().row(u"match.next"_s);
+    while (!next[u"played"_s].toBool())
+        pass(1 / 24.0);
+    tablet->call(u"processData"_s, {u"tick", u""});
+    for (const Ref<Caller>& phone : {caller, tablet}) {
+        const QList<Value> told = phone->news(u"player"_s);
+        EXPECT_EQ(told.size(), squad().size());
+        for (const Value& player : told)
+            EXPECT_EQ(player[u"goals_season"_s].toInt(),
+                      host.rows().byId(u"player"_s, player[u"player_id"_s])[u"goals_season"_s].toInt());
+    }
+}
+
+TEST_F(DaysTest, ShirtsCarryTheNameOfWhoPaysForIt)
+{
+    const Value contract = host.rows().row(u"sponsor_club.own"_s);
+    EXPECT_FALSE(own()[u"v_sponsor_logo_pic_url"_s].toText().isEmpty());
+    Value(contract).set(u"contract_end"_s, host.time() + 3600);
+    pass(0.25);
+    EXPECT_EQ(own()[u"v_sponsor_logo_pic_url"_s].toText(), u"");
+    const Value offer = host.rows().table(u"sponsor_club"_s).first();
+    EXPECT_TRUE(set(u"sponsor_club"_s, offer[u"sponsor_club_id"_s], u"accept"_s));
+    EXPECT_EQ(own()[u"v_sponsor_logo_pic_url"_s].toText(), offer[u"v_pic_logo"_s].toText());
+}
+
+// It has joined no league yet, and its place in the cups was another one's.
+TEST_F(DaysTest, ANewClubPlaysNothingThatItHasNotEntered)
+{
+    const Ref<Caller> kim = make<Caller>(host);
+    kim->turn = caller->turn;
+    kim->beginClub();
+    EXPECT_EQ(own()[u"v_sponsor_logo_pic_url"_s].toText(), u"");
+    const auto sumOf = [this](const QString& column) {
+        int sum = 0;
+        for (const Value& player : squad())
+            sum += player[column].toInt();
+        return sum;
+    };
+    const int before = sumOf(u"matches_played"_s);
+    for (int day = 0; day < 4; ++day) {
+        clock.advance(86'400'000);
+        kim->call(u"processData"_s, {u"tick", u""});
+        ASSERT_TRUE(kim->isOk());
+    }
+    int friendlies = 0;
+    for (const Value& match : host.world().matches().of(own()[u"club_id"_s])) {
+        EXPECT_EQ(match[u"match_type"_s].toText(), u"friendly");
+        friendlies += match[u"played"_s].toBool();
+    }
+    EXPECT_EQ(own()[u"v_im_status"_s].toText(), u"no_participation");
+    // Eleven, and one more that came on.
+    EXPECT_EQ(sumOf(u"matches_played"_s), before + 12 * friendlies);
+    kim->call(u"getData"_s, {u"masters", Value::record({{u"action"_s, u"getInitial"}})});
+    EXPECT_TRUE(kim->isOk());
+}
+
 TEST_F(DaysTest, ContractsAreExtendedAgainAndAgainButNotThoseOfBorrowedPlayers)
 {
     Value player = host.rows().row(u"player.captain"_s);
