@@ -67,8 +67,9 @@ QList<Value> Matches::of(const Value& club) const
     const Value owner = _ground.rows.byId(u"account"_s, _ground.rows.byId(u"club"_s, club)[u"account_id"_s]);
     const bool isSeeking = owner[u"host_seeks_league"_s].toBool();
     found.removeIf([&](const Value& match) {
+        const QString type = match[u"match_type"_s].toText();
         return sideOf(match, club) == 0 || looselyEqual(match[LEFT_BY], club) ||
-               (isSeeking && match[u"match_type"_s].toText() == u"league");
+               (isSeeking && (type == u"league" || type == u"relegation"));
     });
     // Those without a time come last.
     const auto place = [](const Value& match) { return std::pair(!(kickOffOf(match) > 0), kickOffOf(match)); };

@@ -98,10 +98,15 @@ void World::beginSeason()
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
     const Value league = _ground.rows.row(u"league.own"_s);
     const int place = league[u"pos"_s].toInt();
-    _honours.winLeague();
-    _honours.rewardYouth(_youthLeagues.place(league));
+    // Who has not joined a league was no part of it.
+    const bool hasPlayed = !_ground.manager()[u"host_seeks_league"_s].toBool();
+    if (hasPlayed) {
+        _honours.winLeague();
+        _honours.rewardYouth(_youthLeagues.place(league));
+    }
     _promotions.change();
-    _honours.tellOfSeason(place);
+    if (hasPlayed)
+        _honours.tellOfSeason(place);
     _squads.beginSeason();
     _staff.beginSeason();
     _leagues.beginSeason(length);

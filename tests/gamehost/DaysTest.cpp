@@ -134,6 +134,12 @@ TEST_F(DaysTest, ANewClubPlaysNothingThatItHasNotEntered)
     EXPECT_EQ(sumOf(u"matches_played"_s), before + 12 * friendlies);
     kim->call(u"getData"_s, {u"masters", Value::record({{u"action"_s, u"getInitial"}})});
     EXPECT_TRUE(kim->isOk());
+    const int season = host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt();
+    clock.advance(14 * 86'400'000.0);
+    kim->call(u"processData"_s, {u"tick", u""});
+    EXPECT_EQ(host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt(), season + 1);
+    for (const Value& event : host.rows().table(u"club_user_event"_s))
+        EXPECT_NE(event[u"data_user_event"_s][u"category"_s].toText(), u"league");
 }
 
 TEST_F(DaysTest, ContractsAreExtendedAgainAndAgainButNotThoseOfBorrowedPlayers)
