@@ -68,6 +68,26 @@ TEST(Pictures, CanAllBeShown)
     }
 }
 
+// A portrait shows no more of a shirt than its shoulders.
+TEST(Pictures, NoPatternOfAShirtIsLostOnPortraits)
+{
+    int found = 0;
+    for (const QString& path : AssetsShirt.aAssets()) {
+        if (!path.contains(u"/small/"_s) || !path.endsWith(u"_pattern.swf"_s))
+            continue;
+        ++found;
+        const auto shoulders = make<Bitmap>(160, 160);
+        QString error;
+        shoulders->draw(pictureFrom(assetFile(path), &error), QTransform::fromTranslate(-20, -24));
+        int coloured = 0;
+        for (int y = 0; y < 160; ++y)
+            for (int x = 0; x < 160; ++x)
+                coloured += shoulders->pixel(x, y) != 0;
+        EXPECT_GT(coloured, 1000) << qPrintable(path);
+    }
+    EXPECT_EQ(found, 16);
+}
+
 // Screens reach into some pictures: to tint, to hide, or to write.
 TEST(Pictures, HoldThePartsThatScreensUse)
 {

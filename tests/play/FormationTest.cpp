@@ -458,6 +458,29 @@ TEST_F(FormationTest, WhoSavesCanLeaveAtOnce)
     EXPECT_EQ(at(1), nKeeper);
 }
 
+// What he changes while he waits for the answer is asked for, too.
+TEST_F(FormationTest, WhoGoesOnWhileHeLeavesLosesNothing)
+{
+    open();
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    const qint64 nDefender = at(13);
+    host.delay(6000);
+    driver->tap(u"save"_s);
+    driver->wait(1);
+    driver->tap(u"SAVE"_s);
+    driver->tap(u"Squad"_s);
+    driver->drag(place(2), place(13));
+    ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"UNSAVED LINE-UP"_s); }, 20));
+    ASSERT_EQ(at(2), nDefender);
+    driver->wait(1);
+    driver->tap(u"YES"_s);
+    EXPECT_TRUE(driver->waitFor([] { return !screen(); }, 20));
+    host.delay(0);
+    open();
+    EXPECT_EQ(at(2), nDefender);
+}
+
 TEST_F(FormationTest, APresetIsSavedForItself)
 {
     open();

@@ -1,5 +1,6 @@
 #include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "elements/buildingQueue/GUIBuildingList.h"
 #include "elements/construction/GUIConstructionMenu.h"
@@ -136,6 +137,28 @@ protected:
 } // namespace
 
 TEST_F(StadiumTest, Looks) { shotAll({}); }
+
+// Its head rises above low ones, and its tip stands on the ground.
+TEST_F(StadiumTest, APinBelongsToItsBuilding)
+{
+    const QPointF nothing(90, 190);
+    for (const int nLevel : {1, 5}) {
+        map().setData(clubAt(nLevel, GUIBuilding::LOW_CONDITION), make<DataVect>());
+        driver->wait(1);
+        for (const Ref<GUIBuilding>& building : map().vectBuildings()) {
+            const auto pins = parts<GUIImage>(building);
+            ASSERT_EQ(pins.size(), 1U);
+            const QPointF pin = driver->placeOf(pins.front().get());
+            for (const double y : {-8.0, 14.0}) {
+                tap(nothing);
+                tap(pin + QPointF(0, y));
+                EXPECT_NE(building->colorTransform(), ColorTransform())
+                    << nLevel << qPrintable(building->dataArenaBuilding()->category) << y;
+            }
+        }
+    }
+}
+
 TEST_F(WideStadiumTest, Looks) { shotAll(u"-2400"_s); }
 
 // From the bare ground to the full stadium, and in each landscape.

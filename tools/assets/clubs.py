@@ -81,14 +81,14 @@ def jersey(name):
 
 SHIRT = "M72 14C84 30 116 30 128 14L160 24 196 74 168 98 156 86V190Q100 196 44 190V86L32 98 4 74 40 24Z"
 SHIRT_SIZES = {"fullsize": (1, 0), "large": (1.35, 42), "small": (1.6, 70)}
-# Portraits end at 81: some of each pattern lies above.
+# Portraits show what lies between 50 and 150, down to 71: some of each pattern does.
 SHIRT_PATTERNS = {
     "standard_jersey_1": "M58 0H74V200H58ZM92 0H108V200H92ZM126 0H142V200H126Z",
     "standard_jersey_2": "M0 60H200V80H0ZM0 100H200V120H0ZM0 140H200V160H0Z",
     "standard_jersey_3": "M100 0H200V200H100Z",
     "standard_jersey_4": "M40 20H80L170 170V200H140Z",
     "standard_jersey_5": "M82 0H118V200H82Z",
-    "standard_jersey_6": "M0 0H44V200H0ZM156 0H200V200H156Z",
+    "standard_jersey_6": "M0 0H62V200H0ZM138 0H200V200H138Z",
     "standard_jersey_7": "M0 26L100 76 200 26V56L100 106 0 56Z",
     "standard_jersey_8": "M0 46H200V96H0Z",
     "advanced_jersey_1": "".join(f"M{x} 0H{x + 4}V200H{x}Z" for x in range(48, 156, 14)),
@@ -96,7 +96,7 @@ SHIRT_PATTERNS = {
     "advanced_jersey_3": "M30 20H60L170 160V190ZM60 10H84L180 130V150Z",
     "advanced_jersey_4": "M88 0H112V84H200V108H112V200H88V108H0V84H88Z",
     "advanced_jersey_5": "M0 200V110L100 50 200 110V200Z",
-    "advanced_jersey_6": "M44 80Q74 130 58 200H44ZM156 80Q126 130 142 200H156ZM0 0H66L24 100H0ZM200 0H134L176 100H200Z",
+    "advanced_jersey_6": "M44 80Q74 130 58 200H44ZM156 80Q126 130 142 200H156ZM0 0H80L34 100H0ZM200 0H120L166 100H200Z",
     "advanced_jersey_7": "M40 20H64L100 90 136 20H160L100 130Z",
     "advanced_jersey_8": "".join(f"M{x} 200L{x + 100} 0h14L{x + 14} 200z" for x in range(-60, 200, 34)),
 }

@@ -35,7 +35,8 @@ void LineUpEditor::tellChange()
 {
     // From what is saved as well: it is no change that the player has made here.
     if (bIsOpen())
-        for (const Ref<Data>& lineUp : {_lineUp, _saved})
-            dropLeavers(*lineUp);
+        for (const Ref<Data>& lineUp : {_lineUp, _saved, _sent})
+            if (lineUp)
+                dropLeavers(*lineUp);
     dispatchEvent(Event(CHANGED));
 }

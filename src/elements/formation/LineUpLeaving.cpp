@@ -6,12 +6,17 @@
 void LineUpLeaving::ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved, bool bIsBeingSaved)
 {
     _bIsLeaving = true;
-    _bHasDecided = bIsBeingSaved;
+    _button = button;
+    _spPanel = spPanel;
     if (!bIsUnsaved)
-        return end(true);
-    if (bIsBeingSaved)
-        return;
-    _request = make<GUIContextFormationSaveRequest>(button, spPanel);
+        end(true);
+    else if (!bIsBeingSaved)
+        openRequest();
+}
+
+void LineUpLeaving::openRequest()
+{
+    _request = make<GUIContextFormationSaveRequest>(_button, _spPanel);
     _request->addEventListener(DecisionEvent::EVENT, {this, &LineUpLeaving::onDecision});
     _request->addEventListener(ElementEvent::ABORT_EVENT, {this, &LineUpLeaving::onNoDecision});
 }
@@ -26,17 +31,18 @@ void LineUpLeaving::ignore()
 
 void LineUpLeaving::onDecision(const DecisionEvent& event)
 {
+    _request = nullptr;
     if (!event.bYes())
         return end(true);
-    _bHasDecided = true;
     dispatchEvent(Event(SAVE));
 }
 
-// He may still be asked about what he has changed since.
 void LineUpLeaving::saved(bool bIsUnsaved)
 {
-    if (_bHasDecided || !bIsUnsaved)
+    if (!bIsUnsaved)
         end(true);
+    else if (_bIsLeaving && !_request)
+        openRequest();
 }
 
 void LineUpLeaving::end(bool bMayLeave)

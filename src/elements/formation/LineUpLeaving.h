@@ -19,16 +19,18 @@ public:
     // By a bubble on the panel, at the button that saves. What is being saved needs no question, only its answer.
     void ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved, bool bIsBeingSaved);
     void ignore();
-    // A save ends, also one that was under way before.
+    // A save ends, also one that was under way before. He is asked about what he has changed since.
     void saved(bool bIsUnsaved);
     void notSaved() { end(false); }
 
 private:
+    void openRequest();
     void end(bool bMayLeave);
     void onDecision(const DecisionEvent& event);
     void onNoDecision() { end(false); }
 
+    GUIElement* _button = nullptr;
+    KQSprite* _spPanel = nullptr;
     Ref<GUIContextFormationSaveRequest> _request;
     bool _bIsLeaving = false;
-    bool _bHasDecided = false;
 };

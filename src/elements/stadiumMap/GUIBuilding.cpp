@@ -93,6 +93,7 @@ void GUIBuilding::onPicture()
 }
 
 bool GUIBuilding::pixelHitTest() const { return _picture->pixelHitTest(); }
+bool GUIBuilding::bIsPinUnderPointer() const { return _pin && _pin->pixelHitTest(); }
 
 // Pin
 
@@ -111,7 +112,7 @@ constexpr double PinSize = 80;
 // Above the middle of the building, but for those whose pictures are largest elsewhere.
 QPointF GUIBuilding::placeOfPin() const
 {
-    constexpr qint64 FlatDecoration = 317, Corner = 215, Growing = 488;
+    constexpr qint64 FlatDecoration = 317, Corner = 215;
     const Data_club_building& building = *_dataClubBuilding;
     const QString& sCategory = _dataArenaBuilding->category;
     QPointF away;
@@ -119,8 +120,6 @@ QPointF GUIBuilding::placeOfPin() const
         away = {0, -20};
     else if (building.position == Corner)
         away = {-20, 60};
-    else if (building.position == Growing)
-        away = building.level == 1 ? QPointF(-100, 100) : QPointF(-40, 80);
     return QPointF((_width - PinSize) / 2, (_height - PinSize) / 2 - PinSize) + away;
 }
 

@@ -25,6 +25,8 @@ public:
 
     // Whether something of it is seen under the pointer.
     bool pixelHitTest() const;
+    // It belongs to the building also where it rises above it, or stands before another one.
+    bool bIsPinUnderPointer() const;
 
 protected:
     void init() override;

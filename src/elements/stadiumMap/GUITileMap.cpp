@@ -248,10 +248,12 @@ void GUITileMap::onTap()
     // The arena has told of this tap before.
     if (std::exchange(_bIsArenaTapped, false))
         return;
-    const auto building =
-        std::ranges::find_if(_vectBuildings, [](const auto& building) { return building->pixelHitTest(); });
+    const bool bIsPin = bIsPinUnderPointer();
+    const auto building = std::ranges::find_if(_vectBuildings, [&](const auto& building) {
+        return bIsPin ? building->bIsPinUnderPointer() : building->pixelHitTest();
+    });
     // Its stands rise over the ground that takes its taps, and hide what is behind them.
-    const int nPart = _arena ? _arena->partUnderPointer() : -1;
+    const int nPart = _arena && !bIsPin ? _arena->partUnderPointer() : -1;
     if (nPart >= 0 && (building == _vectBuildings.end() ||
                        _spMapContent->childIndex(*building) < _spMapContent->childIndex(_arena))) {
         playTap();
@@ -269,8 +271,15 @@ void GUITileMap::onTap()
         dispatchEvent(ElementEvent(ElementEvent::SHOW_EVENT, *building));
 }
 
+bool GUITileMap::bIsPinUnderPointer() const
+{
+    return std::ranges::any_of(_vectBuildings, [](const auto& building) { return building->bIsPinUnderPointer(); });
+}
+
 void GUITileMap::onArena()
 {
+    if (bIsPinUnderPointer())
+        return;
     _bIsArenaTapped = true;
     tapArena();
 }

@@ -78,6 +78,7 @@ private:
 
     void onTap();
     void onArena();
+    bool bIsPinUnderPointer() const;
     void tapArena();
     void select(const Ref<GUIBuilding>& building);
     void selectArenaPart(int nPart);

@@ -47,7 +47,6 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
 
 void FormationSaving::onSaved(const Ref<DataVect>& rows)
 {
-    _editor->sends(nullptr);
     for (const int nSlot : _presetSlots)
         _editor->savedPreset(nSlot, *_sent);
     if (!_bForMatch)
@@ -84,4 +83,10 @@ void FormationSaving::onFailed()
     dispatchEvent(Event(FAILED));
 }
 
-void FormationSaving::done() { dispatchEvent(Event(SAVED)); }
+void FormationSaving::done()
+{
+    // What the server has made of it is no change of his.
+    _bIsOutdated = _editor->bIsUnsaved() && !_editor->bIsBeingSaved() && !_editor->bIsDeadlineOver();
+    _editor->sends(nullptr);
+    dispatchEvent(Event(SAVED));
+}

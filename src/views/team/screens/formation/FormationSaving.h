@@ -23,6 +23,8 @@ public:
     void save(bool bForMatch, const QList<int>& presetSlots = {});
     // Of the last save.
     const QList<int>& presetSlots() const { return _presetSlots; }
+    // The player has changed the line-up since, and can still save it.
+    bool bIsOutdated() const { return _bIsOutdated; }
     bool bIsRunning() const { return _call.isRunning() || _matchCall.isRunning(); }
 
 private:
@@ -37,5 +39,6 @@ private:
     // As it was sent.
     Ref<Data_formation_base> _sent;
     bool _bForMatch = false;
+    bool _bIsOutdated = false;
     QList<int> _presetSlots;
 };

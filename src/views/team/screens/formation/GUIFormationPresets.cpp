@@ -191,7 +191,7 @@ void GUIFormationPresets::onSaved()
     if (_saving->presetSlots().contains(1))
         Quests::onTask(u"tutorial_formation_4_task2"_s, this);
     Quests::onTask(u"tutorial_formation_5_task3"_s, this);
-    _leaving->saved(_editor->bIsUnsaved());
+    _leaving->saved(_saving->bIsOutdated());
 }
 
 void GUIFormationPresets::onNotSaved()
