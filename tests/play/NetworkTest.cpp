@@ -218,6 +218,31 @@ TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
     EXPECT_EQ(nSaves, 3);
 }
 
+// On two connections the first one might come last.
+TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
+{
+    ASSERT_TRUE(logIn());
+    std::array<PendingWrite, 3> calls;
+    const auto choose = [&](int n) {
+        calls.at(std::size_t(n))
+            .start(RemoteService::getInstance()->processData(u"save"_s, u""_s, n), Trace::again(), {});
+    };
+    host.holdBack(2000, {u"processData save"_s});
+    for (int n = 0; n < 3; ++n)
+        choose(n);
+    for (int n = 1; n <= 3; ++n) {
+        EXPECT_TRUE(driver->waitFor([&] { return host.count(u"processData save"_s) == n; }, 4));
+        driver->wait(1);
+        EXPECT_EQ(host.count(u"processData save"_s), n);
+    }
+    // Who logs out loses none.
+    choose(0);
+    choose(1);
+    game().logout();
+    driver->wait(5);
+    EXPECT_EQ(nSaves, 5);
+}
+
 TEST_F(NetworkTest, WhatNobodyCanTellThePlayerLooksAtHimself)
 {
     ASSERT_TRUE(logIn());

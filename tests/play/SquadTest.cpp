@@ -112,6 +112,26 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     EXPECT_TRUE(std::ranges::is_sorted(screen->playerList()->getCurrentPlayerData(), {}, &Data_player::strength));
 }
 
+TEST_F(SquadTest, WhoHasMovedUnderTheFingerIsNotTapped)
+{
+    GUIScreenPlayer* screen = open<GUIScreenPlayer>();
+    GUIPlayerList& list = *screen->playerList();
+    const qint64 nBefore = list.getSelectedPlayer() ? list.getSelectedPlayer()->player_id : 0;
+    const int nPlayers = int(list.getCurrentPlayerData().size());
+    const QPointF place = driver->placeOf(list.getCurrentPlayerData()[5]->surname);
+    host.gateway().push(
+        u"player"_s, Value::record({{u"player_id"_s, list.getCurrentPlayerData()[2]->player_id}, {u"club_id"_s, 0}}));
+    ASSERT_TRUE(driver->waitFor([&] { return list.getCurrentPlayerData().size() < nPlayers; }, NextCall));
+    driver->tapAtOnce(place);
+    driver->wait(0.3);
+    EXPECT_EQ(list.getSelectedPlayer() ? list.getSelectedPlayer()->player_id : 0, nBefore);
+    // A moment later he has seen it.
+    const Ref<Data_player> now = list.getCurrentPlayerData()[5];
+    driver->tapAtOnce(place);
+    driver->wait(1);
+    EXPECT_EQ(screen->squadList()->dataPlayer(), now);
+}
+
 // As it comes when an auction ends.
 TEST_F(SquadTest, FollowsAWholeNewSquad)
 {

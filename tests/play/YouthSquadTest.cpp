@@ -93,6 +93,20 @@ TEST_F(YouthSquadTest, TwoQuickTapsObserveOnce)
     EXPECT_EQ(host.count(u"processData youthObserve"_s), 1);
 }
 
+TEST_F(YouthSquadTest, WhoFollowsOnHimWhoLeavesIsNotObservedByTheSameTap)
+{
+    openSquad();
+    const qint64 id = squad().selected()->youthplayer_id;
+    const QPointF place = driver->placeOf(u"observeButton"_s);
+    host.gateway().push(u"youthplayer"_s, Value::record({{u"youthplayer_id"_s, id}, {u"club_id"_s, 0}}));
+    ASSERT_TRUE(driver->waitFor([&] { return squad().selected() && squad().selected()->youthplayer_id != id; }, 35));
+    driver->tapAtOnce(place);
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"processData youthObserve"_s), 0);
+    tap(u"observeButton"_s);
+    EXPECT_EQ(host.count(u"processData youthObserve"_s), 1);
+}
+
 TEST_F(YouthSquadTest, WhatIsRefusedIsShownAsItWas)
 {
     openSquad();

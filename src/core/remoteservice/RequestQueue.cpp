@@ -5,6 +5,15 @@
 #include "core/timer/FrameTimer.h"
 #include "runtime/base/Single.h"
 
+namespace {
+
+bool isOfSameKind(const RPCRequest& one, const RPCRequest& other)
+{
+    return one.sCommand() == other.sCommand() && looselyEqual(one.aArguments().value(0), other.aArguments().value(0));
+}
+
+} // namespace
+
 static double now() { return Clock::current().elapsedTime() / 1000; }
 
 RequestQueue* RequestQueue::getInstance() { return single<RequestQueue>(); }
@@ -69,6 +78,7 @@ void RequestQueue::flush()
     QList<Ref<AMFPHPRequest>> requests = std::exchange(_requests, {});
     std::stable_partition(requests.begin(), requests.end(),
                           [](const AMFPHPRequest* request) { return request->isSave(); });
+    keepOrder(requests);
     // Who asks for the same as a slow read does not wait for that one, which lacks the save.
     if (requests.first()->isSave())
         for (const Sent& call : _pending)
@@ -76,6 +86,19 @@ void RequestQueue::flush()
     _timed = requests.last();
     for (const Ref<AMFPHPRequest>& request : requests)
         send(request);
+}
+
+// Each call has a connection of its own, where the later one of two choices might overtake the other and be undone by it.
+void RequestQueue::keepOrder(QList<Ref<AMFPHPRequest>>& requests)
+{
+    // Who logs out has no next time.
+    for (qsizetype i = 1; _isQueuing && i < requests.size() && requests[i]->isSave();) {
+        const auto isBefore = [&](const Ref<AMFPHPRequest>& other) { return isOfSameKind(*other, *requests[i]); };
+        if (std::any_of(requests.cbegin(), requests.cbegin() + i, isBefore))
+            _requests.append(requests.takeAt(i));
+        else
+            ++i;
+    }
 }
 
 void RequestQueue::send(const Ref<AMFPHPRequest>& request)

@@ -102,6 +102,13 @@ bool GUIPlayerListBase::update(const Player& player, bool bBelongs)
     const int nIndex = indexOf(player->v_id);
     if (nIndex < 0 && !bBelongs)
         return false;
+    _multiList->changeRows([&] { change(player, nIndex, bBelongs); });
+    showWhetherEmpty();
+    return true;
+}
+
+void GUIPlayerListBase::change(const Player& player, int nIndex, bool bBelongs)
+{
     if (!bBelongs) {
         const int nSelected = _multiList->getSelectedRowIndex();
         _multiList->deleteRow(nIndex);
@@ -117,8 +124,6 @@ bool GUIPlayerListBase::update(const Player& player, bool bBelongs)
         const auto &left = _multiList->dgHeaderLeftSection(), &right = _multiList->dgHeaderRightSection();
         (left->nSortIndex() < 0 ? right : left)->sort();
     }
-    showWhetherEmpty();
-    return true;
 }
 
 int GUIPlayerListBase::indexOf(qint64 nPlayerId) const

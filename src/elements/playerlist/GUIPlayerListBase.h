@@ -73,6 +73,7 @@ protected:
     GUIDataGridCell_Player* seenCellAt(int nIndex) const;
 
 private:
+    void change(const Player& player, int nIndex, bool bBelongs);
     Value leftRow(const Player& player) const;
     void showWhetherEmpty();
     void onSort(const ElementEvent& event);

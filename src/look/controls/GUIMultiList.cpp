@@ -8,6 +8,7 @@
 #include "core/events/ScrollEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/MathUtils.h"
 #include "look/panels/GUISplitScrollPane.h"
 
@@ -149,8 +150,13 @@ void GUIMultiList::removeAllRows()
 
 void GUIMultiList::replaceRows(const std::function<void()>& addRows)
 {
-    _dgContentLeftSection->replaceRows([&] { _dgContentRightSection->replaceRows(addRows); });
+    changeRows([&] { _dgContentLeftSection->replaceRows([&] { _dgContentRightSection->replaceRows(addRows); }); });
     _layout.changed();
+}
+
+void GUIMultiList::changeRows(const std::function<void()>& change)
+{
+    ::changeRows(_dgContentLeftSection, [&] { ::changeRows(_dgContentRightSection, change); });
 }
 
 void GUIMultiList::setRowColor(int nRow, Rgb nColorLeft, Rgb nColorRight, double nAlpha)

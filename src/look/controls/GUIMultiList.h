@@ -45,6 +45,8 @@ public:
     void removeAllRows();
     // See GUIDataGrid. Both sides of a row name its record.
     void replaceRows(const std::function<void()>& addRows);
+    // What comes by itself. See Refill.h.
+    void changeRows(const std::function<void()>& change);
     void setRowColor(int nRow, Rgb nColorLeft, Rgb nColorRight, double nAlpha = 0);
     int getNumOfRows() const { return _dgContentLeftSection->getNumOfRows(); }
     const Ref<Data>& getRowData(int nIndex, bool bLeft = true) const;

@@ -6,6 +6,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/events/ScrollEvent.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/MakeText.h"
 #include "look/panels/GUISplitScrollPane.h"
 
@@ -156,6 +157,12 @@ void GUISeparatorMultiList::deleteAllRows(int nItem)
     _items.at(nItem).left->removeAllRows();
     _items.at(nItem).right->removeAllRows();
     layOut();
+}
+
+void GUISeparatorMultiList::changeRows(int nItem, const std::function<void()>& change)
+{
+    const Item& item = _items.at(nItem);
+    ::changeRows(item.left, [&, right = item.right] { ::changeRows(right, change); });
 }
 
 int GUISeparatorMultiList::getNumOfRows(int nItem) const { return _items.at(nItem).left->getNumOfRows(); }

@@ -67,6 +67,8 @@ public:
     void overrideRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
     void deleteRow(int nItem, int nRow);
     void deleteAllRows(int nItem);
+    // What comes by itself. See Refill.h.
+    void changeRows(int nItem, const std::function<void()>& change);
     int getNumOfRows(int nItem) const;
     const Ref<Data>& getRowData(int nItem, int nRow) const;
     void setRowColor(int nItem, int nRow, Rgb nColorLeft, double nAlphaLeft, Rgb nColorRight, double nAlphaRight);

@@ -48,13 +48,20 @@ void tellOfMoves(const std::vector<SeenRow>& before, const std::vector<SeenRow>&
 
 void refill(GUIDataGrid* grid, const std::function<void()>& addRows)
 {
-    const double y = grid->scrollPaneY() ? grid->scrollPaneY()->getScrollContentY() : 0;
-    const bool bIsSorted = !grid->aSortMap().empty();
+    changeRows(grid, [&] {
+        const double y = grid->scrollPaneY() ? grid->scrollPaneY()->getScrollContentY() : 0;
+        const bool bIsSorted = !grid->aSortMap().empty();
+        grid->replaceRows(addRows);
+        if (bIsSorted && grid->getNumOfRows() > 0)
+            grid->sort(-1, {}, false);
+        if (y < 0)
+            grid->scrollPaneY()->scrollVertically(y);
+    });
+}
+
+void changeRows(GUIDataGrid* grid, const std::function<void()>& change)
+{
     const std::vector<SeenRow> before = seenRows(*grid);
-    grid->replaceRows(addRows);
-    if (bIsSorted && grid->getNumOfRows() > 0)
-        grid->sort(-1, {}, false);
-    if (y < 0)
-        grid->scrollPaneY()->scrollVertically(y);
+    change();
     tellOfMoves(before, seenRows(*grid));
 }

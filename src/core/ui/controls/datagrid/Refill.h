@@ -8,3 +8,6 @@ class GUIDataGrid;
 // is still there stays the same object, selected if it was, and with the bubble that is open beside it. What is another list begins
 // at its top, once its owner has removed the old rows.
 void refill(GUIDataGrid* grid, const std::function<void()>& addRows);
+
+// For any other change that comes by itself: a row that is new where it stands then takes no tap for a moment.
+void changeRows(GUIDataGrid* grid, const std::function<void()>& change);

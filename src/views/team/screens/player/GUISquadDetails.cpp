@@ -25,6 +25,7 @@
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIMultiList.h"
 #include "look/panels/GUI_KQ_Container.h"
+#include "runtime/input/Pointer.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
 
 static constexpr double ListWidth = 502, Gap = 12, Margin = 8, Tool = 32;
@@ -187,6 +188,9 @@ void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
     // The wide form only chooses, by a tap: not when the row of a player who was sold makes way for the next.
     if (!player || (_bExpanded && !bIsVisible()))
         return;
+    // Whom he was reading about has left the club: a tap there is not meant for the next one.
+    if (_profile && _dataPlayer && _list->indexOf(_dataPlayer->player_id) < 0)
+        Pointer::getInstance()->cameUp(_profile);
     dataPlayer(player);
     // The line-up screen goes on with him.
     if (_bIsUser)

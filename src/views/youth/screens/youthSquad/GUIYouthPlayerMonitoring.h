@@ -30,7 +30,8 @@ private:
     void endWarning();
 
     const Ref<YouthSquad> _squad;
-    Order _shownOrder = Order::Observe;
+    // For whom the button is, and what it does.
+    std::pair<qint64, Order> _shown = {0, Order::Observe};
     Ref<GUIText> _txtInfo;
     // Whom he could replace.
     Ref<GUI_KQ_ViewStepper> _stepper;

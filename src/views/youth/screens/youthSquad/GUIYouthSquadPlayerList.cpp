@@ -172,7 +172,7 @@ void GUIYouthSquadPlayerList::refresh()
     _list->removeAllRowOverlays(SLOTS);
     for (int nSlot = 0; nSlot < _list->getNumOfRows(SLOTS); ++nSlot)
         showSlot(nSlot);
-    showSquad();
+    _list->changeRows(SQUAD, [this] { showSquad(); });
     showSelection();
 }
 
