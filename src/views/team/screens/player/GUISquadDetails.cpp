@@ -189,7 +189,8 @@ void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
     if (!player || (_bExpanded && !bIsVisible()))
         return;
     // Whom he was reading about has left the club: a tap there is not meant for the next one.
-    if (_profile && _dataPlayer && _list->indexOf(_dataPlayer->player_id) < 0)
+    const auto isShown = [this](const Ref<Data_player>& one) { return one->player_id == _dataPlayer->player_id; };
+    if (_profile && _dataPlayer && std::ranges::none_of(_list->getCurrentPlayerData(), isShown))
         Pointer::getInstance()->cameUp(_profile);
     dataPlayer(player);
     // The line-up screen goes on with him.
