@@ -98,7 +98,9 @@ TEST_F(YouthSquadTest, WhoFollowsOnHimWhoLeavesIsNotObservedByTheSameTap)
     openSquad();
     const qint64 id = squad().selected()->youthplayer_id;
     const QPointF place = driver->placeOf(u"observeButton"_s);
-    host.gateway().push(u"youthplayer"_s, Value::record({{u"youthplayer_id"_s, id}, {u"club_id"_s, 0}}));
+    Value gone = host.rows().matching(u"youthplayer"_s, Value::record({{u"youthplayer_id"_s, id}})).first();
+    gone.set(u"released"_s, 1);
+    host.gateway().push(u"youthplayer"_s, gone);
     ASSERT_TRUE(driver->waitFor([&] { return squad().selected() && squad().selected()->youthplayer_id != id; }, 35));
     driver->tapAtOnce(place);
     driver->wait(2);
