@@ -222,25 +222,28 @@ TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
 TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
 {
     ASSERT_TRUE(logIn());
+    const QString sSave = u"setElement preferences"_s;
     std::array<PendingWrite, 3> calls;
     const auto choose = [&](int n) {
+        const Value volume = Value::record({{u"key"_s, u"volume"}, {u"value"_s, n}});
         calls.at(std::size_t(n))
-            .start(RemoteService::getInstance()->processData(u"save"_s, u""_s, n), Trace::again(), {});
+            .start(RemoteService::getInstance()->setElement(u"preferences"_s, 0, u""_s, volume), Trace::again(), {});
     };
-    host.holdBack(2000, {u"processData save"_s});
+    const int nBefore = host.count(sSave);
+    host.holdBack(2000, {sSave});
     for (int n = 0; n < 3; ++n)
         choose(n);
     for (int n = 1; n <= 3; ++n) {
-        EXPECT_TRUE(driver->waitFor([&] { return host.count(u"processData save"_s) == n; }, 4));
+        EXPECT_TRUE(driver->waitFor([&] { return host.count(sSave) == nBefore + n; }, 4));
         driver->wait(1);
-        EXPECT_EQ(host.count(u"processData save"_s), n);
+        EXPECT_EQ(host.count(sSave), nBefore + n);
     }
     // Who logs out loses none.
     choose(0);
     choose(1);
     game().logout();
     driver->wait(5);
-    EXPECT_EQ(nSaves, 5);
+    EXPECT_EQ(host.count(sSave), nBefore + 5);
 }
 
 TEST_F(NetworkTest, WhatNobodyCanTellThePlayerLooksAtHimself)

@@ -1,5 +1,6 @@
 #include "core/remoteservice/RequestQueue.h"
 
+#include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/FrameTimer.h"
@@ -7,9 +8,13 @@
 
 namespace {
 
-bool isOfSameKind(const RPCRequest& one, const RPCRequest& other)
+// Both set the same row, or the same of the player's settings.
+bool setTheSame(const RPCRequest& one, const RPCRequest& other)
 {
-    return one.sCommand() == other.sCommand() && looselyEqual(one.aArguments().value(0), other.aArguments().value(0));
+    const QList<Value>&a = one.aArguments(), &b = other.aArguments();
+    const auto isEqual = [&](int nArgument) { return looselyEqual(a.value(nArgument), b.value(nArgument)); };
+    return one.sCommand() == RemoteService::SET_ELEMENT && other.sCommand() == RemoteService::SET_ELEMENT &&
+           isEqual(0) && isEqual(1) && isEqual(2) && looselyEqual(a.value(3)[u"key"_s], b.value(3)[u"key"_s]);
 }
 
 } // namespace
@@ -92,9 +97,14 @@ void RequestQueue::flush()
 void RequestQueue::keepOrder(QList<Ref<AMFPHPRequest>>& requests)
 {
     // Who logs out has no next time.
-    for (qsizetype i = 1; _isQueuing && i < requests.size() && requests[i]->isSave();) {
-        const auto isBefore = [&](const Ref<AMFPHPRequest>& other) { return isOfSameKind(*other, *requests[i]); };
-        if (std::any_of(requests.cbegin(), requests.cbegin() + i, isBefore))
+    if (!_isQueuing)
+        return;
+    for (qsizetype i = 1; i < requests.size();) {
+        const auto isBefore = [&](const Ref<AMFPHPRequest>& other) { return setTheSame(*other, *requests[i]); };
+        const bool waits = requests[i]->isSave() ? std::any_of(requests.cbegin(), requests.cbegin() + i, isBefore)
+                                                 // What is read holds all that was saved before.
+                                                 : !_requests.isEmpty();
+        if (waits)
             _requests.append(requests.takeAt(i));
         else
             ++i;

@@ -6,7 +6,7 @@
 
 // While a player is logged in, his calls leave together: every 250 ms, and only once all earlier ones have come back. Of
 // those only a save is waited for to the end: a bid that stands behind a silent tick has no time. At other times calls are sent
-// at once. Saves leave first, so that what is read together with one holds it; those of one kind leave one by one.
+// at once. Saves leave first, so that what is read together with one holds it; those that set the same leave one by one.
 class RequestQueue : public Object {
 public:
     static RequestQueue* getInstance();
