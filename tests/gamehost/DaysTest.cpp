@@ -154,6 +154,8 @@ TEST_F(DaysTest, ContractsAreExtendedAgainAndAgainButNotThoseOfBorrowedPlayers)
     pass(8);
     EXPECT_TRUE(extend());
     pass(8);
+    // The host may have written him anew.
+    player = host.rows().row(u"player.captain"_s);
     player.set(u"player_type"_s, u"loan");
     EXPECT_FALSE(extend());
     EXPECT_FALSE(set(u"player"_s, player[u"player_id"_s], wire::PLAYER_SELL,
