@@ -175,3 +175,26 @@ TEST(Repaint, PartsLookLikeTheWhole)
         endSingles();
     }
 }
+
+// Only the part on the screen is kept of it.
+TEST(Repaint, ShowsWhatIsLargerThanAnyScreenWhereverItMoves)
+{
+    const Ref<Stage> stage = Stage::getInstance();
+    stage->resize({200, 120});
+    const auto wide = make<Sprite>();
+    constexpr int Stripe = 50, Stripes = 80;
+    for (int i = 0; i < Stripes; ++i) {
+        wide->graphics().beginFill(Rgb(i + 1));
+        wide->graphics().drawRect(i * Stripe, 0, Stripe, 120);
+        wide->graphics().endFill();
+    }
+    stage->addChild(wide);
+    for (const int x : {0, 0, 0, -100, -100, -2000, -1990, -1990, -3800, 0}) {
+        wide->x(x);
+        stage->color(stage->color() ^ 1);
+        stage->renderFrame();
+        for (const int place : {5, 195})
+            EXPECT_EQ(stage->picture().pixel(place, 60) & 0xFFFFFF, Rgb((place - x) / Stripe + 1)) << x;
+    }
+    endSingles();
+}

@@ -50,6 +50,12 @@ void KeptPicture::drop()
     _id = 0;
 }
 
+void KeptPicture::makeRoomFor(const QSize& screen)
+{
+    constexpr int Screens = 6, BytesOfPixel = 4;
+    pictures().setMaxCost(std::max(Budget, Screens * screen.width() * screen.height() / Kilobyte * BytesOfPixel));
+}
+
 KeptPicture& SharedPictures::of(const Look& look)
 {
     for (KeptPicture& picture : _pictures) {

@@ -31,6 +31,8 @@ public:
         Look look;
         // None after the first time, since most of what moves is never drawn twice alike.
         std::vector<Piece> pieces;
+        // Of what is larger than any screen, only this part was on it.
+        std::optional<QRect> part = {};
     };
 
     KeptPicture() = default;
@@ -41,6 +43,12 @@ public:
     const Content* find() const;
     void keep(const Content& content);
     void drop();
+
+    // Larger screens have larger pictures.
+    static void makeRoomFor(const QSize& screen);
+
+    // How often anything was painted that no kept picture showed. While a screen rests, it stays the same.
+    static inline qint64 numPaintedAnew = 0;
 
 private:
     quint64 _id = 0;
@@ -53,6 +61,7 @@ public:
     KeptPicture& of(const Look& look);
 
 private:
-    std::array<KeptPicture, 8> _pictures;
+    // Two teams in their jerseys, each at its own part of a pixel.
+    std::array<KeptPicture, 32> _pictures;
     std::size_t _next = 0;
 };

@@ -346,22 +346,34 @@ bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, c
     const Look look = {_state.transform, _state.colors, _smooth};
     const KeptPicture::Content* content = kept.find();
     const std::optional<QPoint> offset = content ? content->look.offsetTo(look, keeping.snaps) : std::nullopt;
-    if (offset && !content->pieces.empty()) {
+    const auto isWhereSeen = [&] {
+        const std::optional<QRect>& part = content->part;
+        return !part || part->translated(*offset).contains(pixelsOf(area) & _visible.toAlignedRect());
+    };
+    if (offset && !content->pieces.empty() && isWhereSeen()) {
         for (const KeptPicture::Piece& piece : content->pieces)
             drawPixels(piece, *offset);
         return true;
     }
+    ++KeptPicture::numPaintedAnew;
     if (!offset && !keeping.atOnce) {
         if (_keep == Keep::Yes)
             kept.keep({look, {}});
         return false;
     }
-    const QRect pixels = pixelsOf(area);
-    if (pixels.width() > Bitmap::MaxSide || pixels.height() > Bitmap::MaxSide)
-        return false;
+    QRect pixels = pixelsOf(area);
+    std::optional<QRect> part;
+    if (pixels.width() > Bitmap::MaxSide || pixels.height() > Bitmap::MaxSide) {
+        // Filters would see the cut.
+        if (keeping.snaps)
+            return false;
+        part = pixels &= QRect(0, 0, _painter.device()->width(), _painter.device()->height());
+        if (pixels.isEmpty())
+            return false;
+    }
     const std::vector<KeptPicture::Piece> pieces = make(pixels);
     if (_keep == Keep::Yes)
-        kept.keep({look, pieces});
+        kept.keep({look, pieces, part});
     for (const KeptPicture::Piece& piece : pieces)
         drawPixels(piece);
     return true;

@@ -29,6 +29,7 @@ void Stage::resize(const QSize& size)
         return;
     _size = size;
     _picture = QImage(size, QImage::Format_RGB32);
+    KeptPicture::makeRoomFor(size);
     markAll();
     dispatchEvent(DisplayEvent(DisplayEvent::RESIZE));
 }
