@@ -3,6 +3,7 @@
 #include "core/error/GameError.h"
 #include "core/storage/FileSystemStorage.h"
 #include "runtime/base/Single.h"
+#include "runtime/net/SafeLine.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/window/Application.h"
 
@@ -23,6 +24,7 @@ Values& values() { return *single<Values>(); }
 void Config::init(const QString& sGameHost, const QString& sClientHash)
 {
     GAME_HOST(sGameHost);
+    SafeLine::beginAt(GAME_HOST());
     values().CLIENT_HASH = sClientHash;
     // Where an older version has left a token, the preferences bring it along.
     FileSystemStorage::preferences();
@@ -41,7 +43,8 @@ QString Config::GAME_HOST() { return values().GAME_HOST; }
 
 void Config::GAME_HOST(const QString& sHost)
 {
-    const bool bHasScheme = sHost.startsWith(u"http://") || sHost.startsWith(u"https://");
+    const bool bHasScheme =
+        sHost.startsWith(u"http://", Qt::CaseInsensitive) || sHost.startsWith(u"https://", Qt::CaseInsensitive);
     values().GAME_HOST = (bHasScheme ? QString() : u"http://"_s) + sHost + (sHost.endsWith(u'/') ? QString() : u"/"_s);
 }
 

@@ -30,7 +30,7 @@ public:
     };
     static void initParams(const Params& params);
 
-    // With its scheme and a closing slash. A host that names no scheme is asked over http.
+    // With its scheme and a closing slash. A host that names no scheme is asked over http, unless the client has begun over https.
     static QString GAME_HOST();
     static void GAME_HOST(const QString& sHost);
 

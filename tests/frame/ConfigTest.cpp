@@ -1,6 +1,7 @@
 #include "core/Config.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/net/SafeLine.h"
 #include "runtime/storage/SecretStore.h"
 
 #include <gtest/gtest.h>
@@ -29,6 +30,17 @@ TEST_F(ConfigTest, TheGameHostKeepsItsScheme)
     EXPECT_EQ(hostFrom(u"http://game.example/"_s), u"http://game.example/");
     EXPECT_EQ(hostFrom(u"127.0.0.1:8484"_s), u"http://127.0.0.1:8484/");
     EXPECT_EQ(hostFrom(u"http.example"_s), u"http://http.example/");
+}
+
+// The gateway may name the address of the game without a scheme.
+TEST_F(ConfigTest, WhoBeginsOverHttpsStaysThere)
+{
+    for (const QString& sScheme : {u"https"_s, u"http"_s}) {
+        Config::init(sScheme + u"://gateway.example"_s, {});
+        for (const QString& sHost : {u"game.example"_s, u"http://game.example"_s})
+            EXPECT_EQ(SafeLine::to(hostFrom(sHost)).toString(), sScheme + u"://game.example/"_s);
+        EXPECT_EQ(SafeLine::to(hostFrom(u"https://game.example"_s)).scheme(), u"https");
+    }
 }
 
 TEST_F(ConfigTest, ReadsTheSavedTokenAtTheStart)

@@ -1,6 +1,7 @@
 #include "runtime/net/HttpTransfer.h"
 
 #include "Peer.h"
+#include "runtime/net/SafeLine.h"
 
 #include <QNetworkReply>
 
@@ -59,6 +60,22 @@ TEST(HttpTransfer, EndsOnceWithTheAnswer)
     HttpTransfer::get(u"http://127.0.0.1:1/"_s, reader->listeners());
     reader->waitForEnd();
     EXPECT_EQ(reader->log, u"failed 0 ;");
+}
+
+// It could be a password.
+TEST(HttpTransfer, WhoHasBegunOverHttpsSendsNothingInTheClear)
+{
+    Peer peer;
+    peer.answer = [](const Peer::Request&) { return Peer::Answer{}; };
+    for (const auto& [sBegin, nRequests] : {std::pair(u"https://game.example/"_s, 0), {u"http://game.example/"_s, 2}}) {
+        SafeLine::beginAt(sBegin);
+        const auto getting = make<Reader>(), posting = make<Reader>();
+        HttpTransfer::get(peer.url(), getting->listeners());
+        HttpTransfer::post(peer.url(), HttpBody::form(Value::record({{u"a"_s, 1}})), posting->listeners());
+        getting->waitForEnd();
+        posting->waitForEnd();
+        EXPECT_EQ(peer.requests.size(), nRequests);
+    }
 }
 
 TEST(HttpTransfer, KnowsWhatHasLeft)

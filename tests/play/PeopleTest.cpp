@@ -81,6 +81,14 @@ TEST_F(PeopleTest, ANewPasswordIsKeptByThePhoneAlsoAfterALogout)
     driver->wait(1);
     EXPECT_EQ(Settings::PASSWORD(), u"kickoff");
     host.delay(3000);
+    change(u"wrong"_s);
+    driver->wait(1);
+    game().logout(true);
+    driver->wait(5);
+    EXPECT_EQ(Settings::PASSWORD(), u"kickoff");
+    host.delay(0);
+    ASSERT_TRUE(logIn(u"Robin"_s, u"kickoff"_s));
+    host.delay(3000);
     change(u"kickoff"_s);
     driver->wait(1);
     game().logout(true);

@@ -39,7 +39,9 @@ VirtualScreen::~VirtualScreen()
 
 void VirtualScreen::run(QProcess& program, const QString& file, const QStringList& arguments) const
 {
-    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+    QProcessEnvironment environment = program.processEnvironment();
+    if (environment.isEmpty())
+        environment = QProcessEnvironment::systemEnvironment();
     environment.insert(u"DISPLAY"_s, _display);
     environment.insert(u"QT_QPA_PLATFORM"_s, u"xcb"_s);
     program.setProcessEnvironment(environment);

@@ -13,7 +13,7 @@ public:
 
     bool isUp() const { return _connection; }
 
-    // Starts a program on this screen.
+    // Starts a program on this screen, in its own environment or else in this one.
     void run(QProcess& program, const QString& file, const QStringList& arguments) const;
 
     QImage picture() const;

@@ -28,6 +28,7 @@
 #include "look/controls/GUITextCounter.h"
 #include "play/Play.h"
 #include "runtime/services/PhoneServices.h"
+#include "runtime/window/Application.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
 
 namespace {
@@ -91,6 +92,25 @@ TEST_F(ShopTest, EachTabSellsForStars)
     shot(u"shop-offers"_s);
     tap(u"purchaseHistory"_s);
     shot(u"shop-history"_s);
+}
+
+// Whenever the phone wakes up, the client asks for the list of what was paid before.
+TEST_F(ShopTest, ASlowStoreKeepsNobodyFromSpendingHisStars)
+{
+    struct SilentStore : ScriptedBillingService {
+        void loadOwned(const PurchasesDone& /*done*/) override { isAsked = true; }
+        bool isAsked = false;
+    };
+    enterShop(ShopFront::PREMIUM);
+    const auto silent = make<SilentStore>();
+    PhoneServices::getInstance()->billing = silent;
+    for (const Literal& sEvent : {Application::SUSPEND, Application::ACTIVATE})
+        Application::getInstance()->dispatchEvent(Event(sEvent));
+    driver->wait(1);
+    ASSERT_TRUE(silent->isAsked);
+    tap(u"shopBuy"_s);
+    tap(u"USE"_s);
+    EXPECT_EQ(host.count(u"setElement v_shop_premium_offer book"_s), 1);
 }
 
 TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)

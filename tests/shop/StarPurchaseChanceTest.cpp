@@ -20,6 +20,9 @@ constexpr qint64 Managers[] = {1, 2};
 struct Charge {
     qint64 nPayer;
     int nTap;
+    // The other manager wanted the same before anybody knew of this one. Should he not hear the store's no, it is his as well as
+    // anybody's.
+    bool bIsWantedByBoth = false;
     int nCredited = 0;
     bool bIsRefused = false;
 };
@@ -32,6 +35,7 @@ struct World {
     std::map<QString, Charge> charges;
     int nTap = 0;
     int nSales = 0;
+    int nMistaken = 0;
     std::multimap<double, std::function<void()>> answers;
 
     explicit World(unsigned nSeed) : chance(nSeed) {}
@@ -86,30 +90,42 @@ public:
         const auto answer = [=, this](const QString& sError) {
             _world.answer([=] { done(sError, {.productId = productId, .error = sError}); });
         };
-        if (_owned.contains(productId) || _tills.contains(productId) || _ghosts.contains(productId))
+        const qint64 nPayer = DataStorage::dataAccount()->account_id;
+        if (const auto owned = _owned.constFind(productId); owned != _owned.cend()) {
+            Charge& charge = _world.charges.at(owned->transactionReceipt);
+            charge.bIsWantedByBoth |= charge.nPayer != nPayer;
             return answer(u"7"_s);
+        }
+        if (const auto till = _tills.find(productId); till != _tills.end()) {
+            till->bIsWantedByBoth |= till->nPayer != nPayer;
+            return answer(u"7"_s);
+        }
+        if (_ghosts.contains(productId))
+            return answer(u"7"_s);
+        // He has paid for another one at a till, and the store tells of it now.
+        if (!_owned.isEmpty() && _world.happens(20))
+            return _world.answer([=, other = *_owned.cbegin()] { done({}, other); });
         if (_world.happens(8))
             return answer(CANCELLED);
         if (_world.happens(8))
             return answer(u"2"_s);
-        const qint64 nPayer = DataStorage::dataAccount()->account_id;
-        const int nTap = _world.nTap;
+        const Charge charge = {nPayer, _world.nTap};
         if (!_world.happens(15)) {
-            const StorePurchase sold = sell(productId, nPayer, nTap);
+            const StorePurchase sold = sell(productId, charge);
             // Sold, and still an error.
             if (_world.happens(10))
                 return answer(u"2"_s);
             return _world.answer([=] { done({}, sold); });
         }
         // He pays within two days and a half, or never.
-        _tills.insert(productId);
+        _tills.insert(productId, charge);
         answer({});
         const bool bIsPaid = _world.happens(2);
         _world.later(_world.chance() % int(60 * Hour), [=, this] {
-            _tills.remove(productId);
+            const Charge paid = _tills.take(productId);
             if (!bIsPaid)
                 return;
-            const StorePurchase sold = sell(productId, nPayer, nTap);
+            const StorePurchase sold = sell(productId, paid);
             _world.answer([=] { done({}, sold); });
         });
     }
@@ -145,10 +161,10 @@ public:
     bool isEmpty() const { return _owned.isEmpty() && _tills.isEmpty(); }
 
 private:
-    StorePurchase sell(const QString& sProductId, qint64 nPayer, int nTap)
+    StorePurchase sell(const QString& sProductId, const Charge& charge)
     {
         const QString sReceipt = QString::number(++_world.nSales);
-        _world.charges[sReceipt] = {nPayer, nTap};
+        _world.charges[sReceipt] = charge;
         _nLastSale = _world.clock.elapsedTime();
         return *_owned.insert(sProductId, {.productId = sProductId,
                                            .signedData = sReceipt,
@@ -158,7 +174,7 @@ private:
 
     World& _world;
     QHash<QString, StorePurchase> _owned;
-    QSet<QString> _tills;
+    QHash<QString, Charge> _tills;
     QSet<QString> _ghosts;
     double _nLastSale = 0;
 };
@@ -185,7 +201,10 @@ public:
             return answer(Answer::Refused);
         if (charge.nCredited == 0) {
             ++charge.nCredited;
-            EXPECT_EQ(charge.nPayer, DataStorage::dataAccount()->account_id);
+            if (charge.nPayer != DataStorage::dataAccount()->account_id) {
+                EXPECT_TRUE(charge.bIsWantedByBoth);
+                ++_world.nMistaken;
+            }
         }
         answer(_world.happens(5) ? Answer::Failed : Answer::Booked);
     }
@@ -338,14 +357,16 @@ private:
 TEST_F(StarPurchaseChanceTest, WhatIsPaidIsBookedOnceForWhoHasPaid)
 {
     constexpr int Purchases = 10'000, Steps = 200;
-    int nSales = 0;
+    int nSales = 0, nMistaken = 0;
     for (unsigned nSeed = 1; nSales < Purchases && !HasFailure(); ++nSeed) {
         SCOPED_TRACE(nSeed);
         begin(nSeed);
         for (int i = 0; i < Steps; ++i)
             doSomething();
         nSales += world->nSales;
+        nMistaken += world->nMistaken;
         check();
         end();
     }
+    EXPECT_LT(nMistaken, Purchases / 500);
 }

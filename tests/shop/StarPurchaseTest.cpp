@@ -12,6 +12,26 @@ namespace {
 constexpr Literal Package = u"stars_package_s";
 constexpr int StarsInPackage = 100;
 
+// As a phone's store, it may leave its dialog open and its list unanswered.
+struct SlowStore : ScriptedBillingService {
+    void purchase(const QString& productId, const PurchaseDone& done) override
+    {
+        if (bHasDialog)
+            dialog = done;
+        else
+            ScriptedBillingService::purchase(productId, done);
+    }
+    void loadOwned(const PurchasesDone& done) override
+    {
+        if (!bIsSilent)
+            ScriptedBillingService::loadOwned(done);
+    }
+
+    bool bHasDialog = false;
+    bool bIsSilent = false;
+    PurchaseDone dialog;
+};
+
 class StarPurchaseTest : public Play {
 protected:
     StarPurchaseTest()
@@ -53,7 +73,17 @@ protected:
     int sold() const { return int(store->calls.filter(u"purchase "_s).size()); }
     static void account(qint64 nId) { DataStorage::dataAccount()->account_id = nId; }
 
-    const Ref<ScriptedBillingService> store = make<ScriptedBillingService>();
+    // What the server was asked for last.
+    Value booking() const
+    {
+        const auto& requests = host.requests();
+        const auto latest = std::find_if(requests.rbegin(), requests.rend(), [](const auto& request) {
+            return isCalled(request.name, u"processData SaiBookProduct"_s);
+        });
+        return latest == requests.rend() ? Value() : latest->arguments.last();
+    }
+
+    const Ref<SlowStore> store = make<SlowStore>();
     QList<int> told;
 };
 
@@ -177,12 +207,7 @@ TEST_F(StarPurchaseTest, TheStoreMayFailAtEachStep)
 TEST_F(StarPurchaseTest, ReceiptsTravelInLines)
 {
     buyAll();
-    const auto& requests = host.requests();
-    const auto booking = std::find_if(requests.rbegin(), requests.rend(), [](const auto& request) {
-        return isCalled(request.name, u"processData SaiBookProduct"_s);
-    });
-    ASSERT_NE(booking, requests.rend());
-    const Value oReceipt = booking->arguments.last();
+    const Value oReceipt = booking();
     for (const QString& sLine : oReceipt[u"receipt"_s].toText().split(u'\n'))
         EXPECT_LE(sLine.size(), 76);
     EXPECT_TRUE(oReceipt[u"receipt"_s].toText().contains(u'\n'));
@@ -194,6 +219,119 @@ TEST_F(StarPurchaseTest, AnEntryThatMakesNoSenseIsKeptAside)
     secrets.write(PendingPurchaseStorage::ID_PURCHASE, "nonsense");
     scan();
     EXPECT_EQ(secrets.read(u"purchase.aside"_s), "nonsense");
+}
+
+// Nothing was bought, so the store sells it to the next one.
+TEST_F(StarPurchaseTest, ADialogThatIsNeverAnsweredClosesThePackageToNobody)
+{
+    const int nStars = stars();
+    account(1);
+    store->bHasDialog = true;
+    Ref<StarPurchase> purchase = client();
+    buy(purchase);
+    ASSERT_TRUE(driver->waitFor([this] { return bool(store->dialog); }));
+    purchase = nullptr;
+    store->bHasDialog = false;
+    account(2);
+    buyAll();
+    EXPECT_TRUE(told.isEmpty());
+    EXPECT_EQ(stars(), nStars + StarsInPackage);
+}
+
+// He is back from the dialog, and the list has told already that nothing was sold.
+TEST_F(StarPurchaseTest, AnswersThatComeAfterTheListStillCount)
+{
+    using News = StarPurchase::News;
+    struct Case {
+        QString sError;
+        QList<int> told;
+        int nStars;
+    };
+    for (const Case& late : {Case{ScriptedBillingService::ALREADY_OWNED, {}, StarsInPackage},
+                             {u"2"_s, {int(News::Failed)}, 0},
+                             {BillingService::CANCELLED, {}, 0},
+                             {{}, {int(News::Unpaid)}, 0}}) {
+        SCOPED_TRACE(qPrintable(late.sError));
+        secrets.remove(PendingPurchaseStorage::ID_PURCHASE);
+        told.clear();
+        const int nStars = stars();
+        store->bHasDialog = true;
+        store->dialog = {};
+        const Ref<StarPurchase> purchase = client();
+        buy(purchase);
+        ASSERT_TRUE(driver->waitFor([this] { return bool(store->dialog); }));
+        purchase->scan();
+        finish(purchase);
+        store->bHasDialog = false;
+        store->dialog(late.sError, {.productId = Package, .error = late.sError});
+        finish(purchase);
+        EXPECT_EQ(told, late.told);
+        EXPECT_EQ(stars(), nStars + late.nStars);
+    }
+}
+
+// Such as one that he has ordered long ago, and has paid for at a till just now.
+TEST_F(StarPurchaseTest, AReceiptIsBookedAsWhatItIsFor)
+{
+    constexpr Literal Other = u"stars_package_l";
+    store->products = {{.id = Other, .price = 9.99, .currency = u"EUR"_s}};
+    store->bHasDialog = true;
+    const Ref<StarPurchase> purchase = client();
+    buy(purchase);
+    ASSERT_TRUE(driver->waitFor([this] { return bool(store->dialog); }));
+    const StorePurchase sold = {.productId = Other,
+                                .signedData = uR"({"productId":"%1","purchaseToken":"late"})"_s.arg(QString(Other)),
+                                .signature = u"signed"_s,
+                                .transactionReceipt = u"late"_s};
+    store->owned.append(sold);
+    store->dialog({}, sold);
+    finish(purchase);
+    EXPECT_EQ(booking()[u"productId"_s].toText(), QString(Other));
+    EXPECT_EQ(booking()[u"price"_s].toNumber(), 9.99);
+    EXPECT_TRUE(store->owned.isEmpty());
+}
+
+// The phone asks him first, and he answers when he is in the game already.
+TEST_F(StarPurchaseTest, WhatThePhoneTellsLateIsNotForgotten)
+{
+    const int nStars = stars();
+    account(1);
+    host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
+    buyAll();
+    host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
+    told.clear();
+    secrets.lock(PendingPurchaseStorage::ID_PURCHASE);
+    account(2);
+    const Ref<StarPurchase> purchase = client();
+    const auto wake = [&] {
+        purchase->scan();
+        finish(purchase);
+    };
+    wake();
+    secrets.unlock();
+    wake();
+    EXPECT_EQ(stars(), nStars);
+    purchase->stop();
+    account(1);
+    wake();
+    EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Found)});
+    EXPECT_EQ(stars(), nStars + StarsInPackage);
+}
+
+TEST_F(StarPurchaseTest, ASlowStoreKeepsNobodyFromBuying)
+{
+    const int nStars = stars();
+    store->bIsSilent = true;
+    const Ref<StarPurchase> purchase = client();
+    purchase->scan();
+    driver->wait(1);
+    EXPECT_TRUE(purchase->isRunning());
+    EXPECT_FALSE(purchase->isBuying());
+    store->bIsSilent = false;
+    buy(purchase);
+    EXPECT_TRUE(purchase->isBuying());
+    finish(purchase);
+    EXPECT_EQ(stars(), nStars + StarsInPackage);
 }
 
 // The server has booked them, and nobody has heard it.

@@ -7,6 +7,8 @@
 #include <QTemporaryDir>
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <csignal>
 
 TEST(StorageFile, IsReplacedAsAWholeAndBelongsToTheOwner)
 {
@@ -26,5 +28,24 @@ TEST(StorageFile, IsReplacedAsAWholeAndBelongsToTheOwner)
     // A name that is taken by a folder.
     QDir(StorageFile::folder()).mkdir(u"settings"_s);
     EXPECT_FALSE(file.write("third"));
+    StorageFile::folder({});
+}
+
+// The system takes no more of a file than this, as on a full disk.
+TEST(StorageFile, KeepsTheOldContentWhereThereIsNoRoomForTheNew)
+{
+    const QTemporaryDir place;
+    StorageFile::folder(place.path());
+    const StorageFile file(u"settings"_s);
+    ASSERT_TRUE(file.write("old"));
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit full{1, usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    const bool isWritten = file.write("new");
+    setrlimit(RLIMIT_FSIZE, &usual);
+    EXPECT_FALSE(isWritten);
+    EXPECT_EQ(file.read(), "old");
     StorageFile::folder({});
 }

@@ -3,6 +3,7 @@
 #include "core/Controller.h"
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/OrderLine.h"
 #include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
@@ -19,38 +20,66 @@ Ref<RPCRequest> change(const QString& sAction, const Value& columns)
     return Remote::setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, sAction, columns);
 }
 
-} // namespace
+// The phone follows the new password at once, for he may log out before the answer comes. It hears the answer all the same, and
+// forgets one that was refused.
+class PasswordChange : public Object {
+public:
+    static PasswordChange* getInstance() { return single<PasswordChange>(); }
 
-void AccountChanges::setPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet,
-                                 const OnRefusal& onRefusal)
+    void start(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
+    bool isRunning() const { return _call.isRunning() && _session == session(); }
+
+private:
+    static int session() { return AMFPHPNetConnection::getInstance()->session(); }
+    void send(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
+
+    PendingWrite _call;
+    int _session = 0;
+};
+
+void PasswordChange::start(const QString& sOld, const QString& sNew, const Callback<>& onSet,
+                           const OnRefusal& onRefusal)
 {
-    // At once, for he may log out before the answer comes.
-    const QString sRemembered = Settings::PASSWORD();
+    const QString sName = Settings::USER_NAME(), sRemembered = Settings::PASSWORD();
     UtilsAccount::followPassword(sNew);
     const auto giveUp = [=](const Ref<DataVect>& reason) {
-        UtilsAccount::followPassword(sRemembered);
+        if (Settings::USER_NAME() == sName && Settings::PASSWORD() == sNew)
+            Settings::PASSWORD(sRemembered);
         onRefusal(reason);
     };
     const auto refused = [=, this, bIsFirst = !DataStorage::dataAccount()->v_pwd_set](const Ref<DataVect>& reason) {
         if (bIsFirst || reason->getElement<Data_exception_showclient>())
             return giveUp(reason);
+        // He has logged out, and nobody can tell.
+        if (_session != session())
+            return onRefusal(reason);
         // Perhaps only the answer was lost. Then the new one counts already, and can be changed into itself.
-        sendPassword(sNew, sNew, onSet, toldBy(this, [=] { giveUp(reason); }));
+        send(sNew, sNew, onSet, toldBy(this, [=] { giveUp(reason); }));
     };
-    sendPassword(sOld, sNew, onSet, toldBy(this, refused));
+    send(sOld, sNew, onSet, toldBy(this, refused));
 }
 
-void AccountChanges::sendPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet,
-                                  const OnRefusal& onRefusal)
+void PasswordChange::send(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal)
 {
+    _session = session();
     // Whether there is one at all the account tells, but not which.
     const Trace trace = DataStorage::dataAccount()->v_pwd_set
                             ? Trace::none()
                             : Trace([] { return DataStorage::dataAccount()->v_pwd_set; });
-    _password.start(change(u"password"_s, Value::record({{u"oldPassword"_s, Hash::calculate(sOld)},
-                                                         {u"newPassword"_s, Hash::calculate(sNew)}})),
-                    trace, {this, [=] { onSet(); }}, onRefusal, u"passwordChange"_s);
+    _call.start(change(u"password"_s, Value::record({{u"oldPassword"_s, Hash::calculate(sOld)},
+                                                     {u"newPassword"_s, Hash::calculate(sNew)}})),
+                trace, {this, [=] { onSet(); }}, onRefusal, u"passwordChange"_s);
 }
+
+} // namespace
+
+void AccountChanges::setPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet,
+                                 const OnRefusal& onRefusal)
+{
+    PasswordChange::getInstance()->start(sOld, sNew, onSet, onRefusal);
+}
+
+bool AccountChanges::isSettingPassword() const { return PasswordChange::getInstance()->isRunning(); }
 
 void AccountChanges::setLanguage(const QString& sCode, const OnRefusal& onRefusal)
 {

@@ -11,7 +11,7 @@ public:
 
     // Without a password yet, the old one is empty.
     void setPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
-    bool isSettingPassword() const { return _password.isRunning(); }
+    bool isSettingPassword() const;
 
     // Builds the game anew in it.
     void setLanguage(const QString& sCode, const OnRefusal& onRefusal);
@@ -20,11 +20,9 @@ public:
     void changeClub(const Ref<RPCRequest>& request, const Trace& trace);
 
 private:
-    void sendPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
     void onLanguage();
     void onClub(const Ref<DataVect>& records);
 
-    PendingWrite _password;
     PendingWrite _language;
     PendingWrite _club;
 };

@@ -7,7 +7,7 @@
 // Sells stars through the phone's store while somebody is logged in, and tells the player what became of his money.
 class InAppBillingManager : public EventDispatcher {
 public:
-    // A purchase has begun or ended. Meanwhile there can be no other.
+    // The player has begun to buy, or is done with it. Meanwhile he can buy nothing else.
     static constexpr Literal CHANGE = StarPurchase::CHANGE;
 
     static InAppBillingManager* getInstance();
@@ -18,7 +18,7 @@ public:
 
     // Of a product that was loaded before. The answer comes to the player.
     void purchaseProduct(const QString& sProductId);
-    bool isPurchasing() const { return _purchase->isRunning(); }
+    bool isPurchasing() const { return _purchase->isBuying(); }
 
     // What the store says of these products. The answer tells whether it knows them all.
     void loadProducts(const QStringList& aProductIds, const Callback<bool>& done);

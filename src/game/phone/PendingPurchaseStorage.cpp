@@ -27,6 +27,7 @@ Value toValue(const PendingPurchase& pending)
                           {u"manager"_s, pending.sManager},
                           {u"end"_s, pending.nEndStamp},
                           {u"unsold"_s, state == State::Unsold},
+                          {u"unpaid"_s, state == State::Unpaid},
                           {u"settled"_s, state == State::Settled}});
 }
 
@@ -49,8 +50,10 @@ PendingPurchase fromValue(const Value& entry)
     pending.nEndStamp = entry.has(u"end"_s) ? qint64(entry[u"end"_s].toNumber()) : PendingPurchaseStorage::latestSale();
     if (!pending.purchase.transactionReceipt.isEmpty())
         pending.state = entry[u"settled"_s].toBool() ? State::Settled : State::Paid;
+    else if (entry[u"unsold"_s].toBool() || pending.nEndStamp <= 0)
+        pending.state = State::Unsold;
     else
-        pending.state = entry[u"unsold"_s].toBool() || pending.nEndStamp <= 0 ? State::Unsold : State::Unsure;
+        pending.state = entry[u"unpaid"_s].toBool() ? State::Unpaid : State::Unsure;
     return pending;
 }
 
@@ -75,6 +78,8 @@ PendingPurchase::State atRest(State state)
         return state;
     }
 }
+
+bool PendingPurchaseStorage::isOpen() { return !SecretStore::current().isAwaited(ID_PURCHASE); }
 
 QList<PendingPurchase> PendingPurchaseStorage::getPurchases()
 {

@@ -9,8 +9,10 @@ struct PendingPurchase {
         Wanted,
         // The store's dialog is before him.
         Selling,
-        // The store has not said whether it has sold it: he may pay at a till, or ask his parents.
+        // The store has not said whether it has sold it. The phone may have ended the game behind the store's dialog.
         Unsure,
+        // The store waits for his money: he pays at a till, or asks his parents.
+        Unpaid,
         // The store has said no. Its list proves it.
         Unsold,
         // The store says that he still has one, and is asked for it once more.
@@ -50,6 +52,8 @@ PendingPurchase::State atRest(PendingPurchase::State state);
 struct PendingPurchaseStorage {
     static constexpr Literal ID_PURCHASE = u"purchase";
 
+    // The system has said what it keeps. Before that nothing may be concluded from it, nor written over it.
+    static bool isOpen();
     // In the order in which they were begun, and all at rest. An entry that makes no sense is set aside, and counts as none.
     static QList<PendingPurchase> getPurchases();
     // What would be over at rest is left out.

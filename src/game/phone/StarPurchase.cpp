@@ -33,7 +33,7 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Wanted, On::NoList, Over, &StarPurchase::tellFailed},
 
     {Selling, On::Sold, Pricing, &StarPurchase::price},
-    {Selling, On::Unpaid, Unsure, &StarPurchase::tellUnpaid},
+    {Selling, On::Unpaid, Unpaid, &StarPurchase::tellUnpaid},
     {Selling, On::Cancelled, Over},
     {Selling, On::Unsold, Unsold, &StarPurchase::tellFailed},
     {Selling, On::StillOwned, Doubled, &StarPurchase::lookAgain},
@@ -42,12 +42,17 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Selling, On::Missing, Unsure},
     {Selling, On::NoList, Unsure},
 
+    // The answer may come after the list.
     {Unsure, On::Sold, Paid},
-    {Unsure, On::Unpaid, Unsure, &StarPurchase::tellUnpaid},
+    {Unsure, On::Unpaid, Unpaid, &StarPurchase::tellUnpaid},
     {Unsure, On::Cancelled, Over},
-    {Unsure, On::Unsold, Unsold},
-    {Unsure, On::StillOwned, Unsold},
+    {Unsure, On::Unsold, Unsold, &StarPurchase::tellFailed},
+    {Unsure, On::StillOwned, Doubled, &StarPurchase::lookAgain},
     {Unsure, On::Expired, Over},
+    {Unpaid, On::Sold, Paid},
+    {Unpaid, On::Cancelled, Over},
+    {Unpaid, On::Unsold, Unsold},
+    {Unpaid, On::Expired, Over},
     {Unsold, On::Sold, Paid},
     {Unsold, On::Expired, Over},
 
@@ -135,9 +140,10 @@ void StarPurchase::answer(int nId, On on)
 
 void StarPurchase::buy(const StoreProduct& product)
 {
-    if (isRunning())
+    if (isBuying())
         return;
-    begin(product.id);
+    // A look after all that he has paid goes on meanwhile.
+    begin(isRunning() && _sProductId.isEmpty() ? QString() : product.id);
     add({.purchase = {.productId = product.id}, .product = product, .nEndStamp = PendingPurchaseStorage::latestSale()});
     look();
     next();
@@ -178,15 +184,25 @@ void StarPurchase::begin(const QString& sProductId)
     _nAccount = DataStorage::dataAccount()->account_id;
     _sProductId = sProductId;
     _bIsFoundTold = _bIsFailureTold = false;
-    if (!std::exchange(_bIsLoaded, true))
-        for (const PendingPurchase& pending : PendingPurchaseStorage::getPurchases())
-            _orders.append(Order{pending, ++_nLastId});
+    load();
     for (Order& order : _orders) {
         order.bHadTurn = false;
         order.nBusy = 0;
     }
     // The system may have refused to keep them the last time.
     save();
+}
+
+// The phone may tell what it has kept only after the login. That was begun before all others.
+void StarPurchase::load()
+{
+    if (_bIsLoaded || !PendingPurchaseStorage::isOpen())
+        return;
+    _bIsLoaded = true;
+    QList<Order> orders;
+    for (const PendingPurchase& pending : PendingPurchaseStorage::getPurchases())
+        orders.append(Order{pending, ++_nLastId});
+    _orders = orders + _orders;
 }
 
 void StarPurchase::next()
@@ -200,7 +216,7 @@ void StarPurchase::next()
         _nObstacle = other ? other->nId : 0;
         happen(order->nId, other ? On::Barred : On::Turn);
     }
-    if (const bool bIsRunning = isRunning(); std::exchange(_bWasRunning, bIsRunning) != bIsRunning)
+    if (const bool bIsBuying = isBuying(); std::exchange(_bWasBuying, bIsBuying) != bIsBuying)
         dispatchEvent(Event(CHANGE));
 }
 
@@ -224,6 +240,13 @@ bool StarPurchase::isBusy() const
     return _nLook != 0 || std::ranges::any_of(_orders, [](const Order& order) {
                return order.state != Wanted && order.state != Doubled && order.state != atRest(order.state);
            });
+}
+
+// Once he has his stars, it is the client's business alone that the store forgets the purchase.
+bool StarPurchase::isBuying() const
+{
+    return std::ranges::any_of(
+        _orders, [](const Order& order) { return order.state != Returning && order.state != atRest(order.state); });
 }
 
 bool StarPurchase::isRunning() const
@@ -250,10 +273,12 @@ StarPurchase::Order* StarPurchase::find(int nId)
 
 void StarPurchase::save() const
 {
-    PendingPurchaseStorage::setPurchases(QList<PendingPurchase>(_orders.begin(), _orders.end()));
+    if (_bIsLoaded)
+        PendingPurchaseStorage::setPurchases(QList<PendingPurchase>(_orders.begin(), _orders.end()));
 }
 
-// The store has one of each product, and gives it to nobody else before its first owner has got his stars.
+// The store has one of each product, and gives it to nobody else before its first owner has got his stars. Of a payment that
+// it has never told of it decides itself.
 const StarPurchase::Order* StarPurchase::obstacle(const Order& wanted) const
 {
     if (wanted.state != Wanted && wanted.state != Doubled)
@@ -261,9 +286,10 @@ const StarPurchase::Order* StarPurchase::obstacle(const Order& wanted) const
     const auto found = std::ranges::find_if(_orders, [&](const Order& order) {
         const bool bIsSame = order.nId != wanted.nId && order.purchase.productId == wanted.purchase.productId;
         if (wanted.state == Doubled)
-            return bIsSame && (order.state == Unsure || order.state == Unsold || order.state == Paid);
+            return bIsSame &&
+                   (order.state == Unsure || order.state == Unpaid || order.state == Unsold || order.state == Paid);
         return bIsSame && order.nAccount != _nAccount &&
-               (order.state == Unsure || (order.state == Paid && order.bIsListed));
+               (order.state == Unpaid || (order.state == Paid && order.bIsListed));
     });
     return found == _orders.end() ? nullptr : &*found;
 }
@@ -300,15 +326,17 @@ void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& own
         if (!sError.isEmpty())
             happen(order.nId, On::NoList);
         else if (!order.bIsListed)
-            happen(order.nId, (order.state == Unsure || order.state == Unsold) && order.nEndStamp < nNow ? On::Expired
-                                                                                                         : On::Missing);
+            happen(order.nId, stepOf(&order, On::Expired) && order.nEndStamp < nNow ? On::Expired : On::Missing);
     }
     next();
 }
 
-// Sold while nobody listened: it belongs to who has ordered such a one, or else to who is here.
+// Sold while nobody listened: it belongs to who has ordered such a one, or else to who is here. Who has ordered it may stand in
+// what the phone has not told yet.
 void StarPurchase::adopt(const StorePurchase& purchase)
 {
+    if (!_bIsLoaded)
+        return;
     const auto isKnown = [&](const Order& order) {
         return order.purchase.transactionReceipt == purchase.transactionReceipt;
     };
@@ -341,15 +369,17 @@ void StarPurchase::sellAgain(const Order& order)
 
 void StarPurchase::onSale(int nId, const QString& sError, const StorePurchase& purchase)
 {
+    const Order* const order = find(nId);
     if (sError.isEmpty() && isSound(purchase)) {
         if (!expecting(nId, On::Sold))
             return;
+        if (purchase.productId != order->purchase.productId)
+            return onOtherSale(purchase);
         take(nId, purchase);
         // He may have waited for it no longer.
         return _nAccount == 0 || isRunning() ? next() : scan();
     }
-    const Order* const order = find(nId);
-    const bool bIsOwned = sError == STILL_OWNED && order && !order->bIsSecondTry;
+    const bool bIsOwned = sError == STILL_OWNED && order && !order->bIsSecondTry && isAwaited(*order);
     const On on = sError.isEmpty()                      ? On::Unpaid
                   : sError == BillingService::CANCELLED ? On::Cancelled
                   : bIsOwned                            ? On::StillOwned
@@ -357,6 +387,22 @@ void StarPurchase::onSale(int nId, const QString& sError, const StorePurchase& p
     if (on == On::Cancelled || on == On::Unsold)
         store().finish(purchase);
     answer(nId, on);
+}
+
+// He may have paid just now for what he has ordered at a till. What becomes of the latest one the store's list tells.
+void StarPurchase::onOtherSale(const StorePurchase& purchase)
+{
+    if (_nAccount == 0)
+        return;
+    adopt(purchase);
+    // It has its turn in this round.
+    _sProductId.clear();
+    scan();
+}
+
+bool StarPurchase::isAwaited(const Order& order) const
+{
+    return order.state == Selling || (order.nAccount == _nAccount && order.nId == _nLastId && !isBuying());
 }
 
 bool StarPurchase::take(int nId, const StorePurchase& purchase)
@@ -458,10 +504,17 @@ void StarPurchase::tellRefused(const Order& order)
     giveBack(order);
 }
 
+// A late answer is none of another manager's business.
 void StarPurchase::tellFailed(const Order& order)
 {
-    if (!std::exchange(_bIsFailureTold, true))
+    if (order.nAccount == _nAccount && !std::exchange(_bIsFailureTold, true))
         _onNews(News::Failed, order);
+}
+
+void StarPurchase::tellUnpaid(const Order& order)
+{
+    if (order.nAccount == _nAccount)
+        _onNews(News::Unpaid, order);
 }
 
 void StarPurchase::tellObstacle(const Order& /*order*/)

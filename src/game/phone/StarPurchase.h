@@ -14,7 +14,7 @@
 // store is asked for its list of what it has sold and not got back.
 class StarPurchase : public EventDispatcher {
 public:
-    // Something has begun or ended.
+    // The player has begun to buy, or is done with it.
     static constexpr Literal CHANGE = u"change";
 
     enum class News : quint8 {
@@ -35,13 +35,15 @@ public:
     // Who tells the player.
     void onNews(const Callback<News, const PendingPurchase&>& onNews) { _onNews = onNews; }
 
-    // Does nothing while something runs.
+    // Does nothing while he buys something else.
     void buy(const StoreProduct& product);
     // The player has logged in, or the phone has woken up.
     void scan();
     void goOn();
     // He has logged out. What is paid waits for him.
     void stop();
+    bool isBuying() const;
+    // Also while the client only looks after older purchases, of which he needs to know nothing.
     bool isRunning() const;
 
 private:
@@ -98,6 +100,7 @@ private:
     static const Step* stepOf(const Order* order, On on);
 
     void begin(const QString& sProductId);
+    void load();
     void next();
     Order* nextInTurn();
     bool isBusy() const;
@@ -123,6 +126,9 @@ private:
     void sell(const Order& order);
     void sellAgain(const Order& order);
     void onSale(int nId, const QString& sError, const StorePurchase& purchase);
+    void onOtherSale(const StorePurchase& purchase);
+    // He still waits for what becomes of it.
+    bool isAwaited(const Order& order) const;
     void price(const Order& order);
     void book(const Order& order);
     void giveBack(const Order& order);
@@ -132,7 +138,7 @@ private:
     void tellFound(const Order& order);
     void tellRefused(const Order& order);
     void tellFailed(const Order& order);
-    void tellUnpaid(const Order& order) { _onNews(News::Unpaid, order); }
+    void tellUnpaid(const Order& order);
     void tellObstacle(const Order& order);
 
     const Ref<StarBooking> _server;
@@ -141,7 +147,7 @@ private:
     qint64 _nAccount = 0;
     QList<Order> _orders;
     bool _bIsLoaded = false;
-    bool _bWasRunning = false;
+    bool _bWasBuying = false;
     int _nLastId = 0;
     // Whose turn has come can't be sold because of this one.
     int _nObstacle = 0;

@@ -2,6 +2,7 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/net/SafeLine.h"
 
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
@@ -107,7 +108,7 @@ private:
             const auto [transfer, url] = _queue.front();
             _queue.pop_front();
             if (!transfer->_isStopped)
-                transfer->follow(this, begin()->get(QNetworkRequest(QUrl(url))));
+                transfer->follow(this, begin()->get(QNetworkRequest(SafeLine::to(url))));
         }
     }
 
@@ -176,7 +177,7 @@ Ref<HttpTransfer> HttpTransfer::get(const QString& url, const HttpListeners& lis
 Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, const HttpListeners& listeners,
                                      const Value& headers)
 {
-    QNetworkRequest request{QUrl(url)};
+    QNetworkRequest request{SafeLine::to(url)};
     request.setHeader(QNetworkRequest::ContentTypeHeader, body.type);
     for (const auto& [name, value] : headers.members())
         request.setRawHeader(name.toUtf8(), value.toText().toUtf8());

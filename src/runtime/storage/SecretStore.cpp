@@ -4,7 +4,6 @@
 
 #include <QCoreApplication>
 #include <QEventLoop>
-#include <QSet>
 #include <QTimer>
 
 #include <qt6keychain/keychain.h>
@@ -49,7 +48,9 @@ private:
     void load(const QString& entry)
     {
         auto* const job = new QKeychain::ReadPasswordJob(QCoreApplication::applicationName());
+        _awaited.insert(entry);
         QObject::connect(job, &QKeychain::Job::finished, job, [this, job, entry] {
+            _awaited.remove(entry);
             if (job->error() != QKeychain::NoError && job->error() != QKeychain::EntryNotFound)
                 return;
             _hasService = true;

@@ -2,6 +2,7 @@
 
 #include <QByteArray>
 #include <QHash>
+#include <QSet>
 #include <QString>
 
 // The few secrets that outlive a run (the login token "token", a remembered "password", the paid "purchase" that is not booked
@@ -16,6 +17,8 @@ public:
 
     // At once; empty when there is no such secret.
     QByteArray read(const QString& entry) const { return _secrets.value(entry); }
+    // The system has not said yet what it keeps there: it may ask the player first. Until then the entry only seems empty.
+    bool isAwaited(const QString& entry) const { return _awaited.contains(entry); }
     // Replaces the whole entry. Answers whether the system has a store to keep it in.
     bool write(const QString& entry, const QByteArray& secret);
     void remove(const QString& entry);
@@ -31,6 +34,7 @@ protected:
     virtual bool keep(const QString& entry, const QByteArray& secret) = 0;
 
     QHash<QString, QByteArray> _secrets;
+    QSet<QString> _awaited;
 };
 
 // The store of the tests, in place of the system's for as long as it lives.
@@ -42,6 +46,20 @@ public:
     // As on a system without a store.
     bool isRefusing = false;
 
+    // As on a system that asks the player before it tells what it keeps there.
+    void lock(const QString& entry)
+    {
+        _locked[entry] = _secrets.take(entry);
+        _awaited.insert(entry);
+    }
+    void unlock()
+    {
+        _secrets.insert(std::exchange(_locked, {}));
+        _awaited.clear();
+    }
+
 private:
     bool keep(const QString&, const QByteArray&) override { return !isRefusing; }
+
+    QHash<QString, QByteArray> _locked;
 };

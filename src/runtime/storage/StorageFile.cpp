@@ -38,8 +38,9 @@ bool StorageFile::write(const QByteArray& content) const
         QFile::setPermissions(folder(), OwnerOnly | QFileDevice::ExeOwner);
     }
     QSaveFile file(path());
+    // A full disk is noticed only when the bytes leave the program, and commit() does not look.
     return file.open(QFile::WriteOnly) && file.setPermissions(OwnerOnly) && file.write(content) == content.size() &&
-           file.commit();
+           file.flush() && file.commit();
 }
 
 void StorageFile::remove() const { QFile::remove(path()); }

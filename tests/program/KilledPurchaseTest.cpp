@@ -1,0 +1,162 @@
+#include "gamehost/GameHost.h"
+#include "gamehost/Rows.h"
+#include "program/VirtualScreen.h"
+#include "support/SecretService.h"
+
+#include <QColor>
+#include <QCoreApplication>
+#include <QDirIterator>
+#include <QElapsedTimer>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr int StarsInPackage = 100;
+
+// A place on a button or tab where no letter stands. It is lit in this colour while it can be tapped.
+struct Place {
+    QPoint at;
+    int nHue;
+};
+constexpr int Orange = 40, Green = 64;
+constexpr Place ShopButton = {{183, 87}, Orange}, StarsTab = {{335, 87}, Green}, Buy = {{930, 431}, Orange},
+                Yes = {{520, 418}, Green}, Ok = {{600, 418}, Green};
+
+// The real program with the test store, on a phone that ends it whenever it likes.
+struct KilledPurchase : testing::Test {
+    KilledPurchase()
+    {
+        QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+        for (const QString& sFolder : {u"HOME"_s, u"XDG_DATA_HOME"_s})
+            environment.insert(sFolder, phone.path());
+        environment.insert(u"KQ_USER"_s, u"Robin"_s);
+        environment.insert(u"KQ_PASSWORD"_s, u"kickoff"_s);
+        client.setProcessEnvironment(environment);
+    }
+    void SetUp() override { ASSERT_TRUE(screen.isUp()); }
+    void TearDown() override { kill(); }
+
+    void start()
+    {
+        screen.run(client, qEnvironmentVariable("KQ_BIN") + u"/kq"_s,
+                   {u"--size=1280x720"_s, u"--gw_host="_s + host.address()});
+    }
+    void kill()
+    {
+        client.kill();
+        client.waitForFinished();
+    }
+
+    // The host lives in this process.
+    static bool waitFor(const std::function<bool()>& isSo, int nMilliseconds = 20000)
+    {
+        QElapsedTimer waited;
+        for (waited.start(); !isSo(); QCoreApplication::processEvents(QEventLoop::AllEvents, 2)) {
+            if (waited.elapsed() > nMilliseconds)
+                return false;
+        }
+        return true;
+    }
+    static bool isLit(const QImage& picture, const Place& place)
+    {
+        const QColor color = picture.pixelColor(place.at);
+        return std::abs(color.hsvHue() - place.nHue) < 5 && color.hsvSaturation() > 140 && color.value() > 130;
+    }
+    // Reads what comes up on the way to the store's dialog, and goes on.
+    bool goToStore()
+    {
+        constexpr int Pause = 400;
+        QElapsedTimer waited;
+        for (waited.start(); waited.elapsed() < 60000;) {
+            const QImage picture = screen.picture();
+            if (isLit(picture, Yes))
+                return true;
+            if (isLit(picture, Ok))
+                screen.tap(Ok.at);
+            else if (isLit(picture, ShopButton))
+                screen.tap(ShopButton.at);
+            else if (!isLit(picture, StarsTab))
+                screen.tap(StarsTab.at);
+            else if (isLit(picture, Buy))
+                screen.tap(Buy.at);
+            waitFor([] { return false; }, Pause);
+        }
+        return false;
+    }
+
+    // What has just come up takes no tap.
+    bool buyUntil(const std::function<bool()>& isSo) const
+    {
+        constexpr int Pause = 1000, Tries = 20;
+        for (int i = 0; i < Tries; ++i) {
+            if (isLit(screen.picture(), Yes))
+                screen.tap(Yes.at);
+            if (waitFor(isSo, Pause))
+                return true;
+        }
+        return false;
+    }
+
+    int stars() { return host.rows().row(u"v_club_resources"_s)[u"stars"_s].toInt(); }
+    // The store has the money, and the game has not given the purchase back yet.
+    bool isOwned() const
+    {
+        for (QDirIterator files(phone.path(), {u"kqzolt"_s}, QDir::Files, QDirIterator::Subdirectories);
+             files.hasNext();) {
+            QFile file(files.next());
+            if (file.open(QFile::ReadOnly) && file.readAll().contains("receipt-"))
+                return true;
+        }
+        return false;
+    }
+
+    const SecretService secrets;
+    const QTemporaryDir phone;
+    const VirtualScreen screen;
+    GameHost host;
+    QProcess client;
+};
+
+} // namespace
+
+// The next purchase is possible each time, and the one before it has brought its stars by then.
+TEST_F(KilledPurchase, BringsItsStarsOnce)
+{
+    const QString sBooking = u"processData SaiBookProduct"_s;
+    constexpr double Slow = 2000;
+    int nBookings = 0;
+    const auto isHeard = [&] { return host.count(sBooking) > nBookings; };
+    struct Step {
+        const char* name;
+        int nPackages;
+        // The program is killed as soon as it is so.
+        std::function<bool()> isTime;
+        double nDelay = 0;
+        double nHoldBack = 0;
+    };
+    const Step steps[] = {
+        {"before the tap on yes", 0, {}},
+        {"paid", 1, [this] { return isOwned(); }, Slow},
+        {"booked, and the answer is on its way", 1, isHeard, 0, Slow},
+        {"booked", 1, isHeard},
+        {"given back", 1, [&] { return isHeard() && !isOwned(); }},
+    };
+    start();
+    ASSERT_TRUE(goToStore());
+    for (const Step& step : steps) {
+        SCOPED_TRACE(step.name);
+        const int nStars = stars();
+        nBookings = host.count(sBooking);
+        host.delay(step.nDelay);
+        host.holdBack(step.nHoldBack, {sBooking});
+        EXPECT_TRUE(!step.isTime || buyUntil(step.isTime));
+        kill();
+        host.delay(0);
+        host.holdBack(0);
+        start();
+        ASSERT_TRUE(goToStore());
+        EXPECT_EQ(stars(), nStars + step.nPackages * StarsInPackage);
+        EXPECT_FALSE(isOwned());
+    }
+}
