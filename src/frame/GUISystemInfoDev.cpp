@@ -34,6 +34,7 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Clock.h"
 #include "runtime/window/Device.h"
@@ -200,6 +201,7 @@ void GUISystemInfoDev::toggle()
 void GUISystemInfoDev::onFrame()
 {
     constexpr int Frames = 20;
+    Stage::getInstance()->askForFrame();
     if (++_nFrames >= Frames)
         update();
 }

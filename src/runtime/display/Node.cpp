@@ -383,6 +383,7 @@ void Node::markChanged(bool wasPainted) const
     _changed = true;
     for (const Node* node = _parent; node && !node->_childChanged; node = node->_parent)
         node->_childChanged = true;
+    stage()->_drawSoon();
 }
 
 void Node::invalidate() const

@@ -35,6 +35,9 @@ public:
     QColor colorHere(Rgb color, double alpha = 1) const;
     QBrush brushHere(const QBrush& brush) const;
 
+    // How many drawings were painted from their outlines, or through a filter or a mask, since no kept picture showed them.
+    int numPaintedAnew() const { return _numPaintedAnew; }
+
 private:
     struct State {
         QTransform transform;
@@ -79,4 +82,5 @@ private:
     State _state;
     bool _smooth;
     Keep _keep;
+    int _numPaintedAnew = 0;
 };

@@ -51,7 +51,21 @@ void Stage::focus(Node* node) { _focus = node; }
 
 // Frames
 
+void Stage::askForFrame()
+{
+    _isAskedForFrame = true;
+    _drawSoon();
+}
+
+bool Stage::isAskedForFrame() const { return _isAskedForFrame || _changed || _childChanged || !_changedAreas.empty(); }
+
 void Stage::callNextFrame(const Callback<>& callback)
+{
+    callWithNextFrame(callback);
+    askForFrame();
+}
+
+void Stage::callWithNextFrame(const Callback<>& callback)
 {
     if (std::find(_nextFrameCalls.begin(), _nextFrameCalls.end(), callback) == _nextFrameCalls.end())
         _nextFrameCalls.push_back(callback);
@@ -61,6 +75,7 @@ void Stage::addFrameListener(Node* node)
 {
     if (std::find(_frameListeners.begin(), _frameListeners.end(), node) == _frameListeners.end())
         _frameListeners.push_back(node);
+    askForFrame();
 }
 
 void Stage::enterFrame()
@@ -76,12 +91,14 @@ void Stage::enterFrame()
 
 QRegion Stage::renderFrame()
 {
+    _isAskedForFrame = false;
     for (const Callback<>& callback : std::exchange(_nextFrameCalls, {}))
         guard([&] { callback(); });
     enterFrame();
 
     collectChanges(this, false);
     _nPixelsPainted = pixels(_changedAreas);
+    _numPaintedAnew = 0;
     QRegion changed;
     for (const QRect& area : std::exchange(_changedAreas, {})) {
         changed += area;
@@ -89,7 +106,9 @@ QRegion Stage::renderFrame()
             QPainter painter(&_picture);
             painter.setClipRect(area);
             painter.fillRect(area, QColor::fromRgb(_color));
-            Painter(painter, {}, area, _quality != Quality::Low, Painter::Keep::Yes).drawContent(this);
+            Painter tree(painter, {}, area, _quality != Quality::Low, Painter::Keep::Yes);
+            tree.drawContent(this);
+            _numPaintedAnew += tree.numPaintedAnew();
         });
     }
     return changed;
@@ -119,6 +138,7 @@ void Stage::markAll()
 {
     _changedAreas.clear();
     markArea(QRectF({}, _size));
+    _drawSoon();
 }
 
 void Stage::collectChanges(const Node* node, bool covered)

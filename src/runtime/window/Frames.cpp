@@ -2,6 +2,14 @@
 
 #include "runtime/display/Stage.h"
 
+void Frames::constructed() { Stage::getInstance()->drawnBy({this, &Frames::drawSoon}); }
+
+void Frames::drawSoon()
+{
+    if (!_timer.isActive())
+        _timer.start(_due - Clock::current().elapsedTime(), {this, &Frames::draw});
+}
+
 void Frames::draw()
 {
     Stage* stage = Stage::getInstance();
@@ -12,6 +20,8 @@ void Frames::draw()
     _timer.start(_due - now, {this, &Frames::draw});
 
     const QRegion changed = stage->renderFrame();
+    if (!stage->isAskedForFrame())
+        _timer.stop();
     if (!changed.isEmpty() && _redrawn)
         _redrawn(changed);
 }

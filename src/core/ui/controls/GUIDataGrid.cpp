@@ -329,11 +329,6 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
 {
     if (nTop != _nTopSeen)
         _bMovesUp = std::exchange(_nTopSeen, nTop) > nTop;
-    Stage* const stage = Stage::getInstance();
-    if (!stage->isAtRest())
-        return;
-    if (const Ref<GUIDataGridRow> made = std::exchange(_rowToPaint, {}).get())
-        stage->paintAhead(made);
     constexpr double Panes = 2;
     const double nReach = Panes * (nBottom - nTop);
     const auto middle =
@@ -345,9 +340,17 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
     GUIDataGridRow* const last =
         above != _vectRows.rend() && (*above)->y() + (*above)->height() > nTop - nReach ? above->get() : nullptr;
     const Ref<GUIDataGridRow> row = last && (_bMovesUp || !next) ? last : next;
-    if (!row)
+    const Ref<GUIDataGridRow> made = _rowToPaint.get();
+    if (!row && !made)
         return;
-    row->getCellAt(0);
+    Stage* const stage = Stage::getInstance();
+    stage->askForFrame();
+    if (!stage->isAtRest())
+        return;
+    if (made)
+        stage->paintAhead(made);
+    if (row)
+        row->getCellAt(0);
     _rowToPaint = row;
 }
 
