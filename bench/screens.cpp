@@ -94,12 +94,13 @@ struct Game {
 // Until the player sees the finished screen: what is made ready afterwards holds up nobody.
 double secondsToOpen(const ScreenClass& screen, Driver& driver)
 {
-    constexpr double Frame = 1 / 30.0;
+    // No frame passes unseen.
+    constexpr double Step = 1 / 60.0;
     const double before = processorSeconds();
     double finished = before;
     openScreen(screen);
-    for (double passed = 0; passed < Game::ToTheFinishedScreen; passed += Frame) {
-        driver.wait(Frame);
+    for (double passed = 0; passed < Game::ToTheFinishedScreen; passed += Step) {
+        driver.wait(Step);
         if (!Stage::getInstance()->isAtRest())
             finished = processorSeconds();
     }

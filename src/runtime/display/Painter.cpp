@@ -1,11 +1,14 @@
 #include "runtime/display/Painter.h"
 
+#include "runtime/base/PerRun.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/display/Drawing.h"
 #include "runtime/display/NodeExtras.h"
 #include "runtime/display/Pixels.h"
 
 namespace {
+
+PerRun<int> paintedAnew = 0;
 
 // Also true for lines, whose areas are empty.
 bool touch(const QRectF& a, const QRectF& b)
@@ -123,6 +126,8 @@ Painter::Painter(QPainter& painter, const QTransform& base, const QRectF& visibl
     _painter.setRenderHint(QPainter::Antialiasing, smooth);
 }
 
+int Painter::numPaintedAnew() { return paintedAnew; }
+
 // Nodes
 
 void Painter::draw(const Node* node)
@@ -179,7 +184,7 @@ void Painter::drawBehindMask(const Node* node, const Node* mask)
     const QRect pixels = pixelsOf(node->extent().painted) & _visible.toAlignedRect();
     if (pixels.isEmpty())
         return;
-    ++_numPaintedAnew;
+    ++paintedAnew.change();
     KeptPicture::Piece picture = pictureOf(pixels, [&](Painter& painter) { painter.drawUnmasked(node); });
     const QTransform toNode = mask->transformToRoot() * node->transformToRoot().inverted();
     const KeptPicture::Piece alpha = pictureOf(pixels, [&](Painter& painter) {
@@ -370,7 +375,7 @@ bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, c
             drawPixels(piece, *offset);
         return true;
     }
-    ++_numPaintedAnew;
+    ++paintedAnew.change();
     if (!offset && !keeping.atOnce) {
         if (_keep == Keep::Yes)
             kept.keep({look, {}});

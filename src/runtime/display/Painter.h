@@ -35,8 +35,9 @@ public:
     QColor colorHere(Rgb color, double alpha = 1) const;
     QBrush brushHere(const QBrush& brush) const;
 
-    // How many drawings were painted from their outlines, or through a filter or a mask, since no kept picture showed them.
-    int numPaintedAnew() const { return _numPaintedAnew; }
+    // How many drawings were painted in this run from their outlines, or through a filter or a mask, since no kept picture showed
+    // them. While nothing changes it stays the same, however much of the screen is drawn again.
+    static int numPaintedAnew();
 
 private:
     struct State {
@@ -82,5 +83,4 @@ private:
     State _state;
     bool _smooth;
     Keep _keep;
-    int _numPaintedAnew = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/display/NextFrame.h"
 #include "runtime/display/Painter.h"
 
 namespace {
@@ -51,31 +52,18 @@ void Stage::focus(Node* node) { _focus = node; }
 
 // Frames
 
-void Stage::askForFrame()
-{
-    _isAskedForFrame = true;
-    _drawSoon();
-}
-
-bool Stage::isAskedForFrame() const { return _isAskedForFrame || _changed || _childChanged || !_changedAreas.empty(); }
-
 void Stage::callNextFrame(const Callback<>& callback)
-{
-    callWithNextFrame(callback);
-    askForFrame();
-}
-
-void Stage::callWithNextFrame(const Callback<>& callback)
 {
     if (std::find(_nextFrameCalls.begin(), _nextFrameCalls.end(), callback) == _nextFrameCalls.end())
         _nextFrameCalls.push_back(callback);
+    NextFrame::getInstance()->ask();
 }
 
 void Stage::addFrameListener(Node* node)
 {
     if (std::find(_frameListeners.begin(), _frameListeners.end(), node) == _frameListeners.end())
         _frameListeners.push_back(node);
-    askForFrame();
+    NextFrame::getInstance()->ask();
 }
 
 void Stage::enterFrame()
@@ -91,14 +79,15 @@ void Stage::enterFrame()
 
 QRegion Stage::renderFrame()
 {
-    _isAskedForFrame = false;
+    NextFrame* const frame = NextFrame::getInstance();
+    frame->begin();
     for (const Callback<>& callback : std::exchange(_nextFrameCalls, {}))
         guard([&] { callback(); });
     enterFrame();
 
     collectChanges(this, false);
+    frame->takeChanges();
     _nPixelsPainted = pixels(_changedAreas);
-    _numPaintedAnew = 0;
     QRegion changed;
     for (const QRect& area : std::exchange(_changedAreas, {})) {
         changed += area;
@@ -106,9 +95,7 @@ QRegion Stage::renderFrame()
             QPainter painter(&_picture);
             painter.setClipRect(area);
             painter.fillRect(area, QColor::fromRgb(_color));
-            Painter tree(painter, {}, area, _quality != Quality::Low, Painter::Keep::Yes);
-            tree.drawContent(this);
-            _numPaintedAnew += tree.numPaintedAnew();
+            Painter(painter, {}, area, _quality != Quality::Low, Painter::Keep::Yes).drawContent(this);
         });
     }
     return changed;
@@ -138,7 +125,7 @@ void Stage::markAll()
 {
     _changedAreas.clear();
     markArea(QRectF({}, _size));
-    _drawSoon();
+    NextFrame::getInstance()->showChange();
 }
 
 void Stage::collectChanges(const Node* node, bool covered)

@@ -36,17 +36,6 @@ public:
     QRegion renderFrame();
     const QImage& picture() const { return _picture; }
 
-    // Frames are drawn only while something asks for the next one: whatever changes does so, and who wants to be called all the
-    // same.
-    void askForFrame();
-    bool isAskedForFrame() const;
-    // Who draws the frames, called when the next one is asked for.
-    void drawnBy(const Callback<>& drawSoon) { _drawSoon = drawSoon; }
-
-    // How many drawings the last frame painted that no kept picture showed: none of a screen on which nothing changes, however
-    // much of it is drawn again.
-    int numPaintedAnew() const { return _numPaintedAnew; }
-
     // Whether next to nothing moves that is seen: time for what would hold up a later frame.
     bool isAtRest() const;
     // Makes the pictures of a node that is not seen yet, for the frame that first shows it.
@@ -54,8 +43,6 @@ public:
 
     // Runs once before the next frame is drawn; several wishes for the same callback become one.
     void callNextFrame(const Callback<>& callback);
-    // The same, but asks for no frame: it waits for what others change.
-    void callWithNextFrame(const Callback<>& callback);
 
     // The innermost node that takes the pointer at this place, or none.
     Node* nodeAt(const QPointF& stagePoint) const;
@@ -83,11 +70,8 @@ private:
     QSize _fullScreenSize;
     QImage _picture;
     std::vector<QRect> _changedAreas;
-    bool _isAskedForFrame = false;
-    Callback<> _drawSoon;
     // In the last frame.
     qint64 _nPixelsPainted = 0;
-    int _numPaintedAnew = 0;
     Rgb _color = 0;
     Quality _quality = Quality::High;
     double _frameRate = 30;

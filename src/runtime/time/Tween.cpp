@@ -2,6 +2,7 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/display/NextFrame.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/Clock.h"
 
@@ -187,7 +188,7 @@ private:
             stage->callNextFrame({this, &Tweens::step});
             due = std::min(due, now + 1500 / stage->frameRate());
         } else if (isMoving) {
-            stage->callWithNextFrame({this, &Tweens::step});
+            NextFrame::getInstance()->join({this, &Tweens::step});
         }
         _timer.start(due - now, {this, &Tweens::step});
     }

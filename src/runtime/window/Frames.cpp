@@ -1,8 +1,9 @@
 #include "runtime/window/Frames.h"
 
+#include "runtime/display/NextFrame.h"
 #include "runtime/display/Stage.h"
 
-void Frames::constructed() { Stage::getInstance()->drawnBy({this, &Frames::drawSoon}); }
+void Frames::constructed() { NextFrame::getInstance()->drawnBy({this, &Frames::drawSoon}); }
 
 void Frames::drawSoon()
 {
@@ -20,7 +21,7 @@ void Frames::draw()
     _timer.start(_due - now, {this, &Frames::draw});
 
     const QRegion changed = stage->renderFrame();
-    if (!stage->isAskedForFrame())
+    if (!NextFrame::getInstance()->isNeeded())
         _timer.stop();
     if (!changed.isEmpty() && _redrawn)
         _redrawn(changed);

@@ -10,6 +10,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/MakeText.h"
 #include "runtime/base/Error.h"
+#include "runtime/display/NextFrame.h"
 #include "runtime/display/Stage.h"
 
 // Those that have been made, with room for the others. These wait where nothing is drawn.
@@ -344,7 +345,7 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
     if (!row && !made)
         return;
     Stage* const stage = Stage::getInstance();
-    stage->askForFrame();
+    NextFrame::getInstance()->ask();
     if (!stage->isAtRest())
         return;
     if (made)
