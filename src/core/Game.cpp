@@ -9,6 +9,7 @@
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/MathUtils.h"
+#include "runtime/display/KeptPicture.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Fingertip.h"
 #include "runtime/window/Application.h"
@@ -86,21 +87,20 @@ void Game::onOrientationChanging(const OrientationEvent& event)
 
 void Game::onActivate()
 {
-    forBothTimers([](ZoltTimer& timer) {
-        timer.resume();
-        timer.awake();
-    });
+    forBothTimers([](ZoltTimer& timer) { timer.resume(); });
     Stage::getInstance()->frameRate(ActiveFrameRate);
 }
 
 void Game::onDeactivate()
 {
-    forBothTimers([](ZoltTimer& timer) { timer.sleep(); });
+    // Only asleep, they would wake for whoever registers next, such as a text that runs on.
+    forBothTimers([](ZoltTimer& timer) { timer.pause(); });
     Stage::getInstance()->frameRate(InactiveFrameRate);
 }
 
 void Game::onSuspend()
 {
-    forBothTimers([](ZoltTimer& timer) { timer.pause(); });
-    Stage::getInstance()->frameRate(InactiveFrameRate);
+    onDeactivate();
+    // The phone ends first who holds most.
+    KeptPicture::dropAll();
 }

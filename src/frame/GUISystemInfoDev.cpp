@@ -34,6 +34,7 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/display/NextFrame.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Clock.h"
 #include "runtime/window/Device.h"
@@ -200,6 +201,7 @@ void GUISystemInfoDev::toggle()
 void GUISystemInfoDev::onFrame()
 {
     constexpr int Frames = 20;
+    NextFrame::getInstance()->ask();
     if (++_nFrames >= Frames)
         update();
 }

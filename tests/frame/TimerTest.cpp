@@ -2,6 +2,7 @@
 #include "core/timer/GameTimer.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/time/Wakings.h"
 
 #include <QStringList>
 
@@ -167,6 +168,20 @@ TEST_F(TimerTest, YieldsOnceWithTheFirstArgument)
     b->then = [&] { frames->yield(b->tick()); };
     frames->yield(b->tick());
     EXPECT_EQ(logAfter(75), u"b125x1 b150x1 b175x1");
+}
+
+TEST_F(TimerTest, WakesTheClientOnlyForThoseWhoAreDue)
+{
+    FrameTimer* frames = FrameTimer::getInstance();
+    frames->addCallback(a->tick(), 250);
+    logAfter(10'060);
+    EXPECT_EQ(numWakings(), 40);
+
+    // Who comes in between does not wait for the others.
+    frames->yield(b->tick());
+    EXPECT_EQ(logAfter(200), u"b10075x1 a10250x1");
+    frames->resetCallback(a->tick(), 50);
+    EXPECT_EQ(logAfter(100), u"a10300x1 a10350x1");
 }
 
 TEST_F(TimerTest, RefusesWhatItCannotKeep)

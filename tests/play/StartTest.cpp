@@ -2,6 +2,7 @@
 #include "game/loading/AssetDataManager.h"
 #include "play/Play.h"
 #include "runtime/display/Stage.h"
+#include "runtime/time/Wakings.h"
 
 #include <QPointer>
 
@@ -73,8 +74,10 @@ TEST_F(StartTest, RestsInTheBackground)
     const int nBefore = host.count(u"processData tick"_s);
     Application::getInstance()->state(Qt::ApplicationInactive);
     EXPECT_LT(Stage::getInstance()->frameRate(), 1);
+    const int nWakings = numWakings();
     driver->wait(300);
     EXPECT_EQ(host.count(u"processData tick"_s), nBefore);
+    EXPECT_LT(numWakings() - nWakings, 20);
     // What happened meanwhile is asked for at once.
     Application::getInstance()->state(Qt::ApplicationActive);
     EXPECT_EQ(Stage::getInstance()->frameRate(), 30);

@@ -7,8 +7,6 @@
 #include "frame/ViewScreenController.h"
 #include "look/panels/GUIRegisterContainer.h"
 #include "play/Play.h"
-#include "runtime/display/KeptPicture.h"
-#include "runtime/display/Stage.h"
 #include "screens/Legibility.h"
 #include "screens/Rarities.h"
 
@@ -65,20 +63,6 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
             return;
         for (const QString& fault : illegibleTexts(*driver))
             ADD_FAILURE() << qPrintable(caption) << ": " << qPrintable(fault);
-    }
-    // How much of a screen at rest is painted anew, however often it was painted before: a phone feels all of it in each frame.
-    static qint64 paintedAnew()
-    {
-        Stage* const stage = Stage::getInstance();
-        const Rgb color = stage->color();
-        qint64 before = 0;
-        // The first time shows what is there, the second one keeps it.
-        for (const Rgb other : {1, 0, 1, 0}) {
-            before = KeptPicture::numPaintedAnew;
-            stage->color(color ^ other);
-            stage->renderFrame();
-        }
-        return KeptPicture::numPaintedAnew - before;
     }
     // The window or bubble that lies in front.
     Ref<GUIElement> inFront() const
@@ -158,7 +142,6 @@ TEST_P(PictureSheetsTest, ShowEveryScreen)
             SCOPED_TRACE(name.toStdString());
             EXPECT_EQ(classIdOf(open(screen)), screen);
             add(name, sheet);
-            EXPECT_EQ(paintedAnew(), 0);
             takeTabs(screen, sheet);
             takeWhatOpens(screen, sheet);
         }

@@ -1,7 +1,9 @@
 #include "runtime/window/Application.h"
 
 #include "runtime/base/Single.h"
+#include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
+#include "runtime/time/Wakings.h"
 #include "runtime/window/Frames.h"
 
 #include <gtest/gtest.h>
@@ -90,4 +92,28 @@ TEST_F(ClientApplication, DrawsFramesAtTheStagesRate)
     EXPECT_NEAR(framesWithin(1), 30, 1);
     frames = nullptr;
     EXPECT_EQ(framesWithin(1), 0);
+}
+
+TEST_F(ClientApplication, SleepsWhileNothingChanges)
+{
+    ManualClock clock;
+    Stage* stage = Stage::getInstance();
+    stage->resize({100, 100});
+    int drawn = 0;
+    const auto frames = make<Frames>([&](const QRegion&) { ++drawn; });
+    frames->draw();
+    const auto shape = make<Shape>();
+    shape->graphics().beginFill(0xFF0000);
+    shape->graphics().drawRect(0, 0, 10, 10);
+    stage->addChild(shape);
+    clock.advance(1000);
+    EXPECT_EQ(drawn, 2);
+
+    const int before = numWakings();
+    clock.advance(60'000);
+    EXPECT_EQ(numWakings(), before);
+    // Then at once.
+    shape->x(5);
+    clock.advance(1);
+    EXPECT_EQ(drawn, 3);
 }

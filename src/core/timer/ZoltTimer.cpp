@@ -66,8 +66,8 @@ void ZoltTimer::addCallback(const TimerCallback& callback, quint32 nInterval, qu
     // In its last call a callback may ask for the next one.
     if (found)
         remove(found);
-    start();
     _aCallbacks.push_back(make<ZoltTimerCallback>(callback, nInterval, nRepeatCount, nextTick() + nInterval, oArgs));
+    start();
 }
 
 void ZoltTimer::resetCallback(const TimerCallback& callback, qint64 nInterval, qint64 nRepeatCount, bool bFixInterval)
@@ -82,6 +82,8 @@ void ZoltTimer::resetCallback(const TimerCallback& callback, qint64 nInterval, q
             GameError::error(unsupported(quint32(nInterval)));
         found->nInterval = quint32(nInterval) - nRest;
         found->nNextCall = nextTick() + found->nInterval;
+        if (_bIsAwake)
+            arm();
     }
     if (nRepeatCount > -1)
         found->nRepeatCount = nRepeatCount;
@@ -129,8 +131,17 @@ ZoltTimerCallback* ZoltTimer::registered(const TimerCallback& callback) const
     return found;
 }
 
-// A paused timer's stamp grows old.
-double ZoltTimer::nextTick() const { return _bIsAwake ? _nCurrTimerStamp : now() + _nCallInterval; }
+double ZoltTimer::nextTick() const
+{
+    const double nNow = now();
+    if (!_bIsStarted)
+        return nNow + _nCallInterval - std::fmod(std::floor(Clock::current().wallTime()), _nCallInterval);
+    // The stamp of one that sleeps grows old.
+    if (!_bIsAwake)
+        return nNow + _nCallInterval;
+    const double nTicksBetween = std::ceil((_nCurrTimerStamp - nNow) / _nCallInterval) - 1;
+    return _nCurrTimerStamp - std::max(0.0, nTicksBetween) * _nCallInterval;
+}
 
 void ZoltTimer::sleep()
 {
@@ -140,10 +151,8 @@ void ZoltTimer::sleep()
 
 void ZoltTimer::awake()
 {
-    if (_bTimerPause || _bIsAwake || !_bIsStarted)
-        return;
-    _nCurrTimerStamp = nextTick();
-    arm();
+    if (!_bTimerPause && !_bIsAwake && _bIsStarted)
+        arm();
 }
 
 void ZoltTimer::pause()
@@ -176,20 +185,22 @@ quint32 ZoltTimer::calcTimerEnd(quint32 nInterval, quint32 nRepeatCount)
     return nInterval * nRepeatCount;
 }
 
+// The first callback starts a paused timer as well.
 void ZoltTimer::start()
 {
-    if (_bIsStarted) {
-        awake();
-        return;
-    }
-    _bIsStarted = true;
-    _nCurrTimerStamp = now() + _nCallInterval - std::fmod(std::floor(Clock::current().wallTime()), _nCallInterval);
-    arm();
+    if (!_bIsStarted || !_bTimerPause)
+        arm();
 }
 
+// For the first tick at which somebody is due; those before it would only keep the phone awake.
 void ZoltTimer::arm()
 {
-    _bIsAwake = true;
+    const auto next = std::ranges::min_element(_aCallbacks, {}, &ZoltTimerCallback::nNextCall);
+    if (next == _aCallbacks.end())
+        return;
+    const double nTick = nextTick(), nIdleTicks = std::ceil(((*next)->nNextCall - nTick) / _nCallInterval) - 1;
+    _nCurrTimerStamp = nTick + std::max(0.0, nIdleTicks) * _nCallInterval;
+    _bIsStarted = _bIsAwake = true;
     _timer.start(_nCurrTimerStamp - Clock::current().elapsedTime(), {this, &ZoltTimer::tick});
 }
 
@@ -209,7 +220,7 @@ void ZoltTimer::tick()
         if (!registration->callback || !registration->call())
             remove(registration);
     }
-    // Not when they have put the timer to sleep or started it anew.
-    if (_bIsAwake && !_timer.isActive())
+    // Not when they have put the timer to sleep.
+    if (_bIsAwake)
         arm();
 }

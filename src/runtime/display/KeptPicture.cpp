@@ -5,6 +5,7 @@
 namespace {
 
 constexpr int Kilobyte = 1024;
+// What a phone spares for them.
 constexpr int Budget = 64 * Kilobyte;
 
 QCache<quint64, KeptPicture::Content>& pictures()
@@ -56,13 +57,20 @@ void KeptPicture::makeRoomFor(const QSize& screen)
     pictures().setMaxCost(std::max(Budget, Screens * screen.width() * screen.height() / Kilobyte * BytesOfPixel));
 }
 
+void KeptPicture::dropAll() { pictures().clear(); }
+
 KeptPicture& SharedPictures::of(const Look& look)
 {
-    for (KeptPicture& picture : _pictures) {
-        const KeptPicture::Content* const content = picture.find();
-        if (content && content->look.offsetTo(look, false))
-            return picture;
+    // Two teams in their jerseys, each at its own part of a pixel.
+    constexpr std::size_t Most = 32;
+    const auto found =
+        std::ranges::find_if(_known, [&](const Known& known) { return known.look.offsetTo(look, false).has_value(); });
+    if (found != _known.end()) {
+        _known.splice(_known.begin(), _known, found);
+    } else {
+        if (_known.size() == Most)
+            _known.pop_back();
+        _known.emplace_front().look = look;
     }
-    _next = (_next + 1) % _pictures.size();
-    return _pictures[_next];
+    return _known.front().picture;
 }

@@ -4,7 +4,7 @@
 
 #include <QImage>
 
-#include <array>
+#include <list>
 #include <optional>
 #include <vector>
 
@@ -31,8 +31,6 @@ public:
         Look look;
         // None after the first time, since most of what moves is never drawn twice alike.
         std::vector<Piece> pieces;
-        // Of what is larger than any screen, only this part was on it.
-        std::optional<QRect> part = {};
     };
 
     KeptPicture() = default;
@@ -44,11 +42,10 @@ public:
     void keep(const Content& content);
     void drop();
 
-    // Larger screens have larger pictures.
+    // The budget is that of the screen: a larger one has larger pictures.
     static void makeRoomFor(const QSize& screen);
-
-    // How often anything was painted that no kept picture showed. While a screen rests, it stays the same.
-    static inline qint64 numPaintedAnew = 0;
+    // Gives the memory of all of them back; each is made again when it is next shown.
+    static void dropAll();
 
 private:
     quint64 _id = 0;
@@ -61,7 +58,10 @@ public:
     KeptPicture& of(const Look& look);
 
 private:
-    // Two teams in their jerseys, each at its own part of a pixel.
-    std::array<KeptPicture, 32> _pictures;
-    std::size_t _next = 0;
+    struct Known {
+        Look look;
+        KeptPicture picture;
+    };
+    // The one that was shown last comes first.
+    std::list<Known> _known;
 };

@@ -1,6 +1,7 @@
 #include "runtime/display/Node.h"
 
 #include "runtime/display/KeptPicture.h"
+#include "runtime/display/NextFrame.h"
 #include "runtime/display/NodeExtras.h"
 #include "runtime/display/Painter.h"
 #include "runtime/display/Stage.h"
@@ -383,6 +384,7 @@ void Node::markChanged(bool wasPainted) const
     _changed = true;
     for (const Node* node = _parent; node && !node->_childChanged; node = node->_parent)
         node->_childChanged = true;
+    NextFrame::getInstance()->showChange();
 }
 
 void Node::invalidate() const

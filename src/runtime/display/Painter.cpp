@@ -1,11 +1,14 @@
 #include "runtime/display/Painter.h"
 
+#include "runtime/base/PerRun.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/display/Drawing.h"
 #include "runtime/display/NodeExtras.h"
 #include "runtime/display/Pixels.h"
 
 namespace {
+
+PerRun<int> paintedAnew = 0;
 
 // Also true for lines, whose areas are empty.
 bool touch(const QRectF& a, const QRectF& b)
@@ -96,6 +99,14 @@ std::vector<QRect> around(const QRect& middle, const QRect& area)
             area.adjusted(0, middle.bottom() - area.top() + 1, 0, 0)};
 }
 
+// Also true before there is any piece.
+bool showsAll(const KeptPicture::Content& content, const QRect& pixels)
+{
+    return std::ranges::all_of(content.pieces, [&](const KeptPicture::Piece& piece) {
+        return QRect(piece.position, piece.image.size()).contains(pixels);
+    });
+}
+
 bool looksSo(const KeptPicture* picture, const Look& look, bool snap)
 {
     const KeptPicture::Content* const content = picture ? picture->find() : nullptr;
@@ -114,6 +125,8 @@ Painter::Painter(QPainter& painter, const QTransform& base, const QRectF& visibl
     _state.visible = base.inverted().mapRect(visible);
     _painter.setRenderHint(QPainter::Antialiasing, smooth);
 }
+
+int Painter::numPaintedAnew() { return paintedAnew; }
 
 // Nodes
 
@@ -171,6 +184,7 @@ void Painter::drawBehindMask(const Node* node, const Node* mask)
     const QRect pixels = pixelsOf(node->extent().painted) & _visible.toAlignedRect();
     if (pixels.isEmpty())
         return;
+    ++paintedAnew.change();
     KeptPicture::Piece picture = pictureOf(pixels, [&](Painter& painter) { painter.drawUnmasked(node); });
     const QTransform toNode = mask->transformToRoot() * node->transformToRoot().inverted();
     const KeptPicture::Piece alpha = pictureOf(pixels, [&](Painter& painter) {
@@ -345,35 +359,33 @@ bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, c
 {
     const Look look = {_state.transform, _state.colors, _smooth};
     const KeptPicture::Content* content = kept.find();
-    const std::optional<QPoint> offset = content ? content->look.offsetTo(look, keeping.snaps) : std::nullopt;
-    const auto isWhereSeen = [&] {
-        const std::optional<QRect>& part = content->part;
-        return !part || part->translated(*offset).contains(pixelsOf(area) & _visible.toAlignedRect());
-    };
-    if (offset && !content->pieces.empty() && isWhereSeen()) {
+    std::optional<QPoint> offset = content ? content->look.offsetTo(look, keeping.snaps) : std::nullopt;
+    // Of what is larger than any picture, the part on the screen is kept, for as long as it is the same part.
+    QRect pixels = pixelsOf(area);
+    if (std::max(pixels.width(), pixels.height()) > Bitmap::MaxSide) {
+        // Filters would see the cut.
+        if (keeping.snaps)
+            return false;
+        pixels &= QRect(0, 0, _painter.device()->width(), _painter.device()->height());
+        if (offset && (!offset->isNull() || !showsAll(*content, pixels)))
+            offset.reset();
+    }
+    if (offset && !content->pieces.empty()) {
         for (const KeptPicture::Piece& piece : content->pieces)
             drawPixels(piece, *offset);
         return true;
     }
-    ++KeptPicture::numPaintedAnew;
+    ++paintedAnew.change();
     if (!offset && !keeping.atOnce) {
         if (_keep == Keep::Yes)
             kept.keep({look, {}});
         return false;
     }
-    QRect pixels = pixelsOf(area);
-    std::optional<QRect> part;
-    if (pixels.width() > Bitmap::MaxSide || pixels.height() > Bitmap::MaxSide) {
-        // Filters would see the cut.
-        if (keeping.snaps)
-            return false;
-        part = pixels &= QRect(0, 0, _painter.device()->width(), _painter.device()->height());
-        if (pixels.isEmpty())
-            return false;
-    }
+    if (pixels.isEmpty())
+        return false;
     const std::vector<KeptPicture::Piece> pieces = make(pixels);
     if (_keep == Keep::Yes)
-        kept.keep({look, pieces, part});
+        kept.keep({look, pieces});
     for (const KeptPicture::Piece& piece : pieces)
         drawPixels(piece);
     return true;

@@ -35,6 +35,10 @@ public:
     QColor colorHere(Rgb color, double alpha = 1) const;
     QBrush brushHere(const QBrush& brush) const;
 
+    // How many drawings were painted in this run from their outlines, or through a filter or a mask, since no kept picture showed
+    // them. While nothing changes it stays the same, however much of the screen is drawn again.
+    static int numPaintedAnew();
+
 private:
     struct State {
         QTransform transform;

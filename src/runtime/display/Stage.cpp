@@ -2,6 +2,7 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/display/NextFrame.h"
 #include "runtime/display/Painter.h"
 
 namespace {
@@ -55,12 +56,14 @@ void Stage::callNextFrame(const Callback<>& callback)
 {
     if (std::find(_nextFrameCalls.begin(), _nextFrameCalls.end(), callback) == _nextFrameCalls.end())
         _nextFrameCalls.push_back(callback);
+    NextFrame::getInstance()->ask();
 }
 
 void Stage::addFrameListener(Node* node)
 {
     if (std::find(_frameListeners.begin(), _frameListeners.end(), node) == _frameListeners.end())
         _frameListeners.push_back(node);
+    NextFrame::getInstance()->ask();
 }
 
 void Stage::enterFrame()
@@ -76,11 +79,14 @@ void Stage::enterFrame()
 
 QRegion Stage::renderFrame()
 {
+    NextFrame* const frame = NextFrame::getInstance();
+    frame->begin();
     for (const Callback<>& callback : std::exchange(_nextFrameCalls, {}))
         guard([&] { callback(); });
     enterFrame();
 
     collectChanges(this, false);
+    frame->takeChanges();
     _nPixelsPainted = pixels(_changedAreas);
     QRegion changed;
     for (const QRect& area : std::exchange(_changedAreas, {})) {
@@ -119,6 +125,7 @@ void Stage::markAll()
 {
     _changedAreas.clear();
     markArea(QRectF({}, _size));
+    NextFrame::getInstance()->showChange();
 }
 
 void Stage::collectChanges(const Node* node, bool covered)

@@ -1,5 +1,6 @@
 #include "runtime/media/Movie.h"
 
+#include "runtime/display/NextFrame.h"
 #include "runtime/display/Painter.h"
 #include "runtime/media/Artwork.h"
 #include "runtime/time/Clock.h"
@@ -115,6 +116,7 @@ void Movie::stop()
 
 void Movie::onEnterFrame()
 {
+    NextFrame::getInstance()->ask();
     const double now = Clock::current().elapsedTime();
     const double passed = std::floor((now - _since) / FrameTime + Tolerance);
     if (passed < 1)

@@ -1,6 +1,8 @@
 #include "runtime/time/Clock.h"
 
 #include "runtime/base/Error.h"
+#include "runtime/base/PerRun.h"
+#include "runtime/time/Wakings.h"
 
 #include <QDateTime>
 #include <QGuiApplication>
@@ -60,6 +62,8 @@ private:
 
 Clock* replacement = nullptr;
 
+PerRun<int> wakings = 0;
+
 // Those that run, by the time at which they are due; of equal ones the first that was started comes first.
 struct ActiveTimers {
     std::multimap<double, Timer*> byDue;
@@ -105,8 +109,11 @@ void Clock::arm()
     current().wakeAt(timers.empty() ? Never : timers.begin()->first);
 }
 
+int numWakings() { return wakings; }
+
 void Clock::runTimers()
 {
+    ++wakings.change();
     const double now = current().elapsedTime();
     // Those that are started by the calls wait for the next turn, or a delay of 0 would never let go.
     std::vector<Timer*> due;

@@ -2,6 +2,7 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/display/NextFrame.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/Clock.h"
 
@@ -10,6 +11,15 @@ namespace {
 constexpr double Never = std::numeric_limits<double>::infinity();
 
 double eased(Ease ease, double part) { return QEasingCurve(QEasingCurve::Type(ease)).valueForProgress(part); }
+
+// Nobody waits for the steps of what moves in something hidden, such as a slide that is not on show.
+bool isHidden(const Object* target)
+{
+    const auto* node = as<const Node>(target);
+    while (node && node->visible())
+        node = node->parent();
+    return node;
+}
 
 // Whole ones, so that a time does not slip by the last digit of a fraction.
 double milliseconds(double seconds) { return seconds > 0 ? std::round(seconds * 1000) : 0; }
@@ -37,6 +47,7 @@ public:
     // When it begins or, once it has begun, ends.
     double due() const { return _due; }
     bool hasBegun() const { return _hasBegun; }
+    bool isHidden() const { return !_options.onUpdate && ::isHidden(_target.get()); }
     bool isOver() const { return _due == Never; }
     void stop() { _due = Never; }
 
@@ -165,16 +176,19 @@ private:
             return _timer.stop();
         const double now = Clock::current().elapsedTime();
         double due = Never;
-        bool isMoving = false;
+        bool isMoving = false, isSeen = false;
         for (const Ref<Tween>& tween : _tweens) {
             due = std::min(due, tween->due());
             isMoving |= tween->hasBegun();
+            isSeen |= tween->hasBegun() && !tween->isHidden();
         }
-        if (isMoving) {
+        Stage* const stage = Stage::getInstance();
+        if (isSeen) {
             // In step with the frames; where none are drawn, the timer keeps things moving.
-            Stage* stage = Stage::getInstance();
             stage->callNextFrame({this, &Tweens::step});
             due = std::min(due, now + 1500 / stage->frameRate());
+        } else if (isMoving) {
+            NextFrame::getInstance()->join({this, &Tweens::step});
         }
         _timer.start(due - now, {this, &Tweens::step});
     }

@@ -1,6 +1,15 @@
 #include "runtime/window/Frames.h"
 
+#include "runtime/display/NextFrame.h"
 #include "runtime/display/Stage.h"
+
+void Frames::constructed() { NextFrame::getInstance()->drawnBy({this, &Frames::drawSoon}); }
+
+void Frames::drawSoon()
+{
+    if (!_timer.isActive())
+        _timer.start(_due - Clock::current().elapsedTime(), {this, &Frames::draw});
+}
 
 void Frames::draw()
 {
@@ -12,6 +21,8 @@ void Frames::draw()
     _timer.start(_due - now, {this, &Frames::draw});
 
     const QRegion changed = stage->renderFrame();
+    if (!NextFrame::getInstance()->isNeeded())
+        _timer.stop();
     if (!changed.isEmpty() && _redrawn)
         _redrawn(changed);
 }

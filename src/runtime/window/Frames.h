@@ -6,7 +6,7 @@
 
 class QRegion;
 
-// Draws the stage at its frame rate for as long as it lives.
+// Draws the stage at its frame rate, for as long as it lives and something asks for frames: a screen at rest wakes nobody.
 class Frames : public Object {
 public:
     // Told what has changed in the stage's picture, after frames in which something has.
@@ -16,8 +16,14 @@ public:
     // frame of a client in the background is minutes away.
     void draw();
 
+protected:
+    void constructed() override;
+
 private:
+    void drawSoon();
+
     std::function<void(const QRegion&)> _redrawn;
     Timer _timer;
+    // When the next frame may come.
     double _due = 0;
 };

@@ -10,6 +10,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/MakeText.h"
 #include "runtime/base/Error.h"
+#include "runtime/display/NextFrame.h"
 #include "runtime/display/Stage.h"
 
 // Those that have been made, with room for the others. These wait where nothing is drawn.
@@ -329,11 +330,6 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
 {
     if (nTop != _nTopSeen)
         _bMovesUp = std::exchange(_nTopSeen, nTop) > nTop;
-    Stage* const stage = Stage::getInstance();
-    if (!stage->isAtRest())
-        return;
-    if (const Ref<GUIDataGridRow> made = std::exchange(_rowToPaint, {}).get())
-        stage->paintAhead(made);
     constexpr double Panes = 2;
     const double nReach = Panes * (nBottom - nTop);
     const auto middle =
@@ -345,9 +341,17 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
     GUIDataGridRow* const last =
         above != _vectRows.rend() && (*above)->y() + (*above)->height() > nTop - nReach ? above->get() : nullptr;
     const Ref<GUIDataGridRow> row = last && (_bMovesUp || !next) ? last : next;
-    if (!row)
+    const Ref<GUIDataGridRow> made = _rowToPaint.get();
+    if (!row && !made)
         return;
-    row->getCellAt(0);
+    Stage* const stage = Stage::getInstance();
+    NextFrame::getInstance()->ask();
+    if (!stage->isAtRest())
+        return;
+    if (made)
+        stage->paintAhead(made);
+    if (row)
+        row->getCellAt(0);
     _rowToPaint = row;
 }
 

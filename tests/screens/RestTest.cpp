@@ -1,0 +1,75 @@
+#include "elements/menu/GUIMenu.h"
+#include "frame/quests/GUIQuestQueue.h"
+#include "play/Play.h"
+#include "runtime/display/Painter.h"
+#include "runtime/time/Wakings.h"
+
+// A screen on which nothing happens costs next to nothing, whatever the player's phone: it is drawn again from kept pictures, and
+// the client sleeps.
+namespace {
+
+struct RestTest : Play {
+    // However often the screen was painted before.
+    static int paintedAnew()
+    {
+        Stage* const stage = Stage::getInstance();
+        const Rgb color = stage->color();
+        int before = 0;
+        // The first time shows what is there, the second one keeps it.
+        for (const Rgb other : {1, 0, 1, 0}) {
+            before = Painter::numPaintedAnew();
+            stage->color(color ^ other);
+            stage->renderFrame();
+        }
+        return Painter::numPaintedAnew() - before;
+    }
+    // The menu and the quests show a beginner his way, and move for it.
+    void showsTheWay(bool shows)
+    {
+        for (const Ref<Node>& guide : _guides)
+            guide->visible(true);
+        _guides.clear();
+        if (shows)
+            return;
+        for (const Ref<GUIMenu>& menu : parts<GUIMenu>())
+            _guides.emplace_back(menu);
+        for (const Ref<GUIQuestQueue>& quests : parts<GUIQuestQueue>())
+            _guides.emplace_back(quests);
+        for (const Ref<Node>& guide : _guides)
+            guide->visible(false);
+    }
+    double wakingsInASecond()
+    {
+        constexpr double Seconds = 4;
+        const int before = numWakings();
+        driver->wait(Seconds);
+        return (numWakings() - before) / Seconds;
+    }
+
+private:
+    std::vector<Ref<Node>> _guides;
+};
+
+} // namespace
+
+TEST_F(RestTest, EachScreenIsKeptAndSleeps)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
+        for (const ScreenClass& screen : view.screens) {
+            SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());
+            open(screen);
+            for (const QSize& phone : {QSize(2400, 1080), QSize(2560, 1600), QSize(1280, 720)}) {
+                driver->resize(phone);
+                driver->wait(0.1);
+                EXPECT_EQ(paintedAnew(), 0) << phone.width() << " x " << phone.height();
+            }
+            showsTheWay(false);
+            // Until the next rows are made ready.
+            driver->wait(3);
+            EXPECT_LT(wakingsInASecond(), 15);
+            showsTheWay(true);
+        }
+    }
+}
