@@ -10,6 +10,7 @@
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
+#include "core/storage/UnsavedSettings.h"
 #include "core/timer/FrameTimer.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
@@ -228,6 +229,7 @@ void GameController::onLogin(const Ref<DataVect>& records)
     Settings::getInstance()->setSettingsId(account->account_id);
     KQSound::getInstance()->adjustGeneralVolume(Settings::VOLUME_GENERAL());
     AMFPHPNetConnection::getInstance()->setLoggedIn(account->account_id, DataStorage::dataConfigGeneral()->seed);
+    UnsavedSettings::getInstance()->resume(account->account_id);
     if (KQAccountStatusHandler::mayPlay(account->status)) {
         seedSettings(*records);
         _loading->overlay()->visible(true);

@@ -252,6 +252,40 @@ TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
     }
 }
 
+// And so he does when the Back key leads away, which on some phones takes the touch a moment before.
+TEST_F(FormationTest, WhoIsInTheAirGoesBackBeforeTheScreenIsLookedAtAsAWhole)
+{
+    open();
+    const qint64 nKeeper = at(1);
+    const QPointF keeper = driver->placeOf(place(1)), substitute = driver->placeOf(place(12));
+    Pointer* const pointer = Pointer::getInstance();
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"all", [] { game().rebuild(u"all"_s); }},
+        {"screen", [] { game().rebuild(u"screen"_s); }},
+        {"back", [] { Application::getInstance()->dispatchEvent(Event(Application::BACK)); }},
+        {"back gesture", [&] {
+             pointer->cancel();
+             Application::getInstance()->dispatchEvent(Event(Application::BACK));
+         }}};
+    for (const auto& [name, happens] : ways) {
+        SCOPED_TRACE(name);
+        pointer->press(keeper);
+        driver->wait(1);
+        pointer->move(substitute);
+        driver->wait(0.5);
+        ASSERT_EQ(at(1), 0);
+        happens();
+        driver->wait(2);
+        pointer->release(substitute);
+        driver->wait(1);
+        EXPECT_FALSE(driver->sees(u"UNSAVED LINE-UP"_s));
+        if (!screen())
+            open();
+        EXPECT_EQ(at(1), nKeeper);
+        EXPECT_FALSE(editor().bIsUnsaved());
+    }
+}
+
 TEST_F(FormationTest, WhoIsInTheAirIsSaved)
 {
     open();

@@ -139,6 +139,38 @@ TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
     EXPECT_TRUE(driver->sees(u"Re: Well played!"_s));
 }
 
+TEST_F(SocialTest, WhoChoosesTheRecipientLastLosesNeitherLetter)
+{
+    const Value write = Value::record({{u"sType"_s, u"mail_write"}});
+    const auto choose = [&](const QString& sAlias) {
+        tap(u"mailFriends"_s);
+        tap(sAlias);
+    };
+    const auto type = [&](const QString& sField, const QString& sText) {
+        tap(sField);
+        driver->type(sText);
+        tap(QPointF(5, 5));
+    };
+    open<GUIScreenMails>(write);
+    choose(u"Mateo"_s);
+    type(u"mailHeader"_s, u"Friendly"_s);
+    type(u"mailBody"_s, u"Shall we play on Friday?"_s);
+    MailDraft::getInstance()->writeTo(0, {});
+    open<GUIScreenMails>(write);
+    type(u"mailHeader"_s, u"Thanks"_s);
+    type(u"mailBody"_s, u"That was a good match."_s);
+    // He taps beside the one that he means, who has no letter yet.
+    for (const QString& sAlias : {u"Mateo"_s, u"Ingrid"_s, u"Mateo"_s}) {
+        choose(sAlias);
+        EXPECT_TRUE(driver->sees(u"That was a good match."_s));
+    }
+    tap(u"sendMail"_s);
+    EXPECT_EQ(sent(u"processData privateMessage write"_s).last()[u"body"_s].toText(), u"That was a good match.");
+    open<GUIScreenMails>(write);
+    choose(u"Mateo"_s);
+    EXPECT_TRUE(driver->sees(u"Shall we play on Friday?"_s));
+}
+
 TEST_F(SocialTest, WhoLogsOutWhileHisMailIsOnItsWayDoesNotFindItUnsent)
 {
     const QString sWrite = u"processData privateMessage write"_s;

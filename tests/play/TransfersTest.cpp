@@ -147,6 +147,28 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     EXPECT_FALSE(driver->sees(u"bidAmount"_s));
 }
 
+// The list comes by two reads.
+TEST_F(TransfersTest, ABidBetweenTheListAndItsRulesStaysOnTheList)
+{
+    const Ref<Data_transferplayer> player = stranger();
+    const auto isAmong = [&](const QList<Ref<Data_transferplayer>>& players) {
+        return std::ranges::any_of(
+            players, [&](const auto& other) { return other->transferplayer_id == player->transferplayer_id; });
+    };
+    bool bIsListed = false;
+    host.alter(
+        [&](const QString& call, Value&) { bIsListed = bIsListed || call.startsWith(u"getData transfersWatchlist"); });
+    market().loadWatchlist();
+    driver->waitFor([&] { return std::exchange(bIsListed, false); });
+    host.holdBack(5000, {u"getData transfersWatchlist"_s});
+    driver->wait(0.5);
+    market().bid(*player, player->act_bid * 2);
+    EXPECT_TRUE(driver->waitFor([&] { return isAmong(market().bids()); }, 4));
+    EXPECT_TRUE(market().bIsLoadingWatchlist());
+    driver->waitFor([] { return !market().bIsLoadingWatchlist(); });
+    EXPECT_TRUE(isAmong(market().bids()));
+}
+
 TEST_F(TransfersTest, PagesAndSortsWithoutLosingWhatIsSelected)
 {
     const qint64 nFirst = market().results().first()->transferplayer_id;

@@ -5,6 +5,7 @@
 #include "gamehost/Rows.h"
 #include "look/controls/GUIAccordionTabSheet.h"
 #include "play/Play.h"
+#include "runtime/input/Pointer.h"
 #include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
 #include "views/youth/screens/youthFormation/YouthFormationEditor.h"
 
@@ -148,6 +149,21 @@ TEST_F(YouthFormationTest, WhoIsStillInTheAirPlaysInTheNextFormation)
     driver->drag(place(8), place(10));
     tap(u"Wings"_s);
     EXPECT_FALSE(eleven().contains(0));
+}
+
+TEST_F(YouthFormationTest, ARebuildBringsWhoIsInTheAirBack)
+{
+    open();
+    const qint64 nKeeper = at(1);
+    Pointer::getInstance()->press(driver->placeOf(place(1)));
+    driver->wait(1);
+    Pointer::getInstance()->move(driver->placeOf(place(2)));
+    driver->wait(0.5);
+    ASSERT_EQ(at(1), 0);
+    game().rebuild();
+    driver->wait(2);
+    EXPECT_EQ(at(1), nKeeper);
+    EXPECT_FALSE(editor().bIsUnsaved());
 }
 
 TEST_F(YouthFormationTest, WhoLeavesIsAskedWhetherToSave)

@@ -1,10 +1,14 @@
+#include "gamehost/GameHost.h"
+#include "gamehost/Rows.h"
 #include "program/VirtualScreen.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/window/Client.h"
 
 #include <QApplication>
+#include <QDirIterator>
 #include <QElapsedTimer>
+#include <QTemporaryDir>
 #include <QThread>
 
 #include <gtest/gtest.h>
@@ -27,6 +31,26 @@ struct Square : Sprite {
 };
 
 void startSquare() { Stage::getInstance()->addChild(make<Square>()); }
+
+// The host in this program answers meanwhile.
+bool waitFor(const std::function<bool()>& condition, int nMilliseconds = 30000)
+{
+    QElapsedTimer waited;
+    for (waited.start(); !condition() && waited.elapsed() < nMilliseconds;)
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+    return condition();
+}
+void wait(int nMilliseconds)
+{
+    waitFor([] { return false; }, nMilliseconds);
+}
+
+QByteArray contentOf(const QString& path)
+{
+    QFile file(path);
+    file.open(QFile::ReadOnly);
+    return file.readAll();
+}
 
 constexpr QRgb White = 0xFFFFFFFF, Black = 0xFF000000, Red = 0xFFFF0000, Green = 0xFF00FF00;
 constexpr QPoint OnSquare(150, 150);
@@ -84,6 +108,43 @@ TEST_F(Program, EndsWithTheReasonWhenItsSettingsAreWrong)
     EXPECT_TRUE(program.waitForFinished());
     EXPECT_EQ(program.exitCode(), 1);
     EXPECT_TRUE(program.readAll().contains("/nowhere.json"));
+}
+
+// He writes a mail, looks something up elsewhere, and the system needs the memory.
+TEST_F(Program, KeepsWhatHeWasTypingWhenItIsKilledInTheBackground)
+{
+    constexpr QPoint Write(612, 185), Body(400, 450);
+    const QString sText = u"Dear friend"_s;
+    const QTemporaryDir home;
+    GameHost host;
+    host.rows().write(u"v_config_info"_s,
+                      Value::record({{u"sso"_s, true}, {u"sso_view"_s, u"social"_s}, {u"sso_screen"_s, u"mails"_s}}));
+    const std::pair<const char*, QByteArray> settings[] = {
+        {"XDG_DATA_HOME", home.path().toUtf8()}, {"KQ_USER", "Robin"}, {"KQ_PASSWORD", "kickoff"}};
+    for (const auto& [name, value] : settings)
+        qputenv(name, value);
+    screen.run(program, qEnvironmentVariable("KQ_BIN") + u"/kq"_s,
+               {u"--size=1280x720"_s, u"--gw_host="_s + host.address()});
+    for (const auto& [name, value] : settings)
+        qunsetenv(name);
+    ASSERT_TRUE(waitFor([&] { return host.count(u"getData privateMessage"_s) > 0; }));
+    wait(2000);
+    screen.lookAt(true);
+    for (const QPoint& place : {Write, Body}) {
+        screen.tap(place);
+        wait(1000);
+    }
+    screen.type(sText);
+    wait(500);
+    screen.lookAt(false);
+    const auto isKept = [&] {
+        QDirIterator files(home.path(), {u"kqdrafts*"_s}, QDir::Files, QDirIterator::Subdirectories);
+        return files.hasNext() && contentOf(files.next()).contains(sText.toUtf8());
+    };
+    EXPECT_TRUE(waitFor(isKept));
+    program.kill();
+    program.waitForFinished();
+    EXPECT_TRUE(isKept());
 }
 
 INSTANTIATE_TEST_SUITE_P(Scales, ProgramOnScreen, testing::Values("1", "1.5", "2"));

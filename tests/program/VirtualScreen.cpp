@@ -66,6 +66,22 @@ void VirtualScreen::tap(const QPoint& place) const
     tool.waitForFinished();
 }
 
+void VirtualScreen::type(const QString& text) const
+{
+    QProcess tool;
+    run(tool, u"xdotool"_s, {u"type"_s, u"--delay"_s, u"20"_s, text});
+    tool.waitForFinished();
+}
+
+void VirtualScreen::lookAt(bool bProgram) const
+{
+    const auto tree = owned(xcb_query_tree_reply(_connection, xcb_query_tree(_connection, _root), nullptr));
+    const int nWindows = xcb_query_tree_children_length(tree.get());
+    const xcb_window_t window = bProgram && nWindows > 0 ? xcb_query_tree_children(tree.get())[nWindows - 1] : _root;
+    xcb_set_input_focus(_connection, XCB_INPUT_FOCUS_PARENT, window, XCB_CURRENT_TIME);
+    xcb_flush(_connection);
+}
+
 void VirtualScreen::closeWindow() const
 {
     const auto tree = owned(xcb_query_tree_reply(_connection, xcb_query_tree(_connection, _root), nullptr));

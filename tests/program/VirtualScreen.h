@@ -18,6 +18,9 @@ public:
 
     QImage picture() const;
     void tap(const QPoint& place) const;
+    void type(const QString& text) const;
+    // Keys go to the program's window, as on a desktop where he has tapped it, or to none: he looks at something else.
+    void lookAt(bool bProgram) const;
     // As a window's close button does.
     void closeWindow() const;
 

@@ -7,6 +7,7 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/Remote.h"
 #include "core/storage/FileSystemStorage.h"
+#include "core/storage/UnsavedSettings.h"
 #include "core/util/Constants.h"
 #include "runtime/base/Single.h"
 #include "runtime/storage/SecretStore.h"
@@ -48,10 +49,13 @@ void Settings::setData(const DataVect* dataVect)
 
 void Settings::setValue(const QString& sKey, const Value& oValue, bool bIsCookie, bool bDispatchEvent)
 {
-    if (bIsCookie)
+    if (bIsCookie) {
         FileSystemStorage::preferences()->writeKey(sKey, oValue);
-    else
+    } else {
+        if (AMFPHPNetConnection::getInstance()->isLoggedIn())
+            UnsavedSettings::getInstance()->add(sKey, _oSaved[sKey], oValue);
         write(sKey, oValue, {this, [=, this] { goBack(sKey, oValue); }});
+    }
     if (bDispatchEvent)
         dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
 }
@@ -68,11 +72,18 @@ void Settings::write(const QString& sKey, const Value& oValue, const OnRefusal& 
     writes.emplace_back().start(
         Remote::setElement(Data_preferences::DATA_ID, 0, u""_s,
                            Value::record({{u"account_id"_s, _nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}})),
-        Trace::again(), {this, [=, this] { _oSaved.set(sKey, oValue); }}, onRefusal);
+        Trace::again(),
+        {this,
+         [=, this] {
+             _oSaved.set(sKey, oValue);
+             UnsavedSettings::getInstance()->remove(sKey, oValue);
+         }},
+        onRefusal);
 }
 
 void Settings::goBack(const QString& sKey, const Value& oRefused)
 {
+    UnsavedSettings::getInstance()->remove(sKey, oRefused);
     // He may have chosen another one since.
     const Value oSaved = _oSaved[sKey];
     if (!deeplyEqual(_oData[sKey], oRefused) || deeplyEqual(oSaved, oRefused))

@@ -97,15 +97,36 @@ BuildingChoice GUIBuildingDetails::choice() const
     return {*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory};
 }
 
-void GUIBuildingDetails::drawState()
+// Each change brings a new row.
+void GUIBuildingDetails::update()
 {
-    // Each change brings a new row.
     if (auto* const now = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(
             _dataClubBuilding->club_building_id))
         _dataClubBuilding = now;
     if (auto* const now = DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
             _dataArenaBuilding->arena_building_id))
         _dataArenaBuilding = now;
+}
+
+QList<Ref<Data>> GUIBuildingDetails::records() const
+{
+    QList<Ref<Data>> records = {_dataClubBuilding, _dataArenaBuilding};
+    if (_dataVectBuildingMemory)
+        records += _dataVectBuildingMemory->vectData();
+    return records;
+}
+
+void GUIBuildingDetails::refresh()
+{
+    update();
+    if (!_shown.are(records()))
+        redraw();
+}
+
+void GUIBuildingDetails::drawState()
+{
+    update();
+    _shown = records();
     _price = {};
     _bIsProgressShown = false;
 
@@ -477,14 +498,14 @@ void GUIBuildingDetails::onSwap(const DecisionEvent& event)
 void GUIBuildingDetails::onNotification(const GameNotificationEventClubBuilding& event)
 {
     if (_dataClubBuilding && event.dataClubBuilding()->club_building_id == _dataClubBuilding->club_building_id)
-        redraw();
+        refresh();
 }
 
 // Offers begin and end.
 void GUIBuildingDetails::onNotificationKind(const GameNotificationEventArenaBuilding& event)
 {
     if (_dataArenaBuilding && event.dataArenaBuilding()->arena_building_id == _dataArenaBuilding->arena_building_id)
-        redraw();
+        refresh();
 }
 
 void GUIBuildingDetails::onNotificationUpgrades(const GameNotificationEventClubBuildingUpgrades& event)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/datas/DataVect.h"
+#include "core/datas/ShownRecords.h"
 #include "core/message/ScreenBus.h"
 #include "elements/construction/GUIDetailsFrame.h"
 
@@ -51,6 +52,9 @@ private:
     void drawUpgrades();
 
     BuildingChoice choice() const;
+    void update();
+    QList<Ref<Data>> records() const;
+    void refresh();
     Ref<GUI_KQ_Button> makeBuyButton(qint64 nStars);
     bool hasLuxuryModel() const;
 
@@ -77,6 +81,7 @@ private:
     Ref<DataVect> _dataVectBuildingMemory;
 
     // Of the state that is drawn.
+    ShownRecords _shown;
     PriceBox _price;
     Weak<GUI_KQ_Button> _btnBuy;
     Weak<GUI_KQ_Button> _btnBuyOther;

@@ -63,6 +63,7 @@ bool GUIUpgradeDetails::isDeprecated() const { return _dataBuildingUpgrades->nam
 void GUIUpgradeDetails::drawState()
 {
     _dataClubBuildingUpgrades = UpgradeChoice::owned(*_dataBuildingUpgrades);
+    _shown = QList{_dataClubBuildingUpgrades};
     _nStars = DataStorage::dataAccount()->coins;
     _bIsBuilt = UpgradeChoice::isBuilt(_dataClubBuilding);
     drawInfo();
@@ -215,7 +216,8 @@ void GUIUpgradeDetails::onVisibility(bool bVisible)
 void GUIUpgradeDetails::onNotification(const GameNotificationEventClubBuildingUpgrades& event)
 {
     if (_dataBuildingUpgrades &&
-        event.dataClubBuildingUpgrades()->building_upgrades_id == _dataBuildingUpgrades->building_upgrades_id)
+        event.dataClubBuildingUpgrades()->building_upgrades_id == _dataBuildingUpgrades->building_upgrades_id &&
+        !_shown.are(QList{UpgradeChoice::owned(*_dataBuildingUpgrades)}))
         redraw();
 }
 

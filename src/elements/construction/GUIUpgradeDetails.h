@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "elements/construction/GUIDetailsFrame.h"
 
 class Data_building_upgrades;
@@ -50,6 +51,7 @@ private:
     // None when the club never had it.
     Ref<Data_club_building_upgrades> _dataClubBuildingUpgrades;
     // By which the state was drawn.
+    ShownRecords _shown;
     qint64 _nStars = 0;
     bool _bIsBuilt = false;
 };

@@ -10,7 +10,7 @@ class LineUpEditor : public EventDispatcher {
 public:
     // The line-up, or what is saved. Listeners compare with what they show: most changes touch little.
     static constexpr Literal CHANGED = u"formationChanged";
-    // All get new places: whoever is on his way to his old one has to be there first.
+    // All must be in their places: they get new ones, or the line-up is looked at as a whole.
     static constexpr Literal GATHERS = u"formationGathers";
 
     bool bIsOpen() const { return bool(_lineUp); }
@@ -20,6 +20,8 @@ public:
     // None who has left the club.
     virtual Ref<Data> playerOf(qint64 nPlayerId) const = 0;
 
+    // Who is in the air comes down now: to where he was let go, or while the finger holds him, back to where he was taken from.
+    void gather() { dispatchEvent(Event(GATHERS)); }
     // He leaves the place that he had. Nobody is 0.
     void put(int nPlace, qint64 nPlayerId);
     // One that was there before.
@@ -40,7 +42,6 @@ protected:
     virtual bool isSameChoice(const Data& a, const Data& b) const = 0;
     // Who has left the club can't play.
     virtual void dropLeavers(Data& lineUp) const;
-    void gather() { dispatchEvent(Event(GATHERS)); }
     void tellChange();
 
     Ref<Data> _lineUp;

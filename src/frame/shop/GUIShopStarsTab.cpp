@@ -135,6 +135,8 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
                                                                if (_bIsClosed)
                                                                    return;
                                                                _read.ends();
+                                                               // The prices are those of the phone's store.
+                                                               _shownRows = ShownRecords();
                                                                fill(rows);
                                                            }});
 }

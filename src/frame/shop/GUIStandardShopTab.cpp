@@ -102,6 +102,12 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
 {
     _rows = rows;
     _items = itemsOf(*rows);
+    QList<Ref<Data>> shown;
+    for (const ShopItem& item : std::as_const(_items))
+        shown.append(item.row);
+    if (!_items.isEmpty() && !asked() && _shownRows.are(shown))
+        return;
+    _shownRows = shown;
     if (_items.isEmpty()) {
         _shelf->hide();
         return _read.empty(u"text_no_offers"_s);

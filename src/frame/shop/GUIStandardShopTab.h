@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "frame/shop/GUIShopTab.h"
 #include "frame/shop/ShopItem.h"
 #include "look/controls/PanelRead.h"
@@ -47,6 +48,8 @@ protected:
     void refill();
 
     PanelRead _read;
+    // What lies on the shelf. Who shows more than its rows tell forgets it before fill().
+    ShownRecords _shownRows;
     // All of the shelf. It comes up with the first answer.
     Ref<GUIContent> _shelf;
     Ref<GUIShopItemPreview> _preview;

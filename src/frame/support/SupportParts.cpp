@@ -1,11 +1,10 @@
 #include "frame/support/SupportParts.h"
 
-#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/rules/UtilsAccount.h"
-#include "game/stores/Drafts.h"
+#include "look/controls/DraftOf.h"
 
 Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, bool bShowCheckIcons)
 {
@@ -42,10 +41,6 @@ Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w
     field->setSize(w, Height);
     field->move(x, y + caption->textHeight() + Gap, true);
     field->setHintText(GLocale::getLang(u"text_support_request"_s));
-    field->setText(Drafts::read(sDraft).toText());
-    field->addEventListener(ElementEvent::CHANGE_EVENT, {field.get(), [sDraft, input = field.get()] {
-                                                             const QString& sText = input->sText();
-                                                             Drafts::write(sDraft, sText.isEmpty() ? Value() : sText);
-                                                         }});
+    keepDraftOf(field, sDraft);
     return field;
 }

@@ -10,6 +10,8 @@
 #include "game/rules/UtilsFormation.h"
 #include "game/stores/DataStorage.h"
 
+#include <span>
+
 static QString placeColumn(int nPlace) { return u"player%1_id"_s.arg(nPlace); }
 
 qint64 LineUp::playerAt(const Data& formation, int nPlace) { return formation.get(placeColumn(nPlace)).toUInt(); }
@@ -47,6 +49,27 @@ void LineUp::takePlayers(Data& formation, const Data& from)
 {
     for (int nPlace = 1; nPlace <= placesOf(formation); ++nPlace)
         formation.set(placeColumn(nPlace), playerAt(from, nPlace));
+}
+
+Value LineUp::choicesOf(const Data& formation)
+{
+    // The youth team plays without most of them.
+    static constexpr Literal Choices[] = {u"engagement",   u"formation_type_id", u"tactic",
+                                          u"offside_trap", u"marking",           u"youth_formation_type_id"};
+    Value choices = Value::record();
+    for (int nPlace = 1; nPlace <= placesOf(formation); ++nPlace)
+        choices.set(placeColumn(nPlace), playerAt(formation, nPlace));
+    for (const std::span<const Literal> columns : {std::span<const Literal>(Roles), std::span<const Literal>(Choices)})
+        for (const Literal& sColumn : columns)
+            if (formation.recordClass().column(sColumn))
+                choices.set(sColumn, formation.get(sColumn));
+    return choices;
+}
+
+void LineUp::takeChoices(Data& formation, const Value& choices)
+{
+    for (const auto& [sColumn, value] : choices.members())
+        formation.set(sColumn, value);
 }
 
 static QString positionOf(qint64 nPlayerId)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/base/Literal.h"
+#include "runtime/value/Value.h"
 
 #include <QList>
 #include <QtGlobal>
@@ -31,6 +31,10 @@ struct LineUp {
     static void dropLostRoles(Data& formation);
     // Takes over who plays where, and nothing else.
     static void takePlayers(Data& formation, const Data& from);
+
+    // All that the player chooses in a line-up, by column, to be written down and put into another one.
+    static Value choicesOf(const Data& formation);
+    static void takeChoices(Data& formation, const Value& choices);
 
     // Chooses the type. Who does not fit his place any more gets an empty one for his position, or leaves.
     static void arrange(Data_formation_base& formation, const Data_formation_type& type);

@@ -1,6 +1,7 @@
 #include "runtime/storage/SecretStore.h"
 
 #include "runtime/base/Literal.h"
+#include "runtime/window/Application.h"
 
 #include <QCoreApplication>
 #include <QEventLoop>
@@ -26,7 +27,9 @@ public:
         waitForService();
         if (!_hasService)
             qWarning("The system's secret service does not answer: secrets are not kept beyond this run");
-        QObject::connect(qApp, &QCoreApplication::aboutToQuit, qApp, [this] { waitForService(); });
+        // A phone lets nothing run once the client is suspended. Last, for others may still write something.
+        Application::getInstance()->addEventListener(Application::WRITE_DOWN,
+                                                     {_listener.get(), [this] { waitForService(); }}, -1);
     }
 
 private:
@@ -81,7 +84,7 @@ private:
 
     void waitForService()
     {
-        if (_jobs == 0)
+        if (_jobs == 0 || _waiting.isRunning())
             return;
         QTimer patience;
         patience.callOnTimeout(&_waiting, &QEventLoop::quit);
@@ -91,6 +94,7 @@ private:
 
     QSet<QString> _unread = {u"token"_s, besides(u"token"_s), u"password"_s, u"purchase"_s};
     bool _hasService = false;
+    const Ref<Object> _listener = make<Object>();
     QEventLoop _waiting;
     int _jobs = 0;
 };

@@ -29,8 +29,10 @@ void Application::state(Qt::ApplicationState state)
     if (now == 0 && before > 0)
         dispatchEvent(Event(ACTIVATE));
     // On the way back from being suspended nothing is taken away once more.
-    else if (now > before)
+    else if (now > before) {
+        dispatchEvent(Event(WRITE_DOWN));
         dispatchEvent(Event(now == 1 ? DEACTIVATE : SUSPEND));
+    }
 }
 
 void Application::leave() { QCoreApplication::quit(); }

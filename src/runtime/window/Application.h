@@ -8,6 +8,9 @@
 class Application : public EventDispatcher {
 public:
     static constexpr Literal ACTIVATE = u"activate";
+    // Before each of the next three: whatever the player has begun is to be written down now, because from here on the phone may end
+    // the client without a word.
+    static constexpr Literal WRITE_DOWN = u"writeDown";
     // Another app, the home screen or a dialog of the system took over.
     static constexpr Literal DEACTIVATE = u"deactivate";
     static constexpr Literal SUSPEND = u"suspend";

@@ -33,6 +33,9 @@ int runClient(int argc, char** argv, void (*start)())
         client->readParameters(application.arguments());
         start();
         Window window(desktopSize());
+        // Later on, nothing that it starts would end.
+        QObject::connect(&application, &QCoreApplication::aboutToQuit, &application,
+                         [client] { client->dispatchEvent(Event(Application::WRITE_DOWN)); });
         result = application.exec();
         client->dispatchEvent(Event(Application::EXITING));
     } catch (const Error& error) {

@@ -9,6 +9,7 @@
 #include "runtime/window/Device.h"
 
 #include <QApplication>
+#include <QInputMethod>
 #include <QMouseEvent>
 #include <QPainter>
 #include <QScreen>
@@ -199,8 +200,11 @@ bool Window::touch(const QTouchEvent& event)
 
 void Window::follow(Qt::ApplicationState state)
 {
-    if (state != Qt::ApplicationActive)
+    if (state != Qt::ApplicationActive) {
         Pointer::getInstance()->cancel();
+        // The phone's keyboard holds the word back that is not finished yet.
+        QGuiApplication::inputMethod()->commit();
+    }
     Application::getInstance()->state(state);
     _frames->draw();
 }

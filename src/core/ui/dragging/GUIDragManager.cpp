@@ -367,6 +367,9 @@ bool GUIDragManager::bHasItemsOnTheirWay() const { return !std::ranges::all_of(_
 
 void GUIDragManager::bringItemsIn()
 {
+    // He has not dropped it yet.
+    if (_bIsDragging)
+        Finger::getInstance()->takeAway();
     stopDragging();
     for (const Flight& flight : std::vector(_flights)) {
         if (hasEnded(flight) || !flight.arrive)

@@ -11,6 +11,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/AllowedCharacters.h"
+#include "runtime/window/Application.h"
 
 namespace {
 
@@ -79,6 +80,8 @@ void GUITextInputMobile::openWindow()
     window->setText(sText());
     window->setTitle(title());
     _window = window;
+    // Before those who keep drafts of it.
+    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUITextInputMobile::writeDown}, 1);
 }
 
 // Names are not free to have any letter, and he must not wonder where his have gone.
@@ -106,9 +109,21 @@ void GUITextInputMobile::take(const QString& sTyped)
 {
     // Before anybody hears of it, for he may want to open the next one.
     _window->destroy();
+    tell(sTyped);
+}
+
+void GUITextInputMobile::tell(const QString& sTyped)
+{
     // The phone's keyboard puts a blank behind each word that it completes.
     setText(styleGUITextInput()->bIsPassword ? sTyped : sTyped.trimmed());
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+// The window stays for when he comes back.
+void GUITextInputMobile::writeDown()
+{
+    if (_window && _window->sText().trimmed() != sText().trimmed())
+        tell(_window->sText());
 }
 
 void GUITextInputMobile::breakOff(const Sprite* within)

@@ -30,6 +30,8 @@ private:
     QString title() const;
     void onWindowEnd(const MobileTextEvent& event);
     void take(const QString& sTyped);
+    void tell(const QString& sTyped);
+    void writeDown();
 
     Ref<StyleGUITextInputMobile> _styleGUITextInputMobile;
     // While the player types.

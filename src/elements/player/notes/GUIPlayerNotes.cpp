@@ -14,6 +14,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIDarkContent.h"
 #include "runtime/input/PointerEvent.h"
+#include "runtime/window/Application.h"
 
 namespace {
 
@@ -44,6 +45,7 @@ void GUIPlayerNotesBase::build()
     const double y = Top + description->height() + Margin;
     buildNote(y, _btnEdit->y() - Margin - y);
     updateEditState();
+    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUIPlayerNotesBase::keepDraft});
 }
 
 Ref<GUI_KQ_Button> GUIPlayerNotesBase::buildButton(double x, void (GUIPlayerNotesBase::*onClick)())
@@ -105,7 +107,7 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
         _input->setText(sDraft);
 }
 
-void GUIPlayerNotesBase::keepDraft() const
+void GUIPlayerNotesBase::keepDraft()
 {
     if (_nPlayerID != 0)
         Drafts::write(draftOf(_sDataID, _nPlayerID),

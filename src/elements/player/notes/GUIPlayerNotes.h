@@ -29,7 +29,7 @@ private:
     Ref<GUI_KQ_Button> buildButton(double x, void (GUIPlayerNotesBase::*onClick)());
     void buildNote(double y, double nHeight);
     void updateEditState();
-    void keepDraft() const;
+    void keepDraft();
     void onEdit();
     void onDelete();
     void send(const QString& sNote);

@@ -30,6 +30,9 @@ void GUICupsScheduleKOMatchWidget::build()
 void GUICupsScheduleKOMatchWidget::setData(const Ref<Data_match>& match)
 {
     _match = match;
+    if (_shown.are(QList{match}))
+        return;
+    _shown = QList{match};
     giveBack(_spTexts);
     _spTexts = SpritePool::getSprite(getContent());
     _spTexts->mouseChildren(false);

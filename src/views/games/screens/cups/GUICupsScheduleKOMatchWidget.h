@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "core/ui/elements/GUIElement.h"
 
 class Data_match;
@@ -23,6 +24,7 @@ private:
     void addText(const QString& sText, double x, double y, double w, Rgb nColor, bool bBold, const QString& sAlign);
 
     Ref<Data_match> _match;
+    ShownRecords _shown;
     // Of that match.
     Ref<KQSprite> _spTexts;
 };

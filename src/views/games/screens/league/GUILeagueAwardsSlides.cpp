@@ -5,6 +5,7 @@
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -122,12 +123,13 @@ void GUILeagueAwardsGoalGetterSlide::onLeague(const Ref<DataVect>& rows)
 {
     QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     std::ranges::stable_sort(clubs, std::greater(), [](const Ref<Data_league>& club) { return club->goals_shot; });
-    _list->removeAllRows();
-    for (qsizetype i = 0; i < clubs.size(); ++i)
-        _list->addRow(Value::record({{u"place"_s, QString::number(i + 1)},
-                                     {u"club"_s, clubs[i]->club_name},
-                                     {u"goals"_s, QString::number(clubs[i]->goals_shot)}}),
-                      i + 1 == clubs.size());
+    refill(_list, [&] {
+        for (qsizetype i = 0; i < clubs.size(); ++i)
+            _list->addRow(Value::record({{u"place"_s, QString::number(i + 1)},
+                                         {u"club"_s, clubs[i]->club_name},
+                                         {u"goals"_s, QString::number(clubs[i]->goals_shot)},
+                                         {u"data"_s, clubs[i]}}));
+    });
 }
 
 // Goals by player
@@ -149,8 +151,10 @@ void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
 void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
 {
     const auto* best = rows->getElement<Data_best_scorer>();
-    _list->removeAllRows();
+    _players = {};
     _bIsRefused = false;
+    // Some may answer at once.
+    _bIsAsking = true;
     for (int nPlace = 1; best && nPlace <= int(_playerCalls.size()); ++nPlace) {
         const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();
         const auto onAnswer = [this, nPlace](const Ref<DataVect>& player) { onPlayer(nPlace, player); };
@@ -162,21 +166,18 @@ void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
                     onAnswered();
                 }));
     }
+    _bIsAsking = false;
+    onAnswered();
 }
 
 bool GUILeagueAwardsTopScorerSlide::bIsLoading() const
 {
-    return std::ranges::any_of(_playerCalls, &PendingRead::isRunning);
+    return _bIsAsking || std::ranges::any_of(_playerCalls, &PendingRead::isRunning);
 }
 
 void GUILeagueAwardsTopScorerSlide::onPlayer(int nPlace, const Ref<DataVect>& rows)
 {
-    if (const Ref<Data_player> player = rows->getElement<Data_player>())
-        _list->addRow(Value::record(
-            {{u"player"_s,
-              CellTopScorer{
-                  .dataPlayer = player, .nPosition = nPlace, .bShowFullName = true, .sClubName = player->v_club_name}},
-             {u"goals"_s, QString::number(player->goals_league)}}));
+    _players[nPlace - 1] = rows->getElement<Data_player>();
     onAnswered();
 }
 
@@ -184,8 +185,16 @@ void GUILeagueAwardsTopScorerSlide::onAnswered()
 {
     if (bIsLoading())
         return;
-    // Those whom the client still knows came first.
-    _list->sort(0, GUIDataGrid::ASC, false);
+    refill(_list, [this] {
+        for (int nPlace = 1; nPlace <= int(_players.size()); ++nPlace)
+            if (const Ref<Data_player>& player = _players[nPlace - 1])
+                _list->addRow(Value::record({{u"player"_s, CellTopScorer{.dataPlayer = player,
+                                                                         .nPosition = nPlace,
+                                                                         .bShowFullName = true,
+                                                                         .sClubName = player->v_club_name}},
+                                             {u"goals"_s, QString::number(player->goals_league)},
+                                             {u"data"_s, player}}));
+    });
     onEnd();
     if (_bIsRefused)
         _read.fails([this] { getData(_league); });

@@ -4,6 +4,7 @@
 #include "look/controls/PanelRead.h"
 
 class DataVect;
+class Data_player;
 class GUIDataGrid;
 
 // A titled list of places with what belongs to each. Its columns follow buildList().
@@ -74,5 +75,8 @@ private:
 
     LeagueId _league;
     bool _bIsRefused = false;
+    bool _bIsAsking = false;
     std::array<PendingRead, 10> _playerCalls;
+    // By place, as they come.
+    std::array<Ref<Data_player>, 10> _players;
 };

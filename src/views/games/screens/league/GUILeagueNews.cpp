@@ -20,6 +20,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/text/Letters.h"
+#include "runtime/window/Application.h"
 #include "views/games/screens/league/GUICollapsableNewsContainer.h"
 
 namespace {
@@ -50,6 +51,7 @@ void GUILeagueNews::build()
     _txtDescription = makeText(getContent(), {Margin, _btnWrite->y(), _width / 2}, noteText().lineSpacing(4));
     updateButtons();
     _newsCall.panel(_contNews);
+    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUILeagueNews::keepDraft});
 }
 
 Ref<GUI_KQ_Button> GUILeagueNews::buildButton(double x, const QString& sName, const QString& sLocaLabel,
@@ -82,9 +84,9 @@ void GUILeagueNews::updateButtons()
     }
 }
 
-void GUILeagueNews::onDestroy()
+// What he was writing he finds when he comes back.
+void GUILeagueNews::keepDraft()
 {
-    // What he was writing he finds when he comes back.
     if (_edited)
         Drafts::write(_sDraft, Value::record({{u"press_release_id"_s, _edited->release()->press_release_id},
                                               {u"last_number"_s, nLastNumber()},
@@ -92,6 +94,11 @@ void GUILeagueNews::onDestroy()
                                               {u"body"_s, _edited->sBody()}}));
     else if (_bCanWrite && _bIsRead)
         Drafts::write(_sDraft, {});
+}
+
+void GUILeagueNews::onDestroy()
+{
+    keepDraft();
     GUIElement::onDestroy();
 }
 

@@ -36,6 +36,7 @@ private:
 
     void onNews(const Ref<DataVect>& rows);
     void resumeDraft(const DataVect& rows);
+    void keepDraft();
     void onBox(const ElementEvent& event);
 
     void onWrite();

@@ -82,6 +82,9 @@ void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
     const QList<Ref<Data_league_relegation>> clubs = rows->getElements<Data_league_relegation>();
     if (clubs.isEmpty())
         return readLeague();
+    if (_shown.are(rows->vectData()))
+        return;
+    _shown = rows->vectData();
     clear();
     _txtInfo->setLocaText(_bUp ? u"text_relegation_up_runs"_s : u"text_relegation_down_runs"_s);
     for (const Ref<Data_league_relegation>& club : clubs)
@@ -107,6 +110,9 @@ void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)
     const QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     if (clubs.isEmpty())
         return showAlone(u"text_info_nodata"_s);
+    if (_shown.are(clubs))
+        return;
+    _shown = clubs;
     clear();
     for (const LeagueZone& zone : LeagueStructure::zonesOf(int(clubs.first()->layer)))
         if (zone.kind == (_bUp ? LeagueZone::CLIMBER : LeagueZone::RELEGATE))

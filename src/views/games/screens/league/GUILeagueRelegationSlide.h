@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "elements/league/LeagueId.h"
 #include "look/controls/PanelRead.h"
 
@@ -31,6 +32,7 @@ private:
     Ref<GUIText> _txtInfo;
     Ref<GUIDataGrid> _clubs;
     Ref<GUIMatchTable> _matches;
+    ShownRecords _shown;
     PanelRead _read{this};
     LeagueId _league;
     bool _bUp = false;

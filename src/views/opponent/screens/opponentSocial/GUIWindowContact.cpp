@@ -8,6 +8,7 @@
 #include "core/util/GLocale.h"
 #include "game/calls/Buddylist.h"
 #include "game/records/DataClub.h"
+#include "look/controls/DraftOf.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "runtime/time/Tween.h"
 
@@ -87,6 +88,11 @@ void GUIWindowContact::tell(const QString& sLocaTitle, const QString& sLocaText)
 
 // Friends
 
+static QString draftTo(const Data_account& manager)
+{
+    return u"friend request "_s + QString::number(manager.account_id);
+}
+
 void GUIWindowFriendRequest::constructed()
 {
     GUIWindowContact::constructed();
@@ -110,6 +116,7 @@ void GUIWindowFriendRequest::build()
     _input->setSize(getContainerWidth() - 2 * Edge, nRoom() - 2 * Edge);
     _input->move(Edge, Edge);
     _input->setText(GLocale::getLang(u"text_friend_request_default"_s));
+    keepDraftOf(_input, draftTo(manager()));
     _input->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIWindowFriendRequest::onTap});
 }
 
@@ -129,7 +136,11 @@ void GUIWindowFriendRequest::send()
           Buddylist::trace(Buddylist::Kind::RequestsOut, manager().account_id, true), u"send_friendship_request"_s);
 }
 
-void GUIWindowFriendRequest::onDone() { tell(u"label_outgoing_caps"_s, u"text_message_sent"_s); }
+void GUIWindowFriendRequest::onDone()
+{
+    Drafts::write(draftTo(manager()), {});
+    tell(u"label_outgoing_caps"_s, u"text_message_sent"_s);
+}
 
 // Others
 

@@ -19,6 +19,15 @@ constexpr Literal SENDING = u"mail on its way";
 
 QString mailTo(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
 
+// The one that he had begun to the same manager before.
+Value olderTo(qint64 nAccountId) { return Drafts::read(mailTo(nAccountId))[u"older"_s]; }
+
+// An empty sheet on top of it.
+void layOver(qint64 nAccountId, const Value& older)
+{
+    Drafts::write(mailTo(nAccountId), older.isNone() ? Value() : Value::record({{u"older"_s, older}}));
+}
+
 } // namespace
 
 void MailDraft::constructed()
@@ -55,7 +64,11 @@ bool MailDraft::Letter::isAmong(const DataVect& mails) const
 
 void MailDraft::open(qint64 nAccountId, const QString& sAlias)
 {
-    const Value letter = Drafts::read(mailTo(nAccountId));
+    Value letter = Drafts::read(mailTo(nAccountId));
+    while (!letter[u"older"_s].isNone() && letter[u"header"_s].toText().isEmpty() &&
+           letter[u"body"_s].toText().isEmpty())
+        letter = letter[u"older"_s];
+    Drafts::write(mailTo(nAccountId), letter);
     nRecipient = nAccountId;
     sRecipient = sAlias;
     sHeader = letter[u"header"_s].toText();
@@ -64,8 +77,11 @@ void MailDraft::open(qint64 nAccountId, const QString& sAlias)
 
 void MailDraft::keep() const
 {
-    const bool bIsBegun = !sHeader.isEmpty() || !sBody.isEmpty();
-    Drafts::write(mailTo(nRecipient), bIsBegun ? Value::record({{u"header"_s, sHeader}, {u"body"_s, sBody}}) : Value());
+    const Value older = olderTo(nRecipient);
+    Value letter = Value::record({{u"header"_s, sHeader}, {u"body"_s, sBody}});
+    if (!older.isNone())
+        letter.set(u"older"_s, older);
+    Drafts::write(mailTo(nRecipient), bIsBegun() || !older.isNone() ? letter : Value());
     Drafts::write(LAST, Value::record({{u"account_id"_s, nRecipient}, {u"alias"_s, sRecipient}}));
 }
 
@@ -78,11 +94,12 @@ void MailDraft::writeTo(qint64 nAccountId, const QString& sAlias)
 
 void MailDraft::address(qint64 nAccountId, const QString& sAlias)
 {
-    if (!Drafts::read(mailTo(nAccountId)).isNone())
+    if (!bIsBegun())
         return writeTo(nAccountId, sAlias);
-    Drafts::write(mailTo(nRecipient), {});
+    Drafts::write(mailTo(nRecipient), olderTo(nRecipient));
     nRecipient = nAccountId;
     sRecipient = sAlias;
+    layOver(nRecipient, Drafts::read(mailTo(nRecipient)));
     keep();
 }
 
@@ -115,9 +132,9 @@ void MailDraft::send()
 void MailDraft::onSent()
 {
     Drafts::write(SENDING, {});
-    const Value sent = Value::record({{u"header"_s, _sent.sHeader}, {u"body"_s, _sent.sBody}});
-    if (deeplyEqual(Drafts::read(mailTo(_sent.nRecipient)), sent))
-        Drafts::write(mailTo(_sent.nRecipient), {});
+    const Value letter = Drafts::read(mailTo(_sent.nRecipient));
+    if (letter[u"header"_s].toText() == _sent.sHeader && letter[u"body"_s].toText() == _sent.sBody)
+        layOver(_sent.nRecipient, olderTo(_sent.nRecipient));
     // What he has begun to write in the meantime is the next mail.
     if (sBody == _sent.sBody) {
         const bool bIsDone = sHeader == _sent.sHeader;

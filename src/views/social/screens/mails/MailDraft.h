@@ -17,7 +17,7 @@ public:
 
     // Goes on with the one to him.
     void writeTo(qint64 nAccountId, const QString& sAlias);
-    // It is for somebody else now, unless there is one for him already.
+    // It is for somebody else now. An older one to him waits until this one is sent.
     void address(qint64 nAccountId, const QString& sAlias);
     void answer(const Data_private_message& mail);
     void send();
@@ -45,6 +45,7 @@ private:
         bool isAmong(const DataVect& mails) const;
     };
 
+    bool bIsBegun() const { return !sHeader.isEmpty() || !sBody.isEmpty(); }
     void open(qint64 nAccountId, const QString& sAlias);
     void findOut(const Value& sending);
     void onSent();

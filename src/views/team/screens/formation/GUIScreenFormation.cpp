@@ -7,6 +7,7 @@
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/util/Loading.h"
 #include "elements/formation/GUIFormationPanel.h"
+#include "elements/formation/LineUpDraft.h"
 #include "elements/formation/LineUpLeaving.h"
 #include "elements/menu/ScreenExit.h"
 #include "game/calls/FormationController.h"
@@ -36,6 +37,7 @@ struct GUIScreenFormation::Unsaved : Object {
 GUIScreenFormation::GUIScreenFormation(Sprite* spParent)
     : GUI_KQ_Screen(spParent),
       _editor(make<FormationEditor>()),
+      _draft(make<LineUpDraft>(_editor, u"line-up"_s)),
       _loader(make<FormationController>())
 {}
 
@@ -163,6 +165,8 @@ void GUIScreenFormation::onReady()
     if (const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
         unsaved && unsaved->nMatchId == _editor->match().match_id)
         _editor->restore(*unsaved->formation);
+    if (!_editor->bIsDeadlineOver())
+        _draft->resume(_editor->match().match_id);
     HotlinkController* const hotlinks = HotlinkController::getInstance();
     if (const Value element = hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO); !element.isNone()) {
         hotlinks->deleteElement(GUIFormationSettings::PLAYER_TO_RETURN_TO);
@@ -225,6 +229,7 @@ void GUIScreenFormation::onSquad()
 
 bool GUIScreenFormation::hasPostConditionToHandle() const
 {
+    _editor->gather();
     return _editor->bIsUnsaved() && !_editor->bIsDeadlineOver();
 }
 
@@ -259,7 +264,11 @@ void GUIScreenFormation::takeUnsaved(const Ref<Object>& unsaved)
     load(_unsaved->nMatchId);
 }
 
-void GUIScreenFormation::onMayLeave() { postConditionDone(); }
+void GUIScreenFormation::onMayLeave()
+{
+    _draft->forget();
+    postConditionDone();
+}
 
 // The next attempt asks again.
 void GUIScreenFormation::onStay() { ignorePostCondition(); }

@@ -14,6 +14,7 @@ class GUIFormationPanel;
 class GUIFormationSettings;
 class GameNotificationEventFormation;
 class GameNotificationEventMatch;
+class LineUpDraft;
 
 // The player sets his line-up for one match: the next one, or the one at which the screen was opened. A jump link can also name a
 // line-up or a preset.
@@ -59,6 +60,7 @@ private:
     void onStay();
 
     const Ref<FormationEditor> _editor;
+    const Ref<LineUpDraft> _draft;
     const Ref<FormationController> _loader;
     Ref<FormationDragging> _dragging;
     Ref<GUIFormationSettings> _settings;

@@ -159,7 +159,14 @@ static Ref<Data_transferplayer> auctionIn(const DataVect& rows, qint64 nTransfer
 // Its rules come with it, or are asked for.
 void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
 {
-    _loaded = auctionsOf(*rows);
+    _bids.clear();
+    _observed.clear();
+    for (const Ref<Data_transferplayer>& player : auctionsOf(*rows))
+        (player->v_bid ? _bids : _observed).append(player);
+    sortByEnd(_bids);
+    sortByEnd(_observed);
+    // From here on news change it, also while its rules are on their way.
+    _bIsListed = true;
     if (rows->getElement<Data_result>())
         return onRules(rows);
     _watchlistCall.start(readWatchlist(u"onlyConfig"_s), {this, &TransferMarket::onRules},
@@ -170,12 +177,6 @@ void TransferMarket::onRules(const Ref<DataVect>& rows)
 {
     const auto* result = rows->getElement<Data_result>();
     _config = newRecord<Data_v_config_transfer>(result ? result->value[u"config"_s] : Value::record());
-    _bids.clear();
-    _observed.clear();
-    for (const Ref<Data_transferplayer>& player : std::exchange(_loaded, {}))
-        (player->v_bid ? _bids : _observed).append(player);
-    sortByEnd(_bids);
-    sortByEnd(_observed);
     _nLedAtLoad = countLed(_bids);
     dispatchEvent(Event(WATCHLIST));
     Players changed = _bids + _observed;
@@ -385,7 +386,7 @@ void TransferMarket::update(const Ref<Data_transferplayer>& player)
 {
     replace(player);
     // Until then the list is still on its way, with the same news.
-    if (_config)
+    if (_bIsListed)
         sortIntoLists(player);
     dispatchEvent(GameDataEvent(CHANGED, player));
     dispatchEvent(Event(RULES));
@@ -430,9 +431,11 @@ void TransferMarket::sortIntoLists(const Ref<Data_transferplayer>& player)
         bool bBelongs;
         qint64 nSlots;
     };
+    const qint64 nUnknown = std::numeric_limits<qint64>::max();
     for (const auto& [players, bBelongs, nSlots] :
-         {Place{_bids, player->v_bid, _config->max_bid_slots},
-          Place{_observed, !player->v_bid && player->v_observe, _config->max_observe_slots}}) {
+         {Place{_bids, player->v_bid, _config ? qint64(_config->max_bid_slots) : nUnknown},
+          Place{_observed, !player->v_bid && player->v_observe,
+                _config ? qint64(_config->max_observe_slots) : nUnknown}}) {
         if (const qsizetype nIndex = indexIn(players, player->transferplayer_id); nIndex >= 0)
             players.removeAt(nIndex);
         else if (bBelongs)
@@ -441,6 +444,6 @@ void TransferMarket::sortIntoLists(const Ref<Data_transferplayer>& player)
             players.append(player);
         sortByEnd(players);
     }
-    if (order() != before)
+    if (_config && order() != before)
         dispatchEvent(Event(WATCHLIST));
 }

@@ -120,8 +120,7 @@ private:
     QList<Ref<Data_transferplayer>> _results;
     QList<Ref<Data_transferplayer>> _bids;
     QList<Ref<Data_transferplayer>> _observed;
-    // Those of a watch list whose rules are still on their way.
-    QList<Ref<Data_transferplayer>> _loaded;
+    bool _bIsListed = false;
     Ref<Data_v_config_transfer> _config;
     // In the squad, when last looked at.
     qint64 _nFreePlaces = 0;

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "elements/formation/GUIFormationPanel.h"
+#include "elements/formation/LineUpDraft.h"
 #include "elements/formation/LineUpLeaving.h"
 #include "game/rules/UtilsYouthPlayer.h"
 #include "views/youth/screens/youthFormation/GUIYouthFormationField.h"
@@ -13,7 +14,8 @@
 
 GUIScreenYouthFormation::GUIScreenYouthFormation(Sprite* spParent)
     : GUI_KQ_Screen(spParent),
-      _editor(make<YouthFormationEditor>())
+      _editor(make<YouthFormationEditor>()),
+      _draft(make<LineUpDraft>(_editor, u"youth line-up"_s))
 {}
 
 void GUIScreenYouthFormation::build()
@@ -61,6 +63,7 @@ void GUIScreenYouthFormation::onEditor()
     _read.ends();
     if (const Ref<Data> unsaved = std::exchange(_unsaved, nullptr))
         return _editor->restore(*unsaved);
+    _draft->resume(0);
     const Data_youth_formation_type* type = _editor->type();
     _pitch->showFormation(type ? UtilsYouthPlayer::formationName(*type) : u"-"_s,
                           UtilsYouthPlayer::calcYouthTeamMatchStrength(_editor->squad(), &_editor->lineUp()));
@@ -68,7 +71,11 @@ void GUIScreenYouthFormation::onEditor()
 
 // Leaving
 
-bool GUIScreenYouthFormation::hasPostConditionToHandle() const { return _selection->bCanSave(); }
+bool GUIScreenYouthFormation::hasPostConditionToHandle() const
+{
+    _editor->gather();
+    return _selection->bCanSave();
+}
 
 void GUIScreenYouthFormation::handlePostCondition()
 {
@@ -84,6 +91,7 @@ void GUIScreenYouthFormation::ignorePostCondition()
 
 Ref<Object> GUIScreenYouthFormation::unsaved() const
 {
+    _editor->gather();
     return _editor->bIsUnsaved() ? _editor->lineUp().clone() : _unsaved;
 }
 
@@ -93,7 +101,11 @@ void GUIScreenYouthFormation::takeUnsaved(const Ref<Object>& unsaved)
     onEditor();
 }
 
-void GUIScreenYouthFormation::onMayLeave() { postConditionDone(); }
+void GUIScreenYouthFormation::onMayLeave()
+{
+    _draft->forget();
+    postConditionDone();
+}
 
 // The next attempt asks again.
 void GUIScreenYouthFormation::onStay() { ignorePostCondition(); }

@@ -7,6 +7,7 @@ class GUIFormationPanel;
 class GUIYouthFormationField;
 class GUIYouthFormationInfluenceContainer;
 class GUIYouthFormationSelectionContainer;
+class LineUpDraft;
 class YouthFormationDragging;
 class YouthFormationEditor;
 
@@ -37,6 +38,7 @@ private:
     void onStay();
 
     const Ref<YouthFormationEditor> _editor;
+    const Ref<LineUpDraft> _draft;
     Ref<YouthFormationDragging> _dragging;
     Ref<GUIYouthFormationSelectionContainer> _selection;
     Ref<GUIFormationPanel> _pitch;

@@ -83,6 +83,9 @@ void GUITrainingPresetSelection::build()
 
 void GUITrainingPresetSelection::addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos)
 {
+    if (_shown.are(infos))
+        return;
+    _shown = infos;
     const qint64 nSelected = selected() ? selected()->index : 0;
     _list->clearAllTiles();
     _list->resetIndex();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "look/controls/GUITile.h"
 #include "look/controls/PanelRead.h"
@@ -44,6 +45,7 @@ private:
 
     const bool _bIsLoadingContext;
     Ref<GUITileList> _list;
+    ShownRecords _shown;
     Ref<GUI_KQ_Button> _btnTake;
     PanelRead _read;
 };

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/datas/Data.h"
+
+// What a panel shows, to know it again. News and reads often bring it without any change, and then it stays as it is: the player may
+// have his finger on it, or has scrolled it.
+//
+//     if (_shown.are(offers))
+//         return;
+//     _shown = offers;
+class ShownRecords {
+public:
+    // Each with the values that it had then, whoever has changed it since.
+    template <class Records>
+    bool are(const Records& records) const
+    {
+        return isSame(QList<Ref<Data>>(records.begin(), records.end()));
+    }
+    template <class Records>
+    ShownRecords& operator=(const Records& records)
+    {
+        remember(QList<Ref<Data>>(records.begin(), records.end()));
+        return *this;
+    }
+
+private:
+    bool isSame(const QList<Ref<Data>>& records) const;
+    void remember(const QList<Ref<Data>>& records);
+
+    // None while nothing is shown.
+    std::optional<QList<Ref<Data>>> _copies;
+};

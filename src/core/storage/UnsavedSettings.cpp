@@ -1,0 +1,44 @@
+#include "core/storage/UnsavedSettings.h"
+
+#include "core/storage/FileSystemStorage.h"
+#include "core/storage/Settings.h"
+#include "runtime/window/Application.h"
+
+void UnsavedSettings::constructed()
+{
+    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &UnsavedSettings::writeDown});
+}
+
+void UnsavedSettings::resume(qint64 nAccountId)
+{
+    _sStored = u"unsaved_settings_"_s + QString::number(nAccountId);
+    const Value stored = FileSystemStorage::preferences()->readKey(_sStored);
+    Settings* const settings = Settings::getInstance();
+    // Where the server tells another value by now, he has chosen that on another phone.
+    for (const auto& [sKey, oChoice] : stored.members())
+        if (looselyEqual(settings->getValue(sKey), oChoice[u"before"_s]))
+            settings->setValue(sKey, oChoice[u"now"_s]);
+    if (_oChoices.keys().isEmpty())
+        writeDown();
+}
+
+void UnsavedSettings::add(const QString& sKey, const Value& oBefore, const Value& oNow)
+{
+    _oChoices.set(sKey, Value::record({{u"before"_s, oBefore}, {u"now"_s, oNow}}));
+}
+
+void UnsavedSettings::remove(const QString& sKey, const Value& oAnswered)
+{
+    if (!deeplyEqual(_oChoices[sKey][u"now"_s], oAnswered))
+        return;
+    _oChoices.remove(sKey);
+    if (_oChoices.keys().isEmpty())
+        writeDown();
+}
+
+void UnsavedSettings::writeDown()
+{
+    const Value choices = _oChoices.keys().isEmpty() ? Value() : _oChoices.deepCopy();
+    if (!_sStored.isEmpty() && !deeplyEqual(FileSystemStorage::preferences()->readKey(_sStored), choices))
+        FileSystemStorage::preferences()->writeKey(_sStored, choices);
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "runtime/base/Single.h"
+#include "runtime/value/Value.h"
+
+// What the player has chosen in the settings, until the server knows it. If the phone ends the game before that, his next login
+// sends it.
+class UnsavedSettings : public Object {
+public:
+    static UnsavedSettings* getInstance() { return perLogin<UnsavedSettings>(); }
+
+    // The account's settings are there, and can be written.
+    void resume(qint64 nAccountId);
+    void add(const QString& sKey, const Value& oBefore, const Value& oNow);
+    // The server has answered. He may have chosen another one since.
+    void remove(const QString& sKey, const Value& oAnswered);
+
+protected:
+    void constructed() override;
+
+private:
+    void writeDown();
+
+    QString _sStored;
+    Value _oChoices = Value::record();
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "core/events/ElementEvent.h"
+#include "game/stores/Drafts.h"
+
+// A field that begins with what the player has typed there before and not sent, and keeps the draft up to date. Who sends it
+// removes that.
+template <class Field>
+void keepDraftOf(const Ref<Field>& field, const QString& sKey)
+{
+    if (const Value draft = Drafts::read(sKey); !draft.isNone())
+        field->setText(draft.toText());
+    field->addEventListener(ElementEvent::CHANGE_EVENT, {field.get(), [sKey, input = field.get()] {
+                                                             const QString& sText = input->sText();
+                                                             Drafts::write(sKey, sText.isEmpty() ? Value() : sText);
+                                                         }});
+}
