@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/remoteservice/OnRefusal.h"
-#include "core/remoteservice/Trace.h"
+#include "core/remoteservice/Order.h"
 
 // What the player does, in one member of his screen. Its answer is always heard:
 //
@@ -25,6 +25,11 @@ public:
     // it runs, the client waits for what the loading state names.
     void start(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
                const OnRefusal& onRefusal = {}, const QString& sLoading = {});
+    void start(const Order& order, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
+               const QString& sLoading = {})
+    {
+        start(order.call, order.trace, onResult, onRefusal, sLoading);
+    }
     bool isRunning() const;
 
 private:

@@ -15,3 +15,13 @@ std::optional<bool> Trace::isDone(const DataVect& rows) const
         return std::nullopt;
     return now.toText() != _before;
 }
+
+Trace Trace::shownBy(const std::function<void(const DataVect& rows)>& reader) const
+{
+    Trace trace = *this;
+    trace._isDone = [reader, isDone = _isDone](const DataVect& rows) {
+        reader(rows);
+        return isDone(rows);
+    };
+    return trace;
+}

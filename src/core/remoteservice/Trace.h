@@ -57,6 +57,9 @@ public:
           _sPlace(sPlace)
     {}
 
+    // What is read for this trace is shown as well: the order's news are lost with its answer.
+    Trace shownBy(const std::function<void(const DataVect& rows)>& reader) const;
+
     AMFPHPRequest::WhenLost whenLost() const { return _whenLost; }
     // Remembers how things stand before the write.
     void begin();

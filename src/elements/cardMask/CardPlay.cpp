@@ -1,13 +1,12 @@
 #include "elements/cardMask/CardPlay.h"
 
 #include "core/message/ComponentMessenger.h"
-#include "core/remoteservice/Remote.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
-#include "game/calls/Spending.h"
 #include "game/calls/YouthScouting.h"
+#include "game/gateway/CardGateway.h"
+#include "game/gateway/YouthGateway.h"
 #include "game/messages/CardMaskMessage.h"
 #include "game/records/DataCard.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsCard.h"
@@ -39,55 +38,47 @@ void CardPlay::dropAll() { underWay().clear(); }
 void CardPlay::start()
 {
     underWay().emplace_back(this);
-    if (const Ref<RPCRequest> call = request())
-        _call.start(call, trace(), {this, &CardPlay::onResult}, {this, &CardPlay::onFailure}, u"SetCard"_s);
+    if (const std::optional<Order> order = this->order())
+        _call.start(*order, {this, &CardPlay::onResult}, {this, &CardPlay::onFailure}, u"SetCard"_s);
     else
         OnRefusal(this, &CardPlay::onFailure)(make<DataVect>());
 }
 
-Trace CardPlay::trace() const
-{
-    // A login brings nothing of the youth.
-    if (_oPlay[u"category"_s].toText() == u"youthplayer")
-        return YouthScouting::traceOfScouting(_oPlay[u"youthplayerId"_s].toInt());
-    if (nCardId() > 0)
-        return Spending::ofCard(nCardId());
-    // It comes back.
-    return [nId = _nBefore] { return UtilsCard::getPlayableAmount(nId); };
-}
-
 // None for a card that can't be played.
-Ref<RPCRequest> CardPlay::request() const
+std::optional<Order> CardPlay::order() const
 {
-    const QString sCategory = _oPlay[u"category"_s].toText(), sAction = _oPlay[u"action"_s].toText();
-    Value oParams = _oPlay[u"requestData"_s].isRecord() ? _oPlay[u"requestData"_s].copyOfMembers() : Value::record();
-    oParams.set(u"cardId"_s, nCardId());
+    const QString sCategory = _oPlay[u"category"_s].toText();
+    const Value oSent = _oPlay[u"requestData"_s];
     if (sCategory == u"action")
-        return Remote::processData(u"setHalftimeCard"_s, u""_s, oParams);
-    if (sCategory == u"player")
-        return Remote::setElement(u"player"_s, _oPlay[u"playerId"_s].toInt(), sAction, oParams);
-    if (sCategory == u"youthplayer")
-        return Remote::setElement(u"youthplayer"_s, _oPlay[u"youthplayerId"_s].toInt(), sAction, oParams);
+        return CardGateway::playInMatch(oSent[u"matchId"_s].toInt(), nCardId(), _nBefore);
     if (sCategory == u"training")
-        return Remote::setElement(u"trainingplan_card"_s, _oPlay[u"trainingPlanCardSlotId"_s].toInt(), u"set_cards"_s,
-                                  oParams);
-    return sCategory == u"coupon" ? playCoupon(oParams) : nullptr;
+        return CardGateway::playInTraining(_oPlay[u"trainingPlanCardSlotId"_s].toInt(), nCardId(), _nBefore);
+    if (sCategory == u"player") {
+        const qint64 nPlayer = _oPlay[u"playerId"_s].toInt();
+        return oSent.has(u"nickname"_s)
+                   ? CardGateway::giveNickname(nPlayer, nCardId(), oSent[u"nickname"_s].toText())
+                   : CardGateway::playOnFootballer(nPlayer, nCardId());
+    }
+    if (sCategory == u"youthplayer") {
+        const Order order = YouthGateway::scoutWithCard(_oPlay[u"youthplayerId"_s].toInt(), nCardId());
+        return Order{order.call, YouthScouting::shown(order.trace)};
+    }
+    return sCategory == u"coupon" ? couponOrder() : std::nullopt;
 }
 
-Ref<RPCRequest> CardPlay::playCoupon(const Value& oParams) const
+std::optional<Order> CardPlay::couponOrder() const
 {
     const Data_card* card = UtilsCard::getCard(nCardId());
     if (!card)
-        return nullptr;
+        return std::nullopt;
     if (card->subcategory == Data_card::SUBCATEGORY_LOAN_PLAYER)
-        return Remote::processData(u"hireLoanPlayer"_s, u""_s, oParams);
+        return CardGateway::hireLoanPlayer(nCardId());
     if (card->name == u"team_spirit" || card->name == u"squad_spot")
-        return Remote::setElement(u"club"_s, DataStorage::dataClub()->id(), u"play_card"_s, oParams);
+        return CardGateway::playForClub(nCardId());
     const Value oTopPlayer = DataStorage::dataConfigClub()->topPlayer;
     if (card->name == u"top_player" && oTopPlayer.isRecord())
-        return Remote::setElement(u"top_player"_s, oTopPlayer[u"top_player_id"_s].toInt(), u"buy_top_player"_s,
-                                  oParams);
-    return nullptr;
+        return CardGateway::hireTopPlayer(oTopPlayer[u"top_player_id"_s].toInt(), nCardId());
+    return std::nullopt;
 }
 
 void CardPlay::onResult(const Ref<DataVect>& records)

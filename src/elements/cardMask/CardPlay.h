@@ -13,7 +13,7 @@ class GUICardMaskRegisterCard;
 //     cardId       0 takes the card back that was played
 //     category     "action", "player", "youthplayer", "training" or "coupon"
 //     requestData  what else is sent, such as the nickname or the match
-//     playerId, youthplayerId or trainingPlanCardSlotId, and the action that goes with them
+//     playerId, youthplayerId or trainingPlanCardSlotId
 //
 // The bus of the mask tells others of the end by CardMaskMessage.
 class CardPlay : public Object {
@@ -34,9 +34,8 @@ public:
     static void dropAll();
 
 private:
-    Ref<RPCRequest> request() const;
-    Trace trace() const;
-    Ref<RPCRequest> playCoupon(const Value& oParams) const;
+    std::optional<Order> order() const;
+    std::optional<Order> couponOrder() const;
     void onResult(const Ref<DataVect>& records);
     void onFailure(const Ref<DataVect>& reason);
     void tellTutorial();

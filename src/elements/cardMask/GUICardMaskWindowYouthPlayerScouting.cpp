@@ -7,6 +7,7 @@
 #include "elements/cardMask/GUIRegisterCardYouthPlayerScoutingCard.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
 #include "game/calls/YouthScouting.h"
+#include "game/gateway/YouthGateway.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataConfig.h"
@@ -87,7 +88,7 @@ void GUICardMaskWindowYouthPlayerScouting::prepareCardMask(const Value& oTarget,
 
 void GUICardMaskWindowYouthPlayerScouting::load()
 {
-    _getPlayers.start(YouthScouting::request(), {this, &GUICardMaskWindowYouthPlayerScouting::onRead},
+    _getPlayers.start(YouthGateway::scouting(), {this, &GUICardMaskWindowYouthPlayerScouting::onRead},
                       toldBy(this, &GUICardMaskWindowYouthPlayerScouting::onRefused),
                       u"getYouthScoutingCardMaskData"_s);
 }

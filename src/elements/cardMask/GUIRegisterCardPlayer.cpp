@@ -15,7 +15,6 @@ Value GUIRegisterCardPlayer::getDataToApplyCard() const
 {
     Value oPlay = GUICardMaskRegisterCard::getDataToApplyCard();
     oPlay.set(u"playerId"_s, _dataPlayer->player_id);
-    oPlay.set(u"action"_s, u"play_card");
     return oPlay;
 }
 

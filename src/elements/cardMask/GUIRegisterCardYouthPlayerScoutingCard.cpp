@@ -39,7 +39,6 @@ Value GUIRegisterCardYouthPlayerScoutingCard::getDataToApplyCard() const
 {
     Value oPlay = GUICardMaskRegisterCard::getDataToApplyCard();
     oPlay.set(u"youthplayerId"_s, _dataPlayer->youthplayer_id);
-    oPlay.set(u"action"_s, u"scout");
     return oPlay;
 }
 

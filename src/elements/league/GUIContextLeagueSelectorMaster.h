@@ -1,7 +1,7 @@
 #pragma once
 
 #include "elements/league/GUISelectorContext.h"
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 #include "game/rules/UtilsViewScreen.h"
 
 class GUICountryWheel;

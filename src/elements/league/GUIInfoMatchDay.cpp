@@ -8,7 +8,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/MatchLinks.h"
 

@@ -2,7 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 #include "core/util/UtilsColor.h"
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 #include "look/controls/PanelRead.h"
 
 class DataVect;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
 class GUILeagueAllocation;

@@ -4,7 +4,7 @@
 #include "core/remoteservice/Remote.h"
 #include "elements/cardMask/CardPreconditions.h"
 #include "elements/cardMask/GUICardMaskManager.h"
-#include "game/calls/Spending.h"
+#include "game/gateway/Spending.h"
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
 #include "look/controls/GUI_KQ_Button.h"

@@ -11,7 +11,7 @@
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/booster/GUIBoosterpackFactory.h"
 #include "elements/shop/GUIShopItemPrice.h"
-#include "game/calls/Spending.h"
+#include "game/gateway/Spending.h"
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
 #include "look/controls/GUIIconVS.h"

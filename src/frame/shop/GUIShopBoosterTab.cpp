@@ -8,7 +8,7 @@
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOfferDetails.h"
 #include "frame/shop/OfferTexts.h"
-#include "game/calls/Spending.h"
+#include "game/gateway/Spending.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/CardEnums.h"

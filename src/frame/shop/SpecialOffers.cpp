@@ -8,7 +8,7 @@
 #include "core/util/HTML.h"
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOfferDetails.h"
-#include "game/calls/Spending.h"
+#include "game/gateway/Spending.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataShop.h"
 #include "game/rules/SecondsLeft.h"

@@ -1,8 +1,7 @@
 #include "game/calls/YouthScouting.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
+#include "game/gateway/YouthGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
@@ -25,13 +24,6 @@ void YouthScouting::constructed()
     news->addEventListener(GameNotificationEventYouthConfig::TYPE, {this, &YouthScouting::onConfig});
 }
 
-Ref<RPCRequest> YouthScouting::request()
-{
-    // The scouts go out every day.
-    return readAnew(
-        Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, u"activeAndSuggestedWithConfig"}})));
-}
-
 void YouthScouting::take(const DataVect& rows)
 {
     const Value oValue = resultOf(rows);
@@ -43,44 +35,16 @@ void YouthScouting::take(const DataVect& rows)
 
 // Calls
 
-static Value rowOf(const Value& players, qint64 nYouthplayerId)
+void YouthScouting::send(const Order& order)
 {
-    for (const Value& player : players.values())
-        if (player[u"youthplayer_id"_s].toUInt() == nYouthplayerId)
-            return player;
-    return {};
-}
-
-// The news are lost with the answer: what is read instead of it is shown as well.
-static Trace traceOf(const std::function<std::optional<bool>(const Value& oAnswer)>& isDone)
-{
-    return {YouthScouting::request(),
-            [isDone](const DataVect& rows) {
-                YouthScouting::getInstance()->take(rows);
-                return isDone(resultOf(rows));
-            },
-            u"text_look_scouts"_s};
-}
-
-Trace YouthScouting::traceOfScouting(qint64 nYouthplayerId)
-{
-    return traceOf([=](const Value& oAnswer) -> std::optional<bool> {
-        const Value player = rowOf(oAnswer[u"suggested"_s], nYouthplayerId);
-        // They bring others each day.
-        if (player.isNone())
-            return std::nullopt;
-        return player[u"scouted"_s].toInt() > 0;
-    });
-}
-
-void YouthScouting::send(const QString& sAction, const Data_youthplayer& player, const Value& oParams,
-                         const Trace& trace)
-{
-    Value oSent = oParams.copyOfMembers();
-    oSent.set(u"youthplayer_id"_s, player.youthplayer_id);
-    _call.start(Remote::setElement(Data_youthplayer::DATA_ID, player.youthplayer_id, sAction, oSent), trace,
-                {this, &YouthScouting::onDone}, {this, &YouthScouting::onRefused}, u"executing_scouting_cmd"_s);
+    _call.start({order.call, shown(order.trace)}, {this, &YouthScouting::onDone}, {this, &YouthScouting::onRefused},
+                u"executing_scouting_cmd"_s);
     dispatchEvent(Event(CHANGED));
+}
+
+Trace YouthScouting::shown(const Trace& trace)
+{
+    return trace.shownBy([](const DataVect& rows) { getInstance()->take(rows); });
 }
 
 void YouthScouting::scout(const Data_youthplayer& player)
@@ -89,7 +53,7 @@ void YouthScouting::scout(const Data_youthplayer& player)
         return;
     ++_config->youth_scoutings_today;
     ++_config->youth_scoutings_free;
-    send(u"scout"_s, player, Value::record({{u"card_id"_s, nullptr}}), traceOfScouting(player.youthplayer_id));
+    send(YouthGateway::scout(player.youthplayer_id));
 }
 
 void YouthScouting::remove(const Player& player)
@@ -98,22 +62,20 @@ void YouthScouting::remove(const Player& player)
         return;
     const qint64 nId = player->youthplayer_id;
     drop(_suggested[player->position], nId);
-    send(u"removeScouted"_s, *player, Value::record(),
-         traceOf([nId](const Value& oAnswer) { return rowOf(oAnswer[u"suggested"_s], nId).isNone(); }));
+    send(YouthGateway::refuseSuggested(nId));
 }
 
 void YouthScouting::recruit(const Player& player, const Data_youthplayer& released)
 {
     if (bIsWriting())
         return;
-    const qint64 nId = player->youthplayer_id, nReleased = released.youthplayer_id;
+    const qint64 nReleased = released.youthplayer_id;
     ++_config->youth_recruited_today;
     const Player recruited = as<Data_youthplayer>(player->clone());
     recruited->recruited = 1;
     take(recruited);
     drop(_squad, nReleased);
-    send(u"recruit"_s, *recruited, Value::record({{u"release_youthplayer_id"_s, nReleased}}),
-         traceOf([nId](const Value& oAnswer) { return !rowOf(oAnswer[u"active"_s], nId).isNone(); }));
+    send(YouthGateway::recruit(recruited->youthplayer_id, nReleased));
 }
 
 void YouthScouting::onDone() { dispatchEvent(Event(CHANGED)); }

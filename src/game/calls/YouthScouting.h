@@ -27,7 +27,6 @@ public:
 
     static YouthScouting* getInstance() { return perLogin<YouthScouting>(); }
 
-    static Ref<RPCRequest> request();
     void take(const DataVect& rows);
     // The screen keeps it up to date as long as it is shown.
     bool bIsShown = false;
@@ -43,8 +42,8 @@ public:
     // Without a card.
     void scout(const Data_youthplayer& player);
     void remove(const Player& player);
-    // For whoever scouts him with a card.
-    static Trace traceOfScouting(qint64 nYouthplayerId);
+    // For an order that is given elsewhere, such as a scout's card: what is read for its trace is shown here.
+    static Trace shown(const Trace& trace);
     // In place of one of the squad.
     void recruit(const Player& player, const Data_youthplayer& released);
 
@@ -52,7 +51,7 @@ protected:
     void constructed() override;
 
 private:
-    void send(const QString& sAction, const Data_youthplayer& player, const Value& oParams, const Trace& trace);
+    void send(const Order& order);
     void take(const Player& player);
     void onDone();
     void onRefused();

@@ -4,7 +4,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
-#include "game/calls/Spending.h"
+#include "game/gateway/Spending.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataLottery.h"

@@ -2,7 +2,7 @@
 
 #include "core/message/ScreenBus.h"
 #include "core/ui/elements/GUIElement.h"
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 
 class GUI_KQ_SlideShow;
 

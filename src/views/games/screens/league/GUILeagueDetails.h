@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 
 class ElementEvent;
 class GUIContextTabSheet;

@@ -11,7 +11,7 @@
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataNews.h"

@@ -2,7 +2,7 @@
 
 #include "core/remoteservice/PendingWrite.h"
 #include "core/ui/elements/GUIElement.h"
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 #include "look/controls/PanelRead.h"
 
 class DataVect;

@@ -2,7 +2,7 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/MakeText.h"
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 #include "game/rules/LeagueStructure.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_SlideShow.h"

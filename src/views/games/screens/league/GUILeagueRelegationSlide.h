@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/datas/ShownRecords.h"
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 #include "look/controls/PanelRead.h"
 
 class DataVect;

@@ -5,7 +5,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 #include "elements/scoreBoard/GUIScoreBoardStatic.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
 #include "game/match/MatchObserverHandler.h"

@@ -4,6 +4,7 @@
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "game/gateway/YouthGateway.h"
 #include "game/match/MatchFollow.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeStateEvent.h"
@@ -87,9 +88,7 @@ void MatchReports::requestReport(const OnRefusal& onRefusal)
         return _reportCall.start(Remote::getElement(Data_v_match_report::DATA_ID, match->match_id),
                                  {this, &MatchReports::onReport}, onRefusal);
     const Ref<Data_club>& club = _bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
-    _reportCall.start(Remote::getData(u"youthReview"_s,
-                                      Value::record({{u"youthmatchId"_s, as<Data_youthmatch>(_wanted)->youthmatch_id},
-                                                     {u"clubDb"_s, club->club_db}})),
+    _reportCall.start(YouthGateway::matchReport(as<Data_youthmatch>(_wanted)->youthmatch_id, club->club_db),
                       {this, &MatchReports::onYouthReview}, onRefusal);
 }
 

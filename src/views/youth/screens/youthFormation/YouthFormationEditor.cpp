@@ -2,8 +2,7 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
+#include "game/gateway/YouthGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -32,13 +31,11 @@ void YouthFormationEditor::load()
     _loaded = {};
     _reason = nullptr;
     dispatchEvent(Event(LOADING));
-    _squadCall.start(YouthSquad::request(), {this, &YouthFormationEditor::onSquad},
+    _squadCall.start(YouthGateway::squad(), {this, &YouthFormationEditor::onSquad},
                      toldBy(this, &YouthFormationEditor::onRefused));
-    _typesCall.start(Remote::getElements(Data_youth_formation_type::DATA_ID, DataStorage::dataClub()->club_db),
+    _typesCall.start(YouthGateway::formationTypes(),
                      {this, &YouthFormationEditor::onTypes}, toldBy(this, &YouthFormationEditor::onRefused));
-    _proposalsCall.start(
-        readAnew(Remote::getData(u"youthFormation"_s, Value::record({{u"action"_s, u"temporaryPresets"}}))),
-        {this, &YouthFormationEditor::onProposals}, toldBy(this, &YouthFormationEditor::onRefused));
+    _proposalsCall.start(YouthGateway::proposedLineUps(), {this, &YouthFormationEditor::onProposals}, toldBy(this, &YouthFormationEditor::onRefused));
 }
 
 void YouthFormationEditor::onSquad(const Ref<DataVect>& rows)
@@ -192,13 +189,7 @@ bool YouthFormationEditor::bCanBeSaved() const
 void YouthFormationEditor::save()
 {
     _sent = _lineUp->clone();
-    Value params = Value::record({{u"label"_s, type()->type}});
-    for (const QString& sColumn : {u"youth_formation_preset_id"_s, u"youth_formation_type_id"_s, u"club_id"_s})
-        params.set(sColumn, _sent->get(sColumn));
-    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
-        params.set(u"player%1_id"_s.arg(nPlace), LineUp::playerAt(*_sent, nPlace));
-    _saving.start(Remote::processData(u"YouthFormation"_s, u"save"_s, params), Trace::again(),
-                  {this, &YouthFormationEditor::onSaved}, {this, &YouthFormationEditor::onNotSaved},
+    _saving.start(YouthGateway::saveLineUp(*_sent, type()->type), {this, &YouthFormationEditor::onSaved}, {this, &YouthFormationEditor::onNotSaved},
                   u"saveFormation"_s);
     tellChange();
 }

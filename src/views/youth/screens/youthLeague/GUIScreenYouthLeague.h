@@ -1,7 +1,7 @@
 #pragma once
 
 #include "elements/league/GUIScreenLeagueMaster.h"
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 
 class GUIButton;
 class GUIContextYouthLeagueSelector;

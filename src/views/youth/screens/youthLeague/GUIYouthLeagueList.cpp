@@ -1,12 +1,12 @@
 #include "views/youth/screens/youthLeague/GUIYouthLeagueList.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
+#include "game/gateway/YouthGateway.h"
 #include "game/records/DataYouth.h"
 
 Ref<RPCRequest> GUIYouthLeagueList::request(const LeagueId& league) const
 {
-    return Remote::getElements(Data_league_youth::DATA_ID, league.sCcode, league.youthColumns());
+    return YouthGateway::league(league);
 }
 
 void GUIYouthLeagueList::onGetLeague(const Ref<DataVect>& rows)

@@ -5,6 +5,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "game/calls/YouthScouting.h"
+#include "game/gateway/YouthGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataYouth.h"
@@ -52,7 +53,7 @@ void GUIScreenYouthScouting::hide()
 void GUIScreenYouthScouting::load()
 {
     if (bIsVisible())
-        _read.start(&YouthScouting::request, {this, &GUIScreenYouthScouting::onLoaded}, {}, u"getYouthScoutingData"_s);
+        _read.start(&YouthGateway::scouting, {this, &GUIScreenYouthScouting::onLoaded}, {}, u"getYouthScoutingData"_s);
 }
 
 void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)

@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "elements/player/notes/GUIPlayerNotes.h"
 #include "elements/upgradesDisplay/GUIUpgradesInfoContainer.h"
+#include "game/gateway/YouthGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
@@ -56,7 +57,7 @@ void GUIScreenYouthSquad::arrive(const Value& args)
 void GUIScreenYouthSquad::load()
 {
     if (bIsVisible())
-        _read.start(&YouthSquad::request, {this, &GUIScreenYouthSquad::onLoaded}, {}, u"getYouthData"_s);
+        _read.start(&YouthGateway::squad, {this, &GUIScreenYouthSquad::onLoaded}, {}, u"getYouthData"_s);
 }
 
 void GUIScreenYouthSquad::onLoaded(const Ref<DataVect>& rows)

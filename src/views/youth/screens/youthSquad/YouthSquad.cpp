@@ -1,9 +1,8 @@
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/Places.h"
+#include "game/gateway/YouthGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -14,20 +13,12 @@
 #include "game/rules/UtilsYouthPlayer.h"
 #include "game/stores/DataStorage.h"
 
-static Ref<RPCRequest> read(const Literal& sFilter)
-{
-    // Each day finds out more.
-    return readAnew(Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}})));
-}
-
 YouthSquad::YouthSquad()
 {
     auto* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventYouthPlayer::TYPE, {this, &YouthSquad::onNews});
     news->addEventListener(GameNotificationEventYouthConfig::TYPE, {this, &YouthSquad::onRules});
 }
-
-Ref<RPCRequest> YouthSquad::request() { return read(u"activeSquadWithYouthConfig"); }
 
 void YouthSquad::take(const DataVect& rows)
 {
@@ -100,7 +91,7 @@ void YouthSquad::observe(const Player& player)
     if (bIsWriting())
         return;
     player->observe = nFreeSlot() + 1;
-    send(KQ_Enum_YouthPlayerMonitoringState::YOUTHPLAYER_START_OBSERVE, player);
+    send(YouthGateway::startObserving(player->youthplayer_id));
 }
 
 void YouthSquad::stopObserving(const Player& player)
@@ -108,7 +99,7 @@ void YouthSquad::stopObserving(const Player& player)
     if (bIsWriting())
         return;
     player->observe = 0;
-    send(KQ_Enum_YouthPlayerMonitoringState::YOUTHPLAYER_STOP_OBSERVE, player);
+    send(YouthGateway::stopObserving(player->youthplayer_id));
 }
 
 void YouthSquad::observeInstead(const Player& player, const Player& observed)
@@ -116,23 +107,13 @@ void YouthSquad::observeInstead(const Player& player, const Player& observed)
     if (bIsWriting())
         return;
     player->observe = std::exchange(observed->observe, 0);
-    send(KQ_Enum_YouthPlayerMonitoringState::YOUTHPLAYER_SWITCH_OBSERVE, player,
-         Value::record({{u"switchWithPlayer_id"_s, observed->youthplayer_id}}));
+    send(YouthGateway::observeInstead(player->youthplayer_id, observed->youthplayer_id));
 }
 
 // The screen shows at once how it will be.
-void YouthSquad::send(const QString& sAction, const Player& player, const Value& oParams)
+void YouthSquad::send(const Order& order)
 {
-    const qint64 nId = player->youthplayer_id;
-    const bool bObserved = player->observe > 0;
-    const auto isDone = [=](const DataVect& rows) {
-        const auto* now = rows.getElementById<Data_youthplayer>(nId);
-        return (now && now->observe > 0) == bObserved;
-    };
-    Value oOrder = oParams.copyOfMembers();
-    oOrder.set(u"youthplayer_id"_s, nId);
-    _order.start(Remote::processData(u"youthObserve"_s, sAction, oOrder), {read(u"activeSquad"), isDone},
-                 {this, &YouthSquad::onDone}, {this, &YouthSquad::onRefused}, u"youthObserve"_s);
+    _order.start(order, {this, &YouthSquad::onDone}, {this, &YouthSquad::onRefused}, u"youthObserve"_s);
     dispatchEvent(Event(CHANGED));
 }
 

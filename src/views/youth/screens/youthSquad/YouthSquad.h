@@ -27,7 +27,6 @@ public:
 
     YouthSquad();
 
-    static Ref<RPCRequest> request();
     void take(const DataVect& rows);
 
     // None before it was read.
@@ -57,7 +56,7 @@ public:
 private:
     Player find(qint64 nYouthplayerId) const;
     int nFreeSlot() const;
-    void send(const QString& sAction, const Player& player, const Value& oParams = Value::record());
+    void send(const Order& order);
     void onDone();
     void onRefused();
     void onNews(const GameNotificationEventYouthPlayer& event);

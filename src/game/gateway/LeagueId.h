@@ -22,8 +22,6 @@ struct LeagueId {
     Value arguments() const { return Value::list({sCcode, nSeason, nLayer, nDivision}); }
     // By which the server finds its matches and players.
     Value columns() const;
-    // The youth rows of a country don't repeat it.
-    Value youthColumns() const;
     // Its clubs, as the table has them.
     Ref<RPCRequest> request() const;
     // All clubs of a league are of its country.

@@ -1,4 +1,4 @@
-#include "game/calls/Spending.h"
+#include "game/gateway/Spending.h"
 
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsCard.h"

@@ -1,8 +1,7 @@
-#include "elements/league/LeagueId.h"
+#include "game/gateway/LeagueId.h"
 
 #include "core/error/GameError.h"
 #include "core/remoteservice/Remote.h"
-#include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataLeague.h"
@@ -19,7 +18,7 @@ LeagueId LeagueId::own()
 
 LeagueId LeagueId::fromArguments(const Value& args)
 {
-    if (args.size() == 1 && args.at(0).toObject<UserEventJumpLink>())
+    if (args.size() == 1)
         return own();
     if (args.size() != 4)
         GameError::error(u"The league screen needs to be initialized with exactly 4 parameters! "_s);
@@ -38,11 +37,6 @@ Value LeagueId::columns() const
 {
     return Value::record(
         {{u"season"_s, nSeason}, {u"layer"_s, nLayer}, {u"division"_s, nDivision}, {u"ccode"_s, sCcode}});
-}
-
-Value LeagueId::youthColumns() const
-{
-    return Value::record({{u"season"_s, nSeason}, {u"layer"_s, nLayer}, {u"division"_s, nDivision}});
 }
 
 Ref<RPCRequest> LeagueId::request() const { return Remote::getData(u"getLeague"_s, columns()); }

@@ -1,0 +1,150 @@
+#include "game/gateway/YouthGateway.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "game/gateway/LeagueId.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataLeague.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataYouth.h"
+#include "game/records/ResultOf.h"
+#include "game/rules/LineUp.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+// Scouts and coaches find out more each day, so an answer that is kept would be old.
+Ref<RPCRequest> players(const Literal& sFilter)
+{
+    return readAnew(Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}})));
+}
+
+// The youth's rows don't repeat the country.
+Value columnsOf(const LeagueId& league)
+{
+    return Value::record(
+        {{u"season"_s, league.nSeason}, {u"layer"_s, league.nLayer}, {u"division"_s, league.nDivision}});
+}
+
+// Observation
+
+Order observation(const Literal& sAction, qint64 nPlayer, bool bObserved, Value oParams = Value::record())
+{
+    oParams.set(u"youthplayer_id"_s, nPlayer);
+    const auto isDone = [=](const DataVect& rows) {
+        const auto* now = rows.getElementById<Data_youthplayer>(nPlayer);
+        return (now && now->observe > 0) == bObserved;
+    };
+    return {Remote::processData(u"youthObserve"_s, sAction, oParams), {players(u"activeSquad"), isDone}};
+}
+
+// Scouting
+
+Value rowOf(const Value& players, qint64 nPlayer)
+{
+    for (const Value& player : players.values())
+        if (player[u"youthplayer_id"_s].toUInt() == nPlayer)
+            return player;
+    return {};
+}
+
+template <class F>
+Order scouting(const Literal& sAction, qint64 nPlayer, const Value& oParams, const F& isDone)
+{
+    return {Remote::setElement(Data_youthplayer::DATA_ID, nPlayer, sAction, oParams),
+            {YouthGateway::scouting(), [isDone](const DataVect& rows) { return isDone(resultOf(rows)); },
+             u"text_look_scouts"_s}};
+}
+
+auto isScouted(qint64 nPlayer)
+{
+    return [=](const Value& oAnswer) -> std::optional<bool> {
+        const Value player = rowOf(oAnswer[u"suggested"_s], nPlayer);
+        // The scouts bring others each day.
+        if (player.isNone())
+            return std::nullopt;
+        return player[u"scouted"_s].toInt() > 0;
+    };
+}
+
+} // namespace
+
+Ref<RPCRequest> YouthGateway::squad() { return players(u"activeSquadWithYouthConfig"); }
+
+Ref<RPCRequest> YouthGateway::scouting() { return players(u"activeAndSuggestedWithConfig"); }
+
+Ref<RPCRequest> YouthGateway::formationTypes()
+{
+    return Remote::getElements(Data_youth_formation_type::DATA_ID, DataStorage::dataClub()->club_db);
+}
+
+Ref<RPCRequest> YouthGateway::proposedLineUps()
+{
+    return readAnew(Remote::getData(u"youthFormation"_s, Value::record({{u"action"_s, u"temporaryPresets"}})));
+}
+
+Ref<RPCRequest> YouthGateway::league(const LeagueId& league)
+{
+    return Remote::getElements(Data_league_youth::DATA_ID, league.sCcode, columnsOf(league));
+}
+
+Ref<RPCRequest> YouthGateway::matches(const LeagueId& league)
+{
+    return Remote::getElements(Data_youthmatch::DATA_ID, league.sCcode, columnsOf(league), 0, 0, u"gmt_time"_s,
+                               u"ASC"_s);
+}
+
+Ref<RPCRequest> YouthGateway::matchReport(qint64 nMatch, const QString& sDatabase)
+{
+    return Remote::getData(u"youthReview"_s, Value::record({{u"youthmatchId"_s, nMatch}, {u"clubDb"_s, sDatabase}}));
+}
+
+Order YouthGateway::startObserving(qint64 nPlayer) { return observation(u"youthplayer_start_observe", nPlayer, true); }
+
+Order YouthGateway::stopObserving(qint64 nPlayer) { return observation(u"youthplayer_stop_observe", nPlayer, false); }
+
+Order YouthGateway::observeInstead(qint64 nPlayer, qint64 nObserved)
+{
+    return observation(u"youthplayer_switch_observe", nPlayer, true,
+                       Value::record({{u"switchWithPlayer_id"_s, nObserved}}));
+}
+
+Order YouthGateway::scout(qint64 nPlayer)
+{
+    return ::scouting(u"scout", nPlayer, Value::record({{u"card_id"_s, nullptr}, {u"youthplayer_id"_s, nPlayer}}),
+                      isScouted(nPlayer));
+}
+
+Order YouthGateway::scoutWithCard(qint64 nPlayer, qint64 nCard)
+{
+    return ::scouting(u"scout", nPlayer, Value::record({{u"cardId"_s, nCard}}), isScouted(nPlayer));
+}
+
+Order YouthGateway::refuseSuggested(qint64 nPlayer)
+{
+    return ::scouting(u"removeScouted", nPlayer, Value::record({{u"youthplayer_id"_s, nPlayer}}),
+                      [=](const Value& oAnswer) { return rowOf(oAnswer[u"suggested"_s], nPlayer).isNone(); });
+}
+
+Order YouthGateway::recruit(qint64 nPlayer, qint64 nReleased)
+{
+    return ::scouting(u"recruit", nPlayer,
+                      Value::record({{u"release_youthplayer_id"_s, nReleased}, {u"youthplayer_id"_s, nPlayer}}),
+                      [=](const Value& oAnswer) { return !rowOf(oAnswer[u"active"_s], nPlayer).isNone(); });
+}
+
+Order YouthGateway::setNote(qint64 nPlayer, const QString& sNote)
+{
+    return {Remote::setElement(Data_youthplayer::DATA_ID, nPlayer, u"note"_s, Value::record({{u"note"_s, sNote}})),
+            Trace::again()};
+}
+
+Order YouthGateway::saveLineUp(const Data& lineUp, const QString& sLabel)
+{
+    Value oParams = Value::record({{u"label"_s, sLabel}});
+    for (const QString& sColumn : {u"youth_formation_preset_id"_s, u"youth_formation_type_id"_s, u"club_id"_s})
+        oParams.set(sColumn, lineUp.get(sColumn));
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
+        oParams.set(u"player%1_id"_s.arg(nPlace), LineUp::playerAt(lineUp, nPlace));
+    return {Remote::processData(u"YouthFormation"_s, u"save"_s, oParams), Trace::again()};
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+
+class Data;
+struct LeagueId;
+
+// The calls of the youth academy. Its footballers are named by their youthplayer_id.
+namespace YouthGateway {
+
+// Questions
+
+// The squad ("squad") and the academy's rules ("config").
+Ref<RPCRequest> squad();
+// The squad ("active"), whom the scouts suggest ("suggested"), and the academy's rules ("config").
+Ref<RPCRequest> scouting();
+// Rows of youth_formation_type.
+Ref<RPCRequest> formationTypes();
+// The line-ups that the youth coach proposes.
+Ref<RPCRequest> proposedLineUps();
+// Rows of league_youth, and of youthmatch in the order of their kick-offs.
+Ref<RPCRequest> league(const LeagueId& league);
+Ref<RPCRequest> matches(const LeagueId& league);
+Ref<RPCRequest> matchReport(qint64 nMatch, const QString& sDatabase);
+
+// Orders
+
+Order startObserving(qint64 nPlayer);
+Order stopObserving(qint64 nPlayer);
+// One footballer takes the observer of another.
+Order observeInstead(qint64 nPlayer, qint64 nObserved);
+
+// Finds out more about a suggested footballer, without a card and with one.
+Order scout(qint64 nPlayer);
+Order scoutWithCard(qint64 nPlayer, qint64 nCard);
+Order refuseSuggested(qint64 nPlayer);
+// Takes a suggested footballer into the squad, in the place of a released one.
+Order recruit(qint64 nPlayer, qint64 nReleased);
+
+Order setNote(qint64 nPlayer, const QString& sNote);
+Order saveLineUp(const Data& lineUp, const QString& sLabel);
+
+} // namespace YouthGateway
