@@ -98,11 +98,9 @@ void GUIPlayerInfoBase::onPlayer(const Ref<Data>& player) { setData(as<Data_v_pl
 
 void GUIPlayerInfoBase::onClub(const GameNotificationEventClub& event)
 {
-    const Ref<Data_club>& club = event.dataClub();
-    const Ref<Data_club>& visited = DataStorageOpponent::dataClub();
-    const bool bIsHis = bIsUser ? isOwnClub(club->club_id, club->club_db) : sameRecord(club, visited);
-    if (_player && bIsHis)
-        _portrait->setShirtData(UtilsPlayer::getJerseyColorByClub(*club, _player->position == Rules::POSITION_KEP));
+    if (_player && bIsUser)
+        _portrait->setShirtData(
+            UtilsPlayer::getJerseyColorByClub(*event.dataClub(), _player->position == Rules::POSITION_KEP));
 }
 
 void GUIPlayerInfoBase::onNote() { dispatchEvent(Event(PLAYER_NOTE_LINK)); }
