@@ -172,6 +172,10 @@ TEST_F(PhonesTest, AnUnsavedLineUpKeepsWhatIsSavedElsewhere)
     EXPECT_FALSE(players.contains(0));
     EXPECT_EQ(at(1), nSub);
     EXPECT_EQ(at(12), nKeeper);
+    // Whom he has left out there he does not bring back.
+    put(14, 0);
+    editor.received(*elsewhere);
+    EXPECT_EQ(at(14), 0);
 }
 
 TEST_F(PhonesTest, ARivalAmongTheNewsDoesNotBecomeTheOwnClub)

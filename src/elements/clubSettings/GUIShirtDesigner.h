@@ -67,7 +67,7 @@ private:
     void onGetJerseys(const Ref<DataVect>& rows);
     void onJerseysRefused();
     void onDesignChange();
-    // None for one that the game lacks.
+    // Finds the design with that picture; nullptr for one that the game lacks.
     Ref<Data_jersey_type> typeOf(const QString& sPicUrl) const;
     void showDesign();
     void onColorChange(const ElementEvent& event);
@@ -76,7 +76,7 @@ private:
 
     bool _bHome = true;
     Ref<Data_club> _dataClub;
-    // When it began, or when he has last confirmed.
+    // The shirt when the designer was opened, or when the player has last confirmed.
     Shirt _before = {};
     QList<Ref<Data_jersey_type>> _types;
     Ref<Data_jersey_type> _dataJerseyCurrent;

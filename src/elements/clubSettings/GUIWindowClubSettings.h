@@ -30,7 +30,7 @@ protected:
 private:
     void onTab();
     void confirm();
-    // Takes over what he has changed on another phone since.
+    // Takes over what the player has changed on another phone since.
     void follow();
     // One that is chosen and not sent yet.
     bool bHasPicture() const;
@@ -43,7 +43,7 @@ private:
     const Tab _firstTab;
     // What logo and colours tab edit together.
     Ref<Data_club> _dataClub;
-    // When they began, or when the player has last confirmed.
+    // The logo when the window was opened, or when the player has last confirmed.
     Ref<Data_v_avatar> _logoBefore;
     Ref<GUI_KQ_TabSheet> _tabs;
     // Each is there from when its tab is first shown.

@@ -46,8 +46,9 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
         LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
     // Whom he has moved on both phones has left two places, and somebody else has none.
     for (const int nPlace : others)
-        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace);
-            LineUp::playerAt(*merged, nPlace) == 0 && LineUp::placeOf(*merged, nPlayer) == 0)
+        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); LineUp::playerAt(*merged, nPlace) == 0 &&
+                                                                   LineUp::placeOf(*merged, nPlayer) == 0 &&
+                                                                   LineUp::placeOf(*_saved, nPlayer) != 0)
             LineUp::put(*merged, nPlace, nPlayer);
     if (!moved.isEmpty() && choices().contains(LineUp::Roles[0]))
         LineUp::dropLostRoles(*merged);

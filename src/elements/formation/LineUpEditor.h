@@ -33,12 +33,12 @@ public:
     bool bIsBeingSaved() const { return _sent && isSameChoice(*_lineUp, *_sent); }
     // For its match. None once that is answered.
     void sends(const Ref<Data>& lineUp) { _sent = lineUp; }
-    // The server tells of another one, such as the player has saved on another phone. It replaces all that he has not changed here.
+    // The server tells of another one, which he may have saved on another phone. It replaces all that he has not changed here.
     void received(const Data& lineUp);
 
 protected:
     virtual bool isSameChoice(const Data& a, const Data& b) const = 0;
-    // What he chooses beside the players' places, by columns. Those mean something in one type of formation only, which comes first.
+    // Columns of what he chooses beside the players' places. First comes the type of formation, without which these mean nothing.
     virtual QStringList choices() const = 0;
     // Who has left the club can't play.
     virtual void dropLeavers(Data& lineUp) const;

@@ -50,7 +50,7 @@ private:
     void load();
     void onLoaded(const Ref<DataVect>& records);
     void onNotLoaded();
-    // He has collected something on another phone, or it is another day.
+    // Reads the days anew: the player has collected a reward on another phone, or it is another day.
     void reload();
 
     // One of the three for the selected day.

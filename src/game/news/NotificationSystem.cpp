@@ -221,7 +221,7 @@ const QHash<QString, MakeEvent>& outdatedReads()
     return all;
 }
 
-// For whoever shows what was read before: news were lost, or the player does something on another phone.
+// Tells whoever shows what was read before to ask again: news were lost, or the player does something on another phone.
 std::vector<std::unique_ptr<NotificationEvent>> allOutdated()
 {
     std::vector<std::unique_ptr<NotificationEvent>> events;
@@ -242,22 +242,22 @@ Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& ro
     return (held ? held : DataImporter::getInstance()->getClass(sType)->make())->setData(row);
 }
 
-// A rival's row comes along with a match or a cup. Whoever hears of a club means the player's.
+// Tells a rival's club from the player's, which is what those mean who hear of one. Such a row comes along with a match or a cup.
 bool isOfRival(Data* data)
 {
     const auto* club = as<Data_club>(data);
     return club && DataStorage::dataClub() && !isOwnClub(club->club_id, club->club_db);
 }
 
-// As the account is now: news change the record itself.
+// Keeps the account as it is now, for news change the record itself.
 Ref<Data_account> copyOfAccount()
 {
     const Ref<Data_account>& account = DataStorage::dataAccount();
     return account ? as<Data_account>(account->clone()) : nullptr;
 }
 
-// Does what a change of the account asks for, on whichever phone the player has made it. All that came with it is stored first, for
-// another status may end the game.
+// Does what a change of the account asks for, on whichever phone the player has made it. It runs once all is stored that came with
+// the change, for another status may end the game.
 void followAccount(const Data_account* before)
 {
     const Ref<Data_account> now = DataStorage::dataAccount();

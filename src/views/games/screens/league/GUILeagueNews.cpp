@@ -307,7 +307,7 @@ void GUILeagueNews::onNumber(const Ref<DataVect>& rows)
 void GUILeagueNews::endSaving(qint64 nId)
 {
     const Ref<GUICollapsableNewsContainer> box = std::exchange(_edited, nullptr);
-    // It may have come with the others before he has heard that it is saved.
+    // The release may have come with the others before the player has heard that it is saved.
     const auto twin = std::ranges::find_if(
         _aNews, [&](const auto& other) { return other != box && other->release()->press_release_id == nId; });
     if (twin != _aNews.end())

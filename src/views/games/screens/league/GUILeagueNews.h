@@ -36,7 +36,7 @@ private:
     void updateButtons();
 
     void onNews(const Ref<DataVect>& rows);
-    // What he reads or writes stays as it is.
+    // Shows these in place of the old ones. The one that the player writes stays as it is.
     void refill(const QList<Ref<Data_v_press_release>>& releases);
     void resumeDraft(const DataVect& rows);
     void onBox(const ElementEvent& event);
