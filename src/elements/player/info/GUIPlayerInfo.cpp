@@ -1,5 +1,6 @@
 #include "elements/player/info/GUIPlayerInfo.h"
 
+#include "core/datas/SameRecord.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
