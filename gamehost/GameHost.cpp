@@ -213,8 +213,8 @@ PlayedClub& GameHost::begin(const Value& number)
     }
     Rows rows(hostFiles(u"rows"_s), address(), time(), own);
     // Who may come in, and how he is received.
-    rows.share(first, {u"account"_s, u"account_club"_s, u"login"_s, u"preferences"_s, u"v_config_general"_s,
-                       u"v_config_info"_s});
+    rows.share(first, {u"account"_s, u"account_club"_s, u"host_post"_s, u"login"_s, u"preferences"_s,
+                       u"v_config_general"_s, u"v_config_info"_s});
     PlayedClub& club = open(rows);
     if (isNew)
         club.world.beginClub();

@@ -39,7 +39,10 @@ void LoginRewards::beginClub()
 
 void LoginRewards::rewardBonus(Answer& answer)
 {
-    const Value boni = _ground.rows.row(u"v_config_club"_s)[u"login_boni"_s];
+    const Value config = _ground.rows.row(u"v_config_club"_s), boni = config[u"login_boni"_s];
+    // His other phone has got it already.
+    if (config[u"club_config"_s][u"login_bonus_rewarded"_s].toBool())
+        return answer.notify(u"v_config_club"_s, config);
     _rewards.give(answer, u"money"_s, boni[u"login_bonus_money"_s].toInt(), {});
     _rewards.giveCareerPoints(answer, boni[u"login_bonus_careerpoints"_s].toInt(), u"misc"_s);
     _rewards.give(answer, u"matchpoints"_s, boni[u"login_bonus_matchpoints"_s].toInt(), {});

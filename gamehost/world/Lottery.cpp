@@ -84,8 +84,11 @@ void Lottery::buy(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (!_purse.payStars(answer, price.toNumber()))
         return;
-    for (int bought = 0; bought < amount; ++bought)
-        answer.add(u"lottery_booth_ticket"_s, addTicket());
+    for (int bought = 0; bought < amount; ++bought) {
+        const Value ticket = addTicket();
+        answer.add(u"lottery_booth_ticket"_s, ticket);
+        answer.notify(u"lottery_booth_ticket"_s, ticket);
+    }
 }
 
 void Lottery::scratch(const Call& call, Answer& answer)

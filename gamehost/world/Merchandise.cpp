@@ -229,6 +229,7 @@ void Merchandise::accelerateJob(const Call& call, Answer& answer)
     const double done = _ground.time() - job[u"start_stamp"_s].toNumber();
     job.set(u"duration_reduced"_s, std::floor((done + job[u"duration_reduced"_s].toNumber()) / 2));
     answer.add(u"mdse_job"_s, job);
+    answer.notify(u"mdse_job"_s, job);
 }
 
 void Merchandise::startSelling(const Call& call, Answer& answer)

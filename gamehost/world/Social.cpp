@@ -11,6 +11,7 @@ namespace {
 
 constexpr int Minute = 60, Week = 7 * 24 * 60 * Minute;
 
+constexpr Literal POST = u"host_post";
 constexpr Literal FRIEND = u"buddy";
 constexpr Literal REQUEST = u"request";
 constexpr Literal IGNORED = u"ignore";
@@ -28,8 +29,8 @@ Social::Social(const Ground& ground) : _ground(ground)
     constexpr int OldMails = 56;
     const Value sender = _ground.rows.row(u"account.milan"_s);
     for (int week = 1; week <= OldMails; ++week) {
-        Value old = mail(_ground.manager(), sender, u"League news, week "_s + QString::number(week),
-                         u"The results of my league, as every week. We are still waiting for our first win."_s);
+        Value old = keep(mail(_ground.manager(), sender, u"League news, week "_s + QString::number(week),
+                              u"The results of my league, as every week. We are still waiting for our first win."_s));
         old.set(u"stamp"_s, std::floor(_ground.time()) - (OldMails + 1 - week) * Week);
         old.set(u"new"_s, 0);
     }
@@ -63,6 +64,7 @@ Social::Social(const Ground& ground) : _ground(ground)
 
 void Social::moveOn()
 {
+    takePost();
     const double now = _ground.time();
     bool isChanged = false;
     for (Value request : _ground.rows.matching(u"buddylist"_s, Value::record({{u"requestType"_s, OUTGOING}}))) {
@@ -103,17 +105,33 @@ void Social::answerMails(const Call& call, Answer& answer)
         answer.add(u"private_message"_s, mail);
 }
 
-Value Social::mail(const Value& recipient, const Value& sender, const QString& header, const QString& body) const
+Value Social::mail(const Value& recipient, const Value& sender, const QString& header, const QString& body)
 {
-    return _ground.rows.add(u"private_message"_s, Value::record({{u"account_1_id"_s, recipient[u"account_id"_s]},
-                                                                 {u"account_1_alias"_s, recipient[u"alias"_s]},
-                                                                 {u"account_1_name"_s, recipient[u"name"_s]},
-                                                                 {u"account_2_id"_s, sender[u"account_id"_s]},
-                                                                 {u"account_2_alias"_s, sender[u"alias"_s]},
-                                                                 {u"account_2_name"_s, sender[u"name"_s]},
-                                                                 {u"header"_s, header},
-                                                                 {u"body"_s, body},
-                                                                 {u"stamp"_s, std::floor(_ground.time())}}));
+    return Value::record({{u"account_1_id"_s, recipient[u"account_id"_s]},
+                          {u"account_1_alias"_s, recipient[u"alias"_s]},
+                          {u"account_1_name"_s, recipient[u"name"_s]},
+                          {u"account_2_id"_s, sender[u"account_id"_s]},
+                          {u"account_2_alias"_s, sender[u"alias"_s]},
+                          {u"account_2_name"_s, sender[u"name"_s]},
+                          {u"header"_s, header},
+                          {u"body"_s, body}});
+}
+
+Value Social::keep(const Value& mail) const
+{
+    Value kept = _ground.rows.add(u"private_message"_s, mail);
+    kept.set(u"stamp"_s, std::floor(_ground.time()));
+    return kept;
+}
+
+void Social::takePost() const
+{
+    const Value columns = Value::record({{u"account_1_id"_s, _ground.manager()[u"account_id"_s]}});
+    for (const Value& mail : _ground.rows.matching(POST, columns)) {
+        _ground.rows.remove(POST, mail);
+        keep(mail);
+        _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
+    }
 }
 
 void Social::write(const Call& call, Answer& answer)
@@ -125,9 +143,16 @@ void Social::write(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (isIgnored(_ground, recipient[u"account_id"_s]))
         return answer.refuse(u"text_buddy_error_3"_s);
-    mail(recipient, _ground.manager(), header, body);
-    if (!looselyEqual(recipient[u"account_id"_s], _ground.manager()[u"account_id"_s]))
-        mail(_ground.manager(), recipient, header, u"Thanks for your mail! You wrote: "_s + body);
+    const Value sent = mail(recipient, _ground.manager(), header, body);
+    const Value id = recipient[u"account_id"_s];
+    keep(sent);
+    if (!_ground.rows.matching(u"login"_s, Value::record({{u"account_id"_s, id}})).isEmpty()) {
+        // Who writes to himself has it already.
+        if (!looselyEqual(id, _ground.manager()[u"account_id"_s]))
+            _ground.rows.add(POST, sent);
+    } else {
+        keep(mail(_ground.manager(), recipient, header, u"Thanks for your mail! You wrote: "_s + body));
+    }
     _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
 }
 

@@ -41,7 +41,10 @@ private:
     void invite(const Call& call, Answer& answer);
     void removeInvitation(const Call& call, Answer& answer);
 
-    Value mail(const Value& recipient, const Value& sender, const QString& header, const QString& body) const;
+    static Value mail(const Value& recipient, const Value& sender, const QString& header, const QString& body);
+    Value keep(const Value& mail) const;
+    // From managers who play here as well. Their mails lie in the post until one of this manager's phones calls.
+    void takePost() const;
     // The player's entry of that manager.
     Value entry(const Value& account) const { return entry(_ground, account); }
     static Value entry(const Ground& ground, const Value& account);

@@ -24,6 +24,9 @@ constexpr Literal LOADING = u"SrvCmd_setElement_acc_state_handler";
 
 void KQAccountStatusHandler::handleState(const QString& sState)
 {
+    // On another phone he has decided, or found another name.
+    if (const Ref<GUIElement> popup = _popup.get())
+        popup->destroy();
     if (mayPlay(sState))
         return;
     const Data_account& account = *DataStorage::dataAccount();
@@ -79,6 +82,7 @@ void KQAccountStatusHandler::tell(const QString& sTitle, const QString& sMessage
                                   void (KQAccountStatusHandler::*then)(), double nWidth)
 {
     const auto popup = make<GUIPopUpMessage>();
+    _popup = popup.get();
     popup->styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
     popup->setMessage(sMessage, GUI_Enum_Alignment::CENTER, nWidth);
     popup->setTitle(sTitle);
@@ -149,9 +153,11 @@ void KQAccountStatusHandler::askWhetherToStay()
     style->sButtonNegLabelKey = u"label_ok_caps"_s;
     style->styleGUIWindow->bDrawCloseButton = false;
     const Value oReplace = Value::record({{u"0"_s, DataStorage::dataAccount()->v_days_until_deletion}});
-    PopupManager::showDecisionPopup(GLocale::getLang(u"text_deletemode"_s, oReplace),
-                                    GLocale::getLang(u"label_deletemode"_s), GUI_Enum_Alignment::CENTER, style)
-        ->addEventListener(DecisionEvent::EVENT, {this, &KQAccountStatusHandler::onStayDecided});
+    const Ref<GUIPopUpDecision> popup =
+        PopupManager::showDecisionPopup(GLocale::getLang(u"text_deletemode"_s, oReplace),
+                                        GLocale::getLang(u"label_deletemode"_s), GUI_Enum_Alignment::CENTER, style);
+    _popup = popup.get();
+    popup->addEventListener(DecisionEvent::EVENT, {this, &KQAccountStatusHandler::onStayDecided});
 }
 
 void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
@@ -178,6 +184,7 @@ void KQAccountStatusHandler::onDeletionNotUndone() { askWhetherToStay(); }
 void KQAccountStatusHandler::askForNewName(const QString& sError)
 {
     const auto popup = make<GUIPopUpRename>();
+    _popup = popup.get();
     popup->styleGUIWindow()->bIsModal = true;
     popup->styleGUIWindow()->bDrawCloseButton = false;
     popup->setSize(440, 330);

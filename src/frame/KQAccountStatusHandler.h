@@ -5,6 +5,7 @@
 
 class DecisionEvent;
 class ElementMouseEvent;
+class GUIElement;
 
 // Decides by the status of an account what becomes of its player: most just play, some learn why they can't, and some have to
 // finish their registration or to find another name first.
@@ -48,6 +49,8 @@ private:
     void onLoggedOut();
 
     PendingWrite _call;
+    // What he reads, or is asked, for as long as his account has that status.
+    Weak<GUIElement> _popup;
     // With which he has gone to his registration.
     QString _sUnfinishedState;
     QString _encryptedPassword;

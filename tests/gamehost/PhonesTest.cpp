@@ -142,3 +142,52 @@ TEST_F(PhonesTest, ACupThatANewClubHasNotEnteredStaysAway)
     for (const Value& match : host.world().matches().of(own))
         EXPECT_EQ(match[u"match_type"_s].toText(), u"friendly");
 }
+
+TEST_F(PhonesTest, ABonusIsPaidOnceAndOrdersAreToldToBoth)
+{
+    phone->logIn(u"Robin"_s, u"kickoff"_s);
+    tablet->logIn(u"Robin"_s, u"kickoff"_s);
+    host.rows().row(u"v_config_club"_s).set(u"club_config"_s, Value::record());
+    const Value resources = host.rows().row(u"v_club_resources"_s);
+    phone->call(u"processData"_s, {u"rewardLoginBonus", u"", Value::record()});
+    const double paid = resources[u"money"_s].toNumber();
+    tablet->call(u"processData"_s, {u"rewardLoginBonus", u"", Value::record()});
+    EXPECT_TRUE(tablet->isOk());
+    EXPECT_EQ(resources[u"money"_s].toNumber(), paid);
+
+    const Value job = host.rows().table(u"mdse_job"_s).first();
+    phone->call(u"setElement"_s, {u"mdse_job", job[u"mdse_job_id"_s], u"accelerate", Value::record()});
+    ASSERT_TRUE(phone->isOk());
+    phone->call(u"processData"_s, {u"buyLotteryBoothTicket", u"", Value::record({{u"amount"_s, 5}})});
+    ASSERT_TRUE(phone->isOk());
+    tick(*tablet);
+    EXPECT_EQ(tablet->news(u"mdse_job"_s).size(), 1);
+    EXPECT_EQ(tablet->news(u"lottery_booth_ticket"_s).size(), 5);
+}
+
+TEST_F(PhonesTest, AMailReachesAManagerWhoPlaysHere)
+{
+    const auto write = [](Caller& from, qint64 to, const QString& body) {
+        from.call(u"processData"_s,
+                  {u"privateMessage", u"write",
+                   Value::record({{u"recipient_account_id"_s, to}, {u"header"_s, u"Hello"}, {u"body"_s, body}})});
+        ASSERT_TRUE(from.isOk());
+    };
+    const auto latest = [](Caller& reader) {
+        reader.call(
+            u"getData"_s,
+            {u"privateMessage",
+             Value::record({{u"action"_s, u"all_received_messages"}, {u"chunk_size"_s, 1}, {u"chunk_index"_s, 0}})});
+        return reader.row(u"private_message"_s)[u"body"_s].toText();
+    };
+    tablet->beginClub();
+    phone->logIn(u"Robin"_s, u"kickoff"_s);
+    const QString before = latest(*phone);
+    write(*phone, tablet->accountId, u"Do you play tonight?"_s);
+    tick(*tablet);
+    EXPECT_TRUE(isTold(*tablet, u"getData"_s, u"privateMessage"_s));
+    EXPECT_EQ(latest(*tablet), u"Do you play tonight?");
+    EXPECT_EQ(latest(*phone), before);
+    write(*tablet, phone->accountId, u"At eight!"_s);
+    EXPECT_EQ(latest(*phone), u"At eight!");
+}

@@ -458,6 +458,7 @@ TEST_F(LeagueTest, AClubWithoutOneChoosesItAndMayHaveToWait)
     come();
     host.gateway().on(u"processData allocate"_s, [&](const Call&, Answer& answer) {
         answer.add(u"result"_s, Value::record({{u"value"_s, wish}}));
+        answer.withhold(u"league"_s);
     });
     driver->tap(u"France"_s);
     // First the other clubs must know whom they play.

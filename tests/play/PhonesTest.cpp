@@ -1,25 +1,53 @@
+#include "core/storage/Settings.h"
+#include "elements/clubSettings/GUIWindowClubSettings.h"
+#include "elements/clubSettings/GUIWindowShirt.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Caller.h"
 #include "play/Play.h"
+#include "views/games/screens/league/GUIScreenLeague.h"
+#include "views/home/screens/profile/GUIScreenProfile.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
 
 namespace {
 
 class PhonesTest : public Play {
 protected:
     static QString club() { return DataStorage::dataClub()->name; }
+    Value own() { return host.rows().row(u"club.own"_s); }
+    void enterGame()
+    {
+        start();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+        ASSERT_TRUE(logIn());
+    }
+    // On which he plays as well.
+    void useTablet()
+    {
+        tablet->turn = [this] { driver->clock.advance(0.1); };
+        tablet->logIn(u"Robin"_s, u"kickoff"_s);
+    }
+    // There. He looks at this phone once it has heard of it.
+    void order(const QString& operation, const QList<Value>& arguments)
+    {
+        tablet->call(operation, arguments);
+        ASSERT_TRUE(tablet->isOk());
+        driver->wait(0.5);
+        NotificationSystem::getInstance()->forceTick();
+        driver->wait(2);
+    }
+
+    Ref<Caller> tablet = make<Caller>(host);
 };
 
 } // namespace
 
 TEST_F(PhonesTest, WhatTheManagerDoesOnAnotherPhoneIsSeenHere)
 {
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
-    const auto tablet = make<Caller>(host);
-    tablet->turn = [this] { driver->clock.advance(0.1); };
-    tablet->logIn(u"Robin"_s, u"kickoff"_s);
+    enterGame();
+    useTablet();
     tablet->call(u"setElement"_s, {u"club", 0, u"club_name", Value::record({{u"name"_s, u"Harbour City"}})});
     ASSERT_TRUE(tablet->isOk());
     EXPECT_TRUE(driver->waitFor([] { return club() == u"Harbour City"; }));
@@ -55,4 +83,161 @@ TEST_F(PhonesTest, RobinFindsHisClubAgainAfterSomebodyHasBegunAnother)
     EXPECT_EQ(DataStorage::dataClub()->money, nMoney);
     EXPECT_EQ(DataStorage::dataClub()->v_career_level, 7);
     shot(u"phones-robin"_s);
+}
+
+// A window that he opens here and closes again takes back nothing.
+TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
+{
+    enterGame();
+    useTablet();
+    make<GUIWindowClubSettings>();
+    driver->wait(1);
+    tap(u"LOGO"_s);
+    const auto design = [this](int nType, int nColor) {
+        order(u"setElement"_s, {u"club", 0, u"set_logo",
+                                Value::record({{u"set_custom_logo"_s, true},
+                                               {u"logo_type_id"_s, nType},
+                                               {u"logo_color1"_s, nColor},
+                                               {u"logo_color2"_s, own()[u"v_logo_color2"_s]}})});
+    };
+    design(3, 0x102030);
+    tap(u"CLOSE"_s);
+    EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
+
+    // What he does change goes together with what he has changed there.
+    make<GUIWindowClubSettings>();
+    driver->wait(1);
+    tap(u"LOGO"_s);
+    tap(u"Logo 2"_s);
+    design(4, 0x405060);
+    tap(u"CLOSE"_s);
+    EXPECT_EQ(own()[u"v_logo_type_id"_s].toInt(), 2);
+    EXPECT_EQ(own()[u"v_logo_color1"_s].toInt(), 0x405060);
+
+    const auto dress = [this](int nType, int nColor) {
+        order(u"setElement"_s, {u"club", 0, u"set_jersey",
+                                Value::record({{u"jersey_type_id"_s, nType},
+                                               {u"jersey_color1"_s, nColor},
+                                               {u"jersey_color2"_s, own()[u"v_jersey_home_color2"_s]},
+                                               {u"home"_s, true}})});
+    };
+    make<GUIWindowShirt>();
+    driver->wait(1);
+    dress(3, 0x102030);
+    tap(u"OK"_s);
+    EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 1);
+    make<GUIWindowShirt>();
+    driver->wait(1);
+    tap(u"Use the club's colours"_s);
+    dress(4, 0x405060);
+    tap(u"OK"_s);
+    EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 3);
+    EXPECT_EQ(own()[u"v_jersey_home_pic_url"_s].toText(), u"standard_jersey_4.swf");
+    EXPECT_EQ(own()[u"v_jersey_home_color1"_s].toInt(), 0x405060);
+}
+
+TEST_F(PhonesTest, AnUnsavedLineUpKeepsWhatIsSavedElsewhere)
+{
+    enterGame();
+    FormationEditor& editor = *open<GUIScreenFormation>()->editor();
+    ASSERT_TRUE(driver->waitFor([&] { return editor.bIsOpen(); }));
+    driver->wait(1);
+    const auto at = [&](int nPlace) { return LineUp::playerAt(editor.formation(), nPlace); };
+    const qint64 nKeeper = at(1), nSub = at(12), nDefender = at(2), nReserve = at(13);
+    driver->drag(u"place1"_s, u"place12"_s);
+    driver->wait(1);
+    const Ref<Data> elsewhere = editor.formation().clone();
+    const auto put = [&](int nPlace, qint64 nPlayer) { elsewhere->set(u"player%1_id"_s.arg(nPlace), nPlayer); };
+    put(1, nKeeper);
+    put(12, nSub);
+    put(2, nReserve);
+    put(13, nDefender);
+    elsewhere->set(u"engagement"_s, 75);
+    editor.received(*elsewhere);
+    EXPECT_EQ(at(1), nSub);
+    EXPECT_EQ(at(12), nKeeper);
+    EXPECT_EQ(at(2), nReserve);
+    EXPECT_EQ(at(13), nDefender);
+    EXPECT_EQ(editor.formation().engagement, 75);
+    EXPECT_TRUE(editor.bIsUnsaved());
+
+    // The keeper has gone to another place there as well: nobody gets lost.
+    put(1, nReserve);
+    put(2, nKeeper);
+    editor.received(*elsewhere);
+    QSet<qint64> players;
+    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+        players.insert(at(nPlace));
+    EXPECT_EQ(players.size(), LineUp::Places);
+    EXPECT_FALSE(players.contains(0));
+    EXPECT_EQ(at(1), nSub);
+    EXPECT_EQ(at(12), nKeeper);
+    // Whom he has left out there he does not bring back.
+    put(14, 0);
+    editor.received(*elsewhere);
+    EXPECT_EQ(at(14), 0);
+}
+
+TEST_F(PhonesTest, ARivalAmongTheNewsDoesNotBecomeTheOwnClub)
+{
+    open<GUIScreenProfile>();
+    const QString sOwn = club();
+    const Value rival = host.rows().byId(u"club"_s, 7002);
+    ASSERT_NE(rival[u"name"_s].toText(), sOwn);
+    host.gateway().push(u"club"_s, rival);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    EXPECT_EQ(club(), sOwn);
+    EXPECT_FALSE(driver->sees(rival[u"name"_s].toText().toUpper()));
+}
+
+TEST_F(PhonesTest, ADaysRewardIsCollectedOnOnePhone)
+{
+    Value config = host.rows().row(u"v_config_club"_s);
+    config.set(u"login_marathon_preset_id"_s, 81);
+    config.set(u"login_marathon_type"_s, u"normal");
+    enterGame();
+    driver->wait(2);
+    ASSERT_TRUE(driver->sees(u"COLLECT"_s));
+    useTablet();
+    const Value today =
+        host.rows().matching(u"login_marathon_item"_s, Value::record({{u"v_status"_s, u"current"}})).value(0);
+    order(u"processData"_s, {u"loginMarathon", u"shoot",
+                             Value::record({{u"loginMarathonItemId"_s, today[u"login_marathon_item_id"_s]}})});
+    EXPECT_FALSE(driver->sees(u"COLLECT"_s));
+    EXPECT_TRUE(driver->sees(u"CLOSE"_s));
+}
+
+// He is asked on both, and answers on one.
+TEST_F(PhonesTest, AQuestionAboutHisAccountEndsOnBothPhones)
+{
+    Settings::USER_NAME(u"Robin"_s);
+    enterGame();
+    useTablet();
+    Value account = host.rows().row(u"account.own"_s);
+    account.set(u"status"_s, u"deletion_requested");
+    host.gateway().push(u"account"_s, account);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    ASSERT_TRUE(driver->sees(u"LOG IN"_s));
+    order(u"setElement"_s, {u"account", account[u"account_id"_s], u"redoDeletion"});
+    EXPECT_FALSE(driver->sees(u"LOG IN"_s));
+    EXPECT_TRUE(game().bIsLoggedIn());
+
+    Settings::USER_NAME(u"Robin"_s);
+    order(u"setElement"_s,
+          {u"account", account[u"account_id"_s], u"rename", Value::record({{u"new_alias"_s, u"Robyn"}})});
+    EXPECT_EQ(Settings::USER_NAME(), u"Robyn");
+}
+
+TEST_F(PhonesTest, WhoHasJoinedALeagueIsNotAskedToJoinOne)
+{
+    enterGame();
+    DataStorage::getInstance()->setLeague(nullptr);
+    open<GUIScreenLeague>();
+    driver->wait(1);
+    ASSERT_TRUE(driver->sees(u"JOIN"_s));
+    useTablet();
+    order(u"processData"_s, {u"allocate", u"", Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}})});
+    EXPECT_FALSE(driver->sees(u"JOIN"_s));
 }

@@ -40,6 +40,7 @@
 #include "game/rules/UtilsCard.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/Caller.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
 #include "look/controls/GUIIconButton.h"
@@ -1159,6 +1160,31 @@ TEST_P(WritesTest, AnOldAnswerDoesNotUndoIt) { playOnSlowLine(9, 3); }
 
 // It comes while the write waits for its turn.
 TEST_P(WritesTest, AnAnswerBeforeItDoesNotUndoIt) { playOnSlowLine(2.5, 0); }
+
+// He does it on his other phone, while the screen is open on this one.
+TEST_P(WritesTest, TheOtherPhoneShowsIt)
+{
+    constexpr double Tick = 36;
+    choose();
+    host.fail(GameHost::Fault::Refusal, GetParam().call);
+    send();
+    const QList<Value> order = sent();
+    if (isTold())
+        tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, GetParam().call);
+    comeBack();
+    driver->wait(2);
+    const auto phone = make<Caller>(host);
+    phone->turn = [this] { driver->clock.advance(0.1); };
+    phone->logIn(u"Robin"_s, u"kickoff"_s);
+    phone->call(GetParam().call.section(u' ', 0, 0), order);
+    ASSERT_TRUE(phone->isOk());
+    driver->wait(Tick);
+    const QStringList shown = shownTexts();
+    comeBack();
+    driver->wait(2);
+    EXPECT_EQ(shown.join(u'|').toStdString(), shownTexts().join(u'|').toStdString());
+}
 
 // An answer is lost, and before the client has found out what was done, something else has changed, or what was ordered has ended.
 namespace {

@@ -7,6 +7,7 @@
 #include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/Follow.h"
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/clubSettings/DesignerPages.h"
@@ -56,6 +57,22 @@ void GUIShirtDesigner::init()
 {
     GUIElement::init();
     _dataClub = as<Data_club>(DataStorage::dataClub()->clone());
+    _before = shirtOf(*_dataClub, _bHome);
+}
+
+void GUIShirtDesigner::follow()
+{
+    const Shirt now = shirtOf(*DataStorage::dataClub(), _bHome), before = std::exchange(_before, now);
+    Shirt shirt = shirtOf(*_dataClub, _bHome);
+    if (now.sPicUrl != before.sPicUrl) {
+        _dataJerseyInitial = typeOf(now.sPicUrl);
+        if (shirt.sPicUrl == before.sPicUrl)
+            _dataJerseyCurrent = _dataJerseyInitial;
+    }
+    ::follow(shirt.sPicUrl, before.sPicUrl, now.sPicUrl);
+    ::follow(shirt.nColor1, before.nColor1, now.nColor1);
+    ::follow(shirt.nColor2, before.nColor2, now.nColor2);
+    setShirt(shirt);
 }
 
 void GUIShirtDesigner::build()
@@ -147,19 +164,16 @@ void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
     _designs->setSize(_designPage->width() - 2 * Margin, _designPage->height() - 2 * Margin);
     _designs->move(Margin, Margin);
 
-    const QString sOwn = getDesignThumb(shirtOf(*_dataClub, _bHome).sPicUrl);
-    const QList<Ref<Data_jersey_type>> designs = rows->getElements<Data_jersey_type>();
-    for (const Ref<Data_jersey_type>& design : designs) {
+    _types = rows->getElements<Data_jersey_type>();
+    _dataJerseyInitial = typeOf(shirtOf(*_dataClub, _bHome).sPicUrl);
+    for (const Ref<Data_jersey_type>& design : std::as_const(_types)) {
         const QString sThumb = getDesignThumb(design->pic_url);
         const auto tile = _designs->addDesign(
             sThumb, GLocale::getLang(u"label_shirtdesign"_s, placeholder(_designs->getNumOfTiles() + 1)), design,
-            design == designs.last());
+            design == _types.last());
         tile->styleGUIImageLabelTile()->nTintColorBlack = 0;
         tile->updateImageTint();
-        if (!sOwn.isEmpty() && sThumb == sOwn)
-            _dataJerseyInitial = design;
-        else
-            tile->setLocked(design->locked == 1);
+        tile->setLocked(design->locked == 1 && design != _dataJerseyInitial);
     }
     _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onDesignChange});
     if (_dataJerseyInitial) {
@@ -168,6 +182,14 @@ void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
         showDesign();
     }
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+Ref<Data_jersey_type> GUIShirtDesigner::typeOf(const QString& sPicUrl) const
+{
+    const QString sThumb = getDesignThumb(sPicUrl);
+    const auto isIt = [&](const Ref<Data_jersey_type>& type) { return getDesignThumb(type->pic_url) == sThumb; };
+    const auto found = std::ranges::find_if(_types, isIt);
+    return sThumb.isEmpty() || found == _types.end() ? nullptr : *found;
 }
 
 void GUIShirtDesigner::onDesignChange()

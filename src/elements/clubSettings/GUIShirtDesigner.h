@@ -43,6 +43,9 @@ public:
     const Ref<Data_jersey_type>& dataJerseyCurrent() const { return _dataJerseyCurrent; }
     const Ref<Data_jersey_type>& dataJerseyInitial() const { return _dataJerseyInitial; }
 
+    // Takes over what the player has changed of the shirt on another phone since.
+    void follow();
+
     // Shows the designs, which it asks for once more where they did not come.
     void showDesigns();
     bool bHasDesigns() const { return _designs; }
@@ -64,6 +67,8 @@ private:
     void onGetJerseys(const Ref<DataVect>& rows);
     void onJerseysRefused();
     void onDesignChange();
+    // Finds the design with that picture; nullptr for one that the game lacks.
+    Ref<Data_jersey_type> typeOf(const QString& sPicUrl) const;
     void showDesign();
     void onColorChange(const ElementEvent& event);
     void onClubColors();
@@ -71,6 +76,9 @@ private:
 
     bool _bHome = true;
     Ref<Data_club> _dataClub;
+    // The shirt when the designer was opened, or when the player has last confirmed.
+    Shirt _before = {};
+    QList<Ref<Data_jersey_type>> _types;
     Ref<Data_jersey_type> _dataJerseyCurrent;
     Ref<Data_jersey_type> _dataJerseyInitial;
     // Before the club's colours took their place.

@@ -3,6 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIButton.h"
+#include "core/util/Follow.h"
 #include "core/util/GLocale.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUIAvatarDesigner.h"
@@ -24,6 +25,7 @@ void GUIWindowClubSettings::build()
 {
     GUI_KQ_Window::build();
     _dataClub = as<Data_club>(DataStorage::dataClub()->clone());
+    _logoBefore = as<Data_v_avatar>(_dataClub->dataAvatar->clone());
     setLocaTitle(u"label_clubmaintenance_caps"_s);
     btnOk()->setLocaLabel(u"label_close_caps"_s);
     _tabs = makeDesignerTabs(this, {u"label_clubname_caps"_s, u"label_logo_caps"_s, u"label_clubcolors_caps"_s});
@@ -56,10 +58,23 @@ void GUIWindowClubSettings::onClick(const ElementMouseEvent& event)
         close();
 }
 
+void GUIWindowClubSettings::follow()
+{
+    Data_v_avatar& chosen = *_dataClub->dataAvatar;
+    const Ref<Data_v_avatar> now = as<Data_v_avatar>(DataStorage::dataClub()->dataAvatar->clone());
+    const Ref<Data_v_avatar> before = std::exchange(_logoBefore, now);
+    const auto take = [&](auto column) { ::follow(chosen.*column, (*before).*column, (*now).*column); };
+    take(&Data_v_avatar::v_logo_type_id);
+    take(&Data_v_avatar::standard_logo_active);
+    take(&Data_v_avatar::v_logo_color1);
+    take(&Data_v_avatar::v_logo_color2);
+}
+
 // A picture goes last, for it becomes the club's logo by arriving. If it does not, the club keeps the one that it has.
 void GUIWindowClubSettings::confirm()
 {
     disable();
+    follow();
     if (bHasPicture())
         _dataClub->dataAvatar->standard_logo_active = DataStorage::dataClub()->dataAvatar->standard_logo_active;
     if (bLogoDiffers())

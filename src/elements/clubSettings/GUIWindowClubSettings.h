@@ -4,6 +4,7 @@
 #include "look/panels/GUI_KQ_Window.h"
 
 class Data_club;
+class Data_v_avatar;
 class GUIAvatarDesigner;
 class GUIClubColors;
 class GUIClubName;
@@ -29,6 +30,8 @@ protected:
 private:
     void onTab();
     void confirm();
+    // Takes over what the player has changed on another phone since.
+    void follow();
     // One that is chosen and not sent yet.
     bool bHasPicture() const;
     bool bLogoDiffers() const;
@@ -40,6 +43,8 @@ private:
     const Tab _firstTab;
     // What logo and colours tab edit together.
     Ref<Data_club> _dataClub;
+    // The logo when the window was opened, or when the player has last confirmed.
+    Ref<Data_v_avatar> _logoBefore;
     Ref<GUI_KQ_TabSheet> _tabs;
     // Each is there from when its tab is first shown.
     Ref<GUIClubName> _clubName;

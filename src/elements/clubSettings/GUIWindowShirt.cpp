@@ -74,6 +74,9 @@ Ref<Data_jersey_type> GUIWindowShirt::designOf(int nSide) const
 
 void GUIWindowShirt::confirm()
 {
+    for (const Side& side : _sides)
+        if (side.designer)
+            side.designer->follow();
     QList<int> changed;
     for (const int nSide : {SHIRT_DESIGN_AWAY, SHIRT_DESIGN_HOME}) {
         if (!differs(nSide))

@@ -17,11 +17,42 @@ void LineUpEditor::restore(const Data& lineUp)
 
 void LineUpEditor::received(const Data& lineUp)
 {
-    const bool bWasUnsaved = bIsUnsaved();
-    _saved = lineUp.clone();
-    if (!bWasUnsaved)
-        _lineUp = lineUp.clone();
+    const Ref<Data> before = std::exchange(_saved, lineUp.clone());
+    _lineUp = bIsOpen() ? merged(*before) : lineUp.clone();
     tellChange();
+}
+
+Ref<Data> LineUpEditor::merged(const Data& before) const
+{
+    const Data& mine = *_lineUp;
+    const Ref<Data> merged = _saved->clone();
+    const auto isChanged = [&](const QString& sColumn) {
+        return !looselyEqual(mine.get(sColumn), before.get(sColumn));
+    };
+    for (const QString& sColumn : choices())
+        if (isChanged(sColumn))
+            merged->set(sColumn, mine.get(sColumn));
+    const QString sType = choices().first();
+    const int nPlaces = LineUp::placesOf(mine);
+    QList<int> moved, others;
+    for (int nPlace = 1; nPlace <= nPlaces; ++nPlace)
+        (LineUp::playerAt(mine, nPlace) == LineUp::playerAt(before, nPlace) ? others : moved).append(nPlace);
+    if (isChanged(sType) || (!moved.isEmpty() && !looselyEqual(mine.get(sType), _saved->get(sType)))) {
+        merged->set(sType, mine.get(sType));
+        LineUp::takePlayers(*merged, mine);
+        return merged;
+    }
+    for (const int nPlace : moved)
+        LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
+    // Whom he has moved on both phones has left two places, and somebody else has none.
+    for (const int nPlace : others)
+        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); LineUp::playerAt(*merged, nPlace) == 0 &&
+                                                                   LineUp::placeOf(*merged, nPlayer) == 0 &&
+                                                                   LineUp::placeOf(*_saved, nPlayer) != 0)
+            LineUp::put(*merged, nPlace, nPlayer);
+    if (!moved.isEmpty() && choices().contains(LineUp::Roles[0]))
+        LineUp::dropLostRoles(*merged);
+    return merged;
 }
 
 void LineUpEditor::dropLeavers(Data& lineUp) const

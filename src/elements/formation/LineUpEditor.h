@@ -35,11 +35,13 @@ public:
     bool bIsBeingSaved() const { return _sent && isSameChoice(*_lineUp, *_sent); }
     // For its match. None once that is answered.
     void sends(const Ref<Data>& lineUp) { _sent = lineUp; }
-    // The server tells of another one. It replaces what is edited only if nothing would be lost.
+    // The server tells of another one, which he may have saved on another phone. It replaces all that he has not changed here.
     void received(const Data& lineUp);
 
 protected:
     virtual bool isSameChoice(const Data& a, const Data& b) const = 0;
+    // Columns of what he chooses beside the players' places. First comes the type of formation, without which these mean nothing.
+    virtual QStringList choices() const = 0;
     // Who has left the club can't play.
     virtual void dropLeavers(Data& lineUp) const;
     void tellChange();
@@ -47,4 +49,8 @@ protected:
     Ref<Data> _lineUp;
     Ref<Data> _saved;
     Ref<Data> _sent;
+
+private:
+    // What is saved now, with all that he has changed here since that line-up.
+    Ref<Data> merged(const Data& before) const;
 };

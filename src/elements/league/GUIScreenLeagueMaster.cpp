@@ -7,11 +7,10 @@
 
 void GUIScreenLeagueMaster::build()
 {
-    if (LeagueId::own().isSet()) {
-        NotificationSystem::getInstance()->addEventListener(GameNotificationEventLeague::TYPE,
-                                                            {this, &GUIScreenLeagueMaster::onLeague});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventLeague::TYPE,
+                                                        {this, &GUIScreenLeagueMaster::onLeague});
+    if (LeagueId::own().isSet())
         return buildLeague();
-    }
     _allocation = make<GUILeagueAllocation>(getContainer());
     _allocation->setSize(getContainerWidth(), getContainerHeight());
     _allocation->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenLeagueMaster::buildAnew});
@@ -42,7 +41,10 @@ Value GUIScreenLeagueMaster::whatHasChanged()
 
 void GUIScreenLeagueMaster::onLeague()
 {
-    if (const Value now = whatHasChanged(); now.size() > 0)
+    // He may have joined one on another phone.
+    if (_allocation && LeagueId::own().isSet())
+        return buildAnew();
+    if (const Value now = whatHasChanged(); !_allocation && now.size() > 0)
         openLeague(now);
 }
 

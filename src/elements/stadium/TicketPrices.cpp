@@ -1,5 +1,6 @@
 #include "elements/stadium/TicketPrices.h"
 
+#include "core/util/Follow.h"
 #include "game/calls/ArenaController.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -62,8 +63,7 @@ void TicketPrices::follow()
 {
     const Prices before = std::exchange(_stored, ofClub());
     for (std::size_t i = 0; i < before.size(); ++i)
-        if (_prices[i] == before[i])
-            _prices[i] = _stored[i];
+        ::follow(_prices[i], before[i], _stored[i]);
 }
 
 // The old ones must not go out with the next price.

@@ -86,7 +86,9 @@ void GUILoginDayElement::storeDay(const Day& day)
 void GUILoginDayElement::setData(const Day& day)
 {
     storeDay(day);
-    if (!_bIsActive)
+    if (_bIsActive)
+        activate();
+    else
         deactivate();
     if (_bIsCompleted)
         setCompleted();

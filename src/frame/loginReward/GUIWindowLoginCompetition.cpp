@@ -21,6 +21,7 @@
 
 namespace {
 
+constexpr Literal ITEMS = u"loginMarathonItems";
 constexpr double Width = 884, Height = 574, Margin = 24, FooterMargin = 20, PortraitSize = 100, Gap = 16;
 
 // How often each type has shown itself.
@@ -47,6 +48,7 @@ void GUIWindowLoginCompetition::constructed()
     setLocaTitle(_nDays == SEVEN_DAYS ? u"unique_7days_caps"_s : u"label_11wins_caps"_s);
     if (DataStorage::dataConfigClub()->login_marathon_preset_id > 0)
         load();
+    _newAnswer.listen(ITEMS, {this, &GUIWindowLoginCompetition::reload});
 }
 
 void GUIWindowLoginCompetition::build()
@@ -163,7 +165,7 @@ static Ref<RPCRequest> itemsCall()
 {
     const Value preset =
         Value::record({{u"loginMarathonPresetId"_s, DataStorage::dataConfigClub()->login_marathon_preset_id}});
-    return Remote::getData(u"loginMarathonItems"_s, preset);
+    return Remote::getData(ITEMS, preset);
 }
 
 void GUIWindowLoginCompetition::load()
@@ -187,11 +189,24 @@ void GUIWindowLoginCompetition::onNotLoaded()
     btnClose()->show();
 }
 
+void GUIWindowLoginCompetition::reload()
+{
+    if (DataStorage::dataConfigClub()->login_marathon_preset_id == 0)
+        return close();
+    if (!_preset || _rewardCall.isRunning())
+        return;
+    const auto onItems = [this](const Ref<DataVect>& records) {
+        setData(records->getElements<Data_login_marathon_item>(), _preset);
+    };
+    _loadCall.start(itemsCall(), {this, onItems}, untold());
+}
+
 void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
                                         const Ref<Data_login_marathon_preset>& preset)
 {
     _preset = preset;
-    _days->setData(items, preset);
+    // Who looks at a day goes on looking at it.
+    _days->setData(items, _days->currentSelectedDay() ? nullptr : preset.get());
     const auto isLocked = [](const Ref<Data_login_marathon_item>& item) { return item->v_status == u"locked"; };
     if (std::ranges::any_of(items, isLocked))
         say(u"text_loginbonus_fail"_s);

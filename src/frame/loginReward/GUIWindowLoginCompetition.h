@@ -4,6 +4,7 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "frame/loginReward/GUILoginDaysWidget.h"
 #include "frame/loginReward/GUIPictureWindow.h"
+#include "game/news/NewAnswer.h"
 
 class DecisionEvent;
 class GUIInfoContainer;
@@ -49,6 +50,8 @@ private:
     void load();
     void onLoaded(const Ref<DataVect>& records);
     void onNotLoaded();
+    // Reads the days anew: the player has collected a reward on another phone, or it is another day.
+    void reload();
 
     // One of the three for the selected day.
     void showControls();
@@ -84,6 +87,7 @@ private:
     // The day for which the player waits.
     Ref<GUILoginDayElement> _rewarded;
     bool _bHasMore = false;
+    NewAnswer _newAnswer;
     PendingRead _loadCall;
     PendingWrite _rewardCall;
     PendingWrite _finishCall;

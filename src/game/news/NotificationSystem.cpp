@@ -28,6 +28,8 @@
 #include "game/records/DataTraining.h"
 #include "game/records/DataTransfer.h"
 #include "game/records/DataYouth.h"
+#include "game/rules/Ownership.h"
+#include "game/rules/UtilsAccount.h"
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/base/Error.h"
@@ -219,6 +221,17 @@ const QHash<QString, MakeEvent>& outdatedReads()
     return all;
 }
 
+// Tells whoever shows what was read before to ask again: news were lost, or the player does something on another phone.
+std::vector<std::unique_ptr<NotificationEvent>> allOutdated()
+{
+    std::vector<std::unique_ptr<NotificationEvent>> events;
+    const Ref<Data_v_cache_control> all = make<Data_v_cache_control>();
+    for (const MakeEvent& event : outdatedReads())
+        events.push_back(event(all));
+    events.push_back(std::make_unique<NotificationEvent>(NotificationEvent::MISSED));
+    return events;
+}
+
 // What the client knows only of the own club. A visited rival's row may have the same type and, between databases, even the same
 // id, so these are kept apart from the rows that share an object.
 Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& rows)
@@ -229,18 +242,31 @@ Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& ro
     return (held ? held : DataImporter::getInstance()->getClass(sType)->make())->setData(row);
 }
 
-QString statusOfAccount()
+// Tells a rival's club from the player's, which is what those mean who hear of one. Such a row comes along with a match or a cup.
+bool isOfRival(Data* data)
 {
-    const Ref<Data_account>& account = DataStorage::dataAccount();
-    return account ? account->status : QString();
+    const auto* club = as<Data_club>(data);
+    return club && DataStorage::dataClub() && !isOwnClub(club->club_id, club->club_db);
 }
 
-// Once all is stored that came with it, for it may end the game.
-void tellOfStatus(const QString& sBefore)
+// Keeps the account as it is now, for news change the record itself.
+Ref<Data_account> copyOfAccount()
 {
-    const QString sStatus = statusOfAccount();
-    if (!sStatus.isEmpty() && sStatus != sBefore && AMFPHPNetConnection::getInstance()->isLoggedIn())
-        GatewayOwner::current().handleAccountStatus(sStatus);
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    return account ? as<Data_account>(account->clone()) : nullptr;
+}
+
+// Does what a change of the account asks for, on whichever phone the player has made it. It runs once all is stored that came with
+// the change, for another status may end the game.
+void followAccount(const Data_account* before)
+{
+    const Ref<Data_account> now = DataStorage::dataAccount();
+    if (!now || !AMFPHPNetConnection::getInstance()->isLoggedIn())
+        return;
+    if (before && before->account_id == now->account_id && before->alias != now->alias)
+        UtilsAccount::followName(before->alias, now->alias);
+    if (!now->status.isEmpty() && (!before || now->status != before->status))
+        GatewayOwner::current().handleAccountStatus(now->status);
 }
 
 } // namespace
@@ -249,7 +275,7 @@ NotificationSystem* NotificationSystem::getInstance() { return single<Notificati
 
 void NotificationSystem::handleNotificationData(const Value& oData)
 {
-    const QString sStatus = statusOfAccount();
+    const Ref<Data_account> before = copyOfAccount();
     _latest.clear();
     QList<QString> keys = oData.keys();
     std::sort(keys.begin(), keys.end());
@@ -260,7 +286,7 @@ void NotificationSystem::handleNotificationData(const Value& oData)
             guard([&] { handleEntry(key.left(std::max<qsizetype>(0, key.lastIndexOf(u'_'))), row); });
     }
     queue(std::make_unique<NotificationEvent>(NotificationEvent::TICK));
-    tellOfStatus(sStatus);
+    followAccount(before);
 }
 
 void NotificationSystem::handleEntry(const QString& sType, const Value& row)
@@ -298,6 +324,8 @@ std::unique_ptr<NotificationEvent> NotificationSystem::apply(Data* data, Data_cl
             qInfo("Found unhandled notification data:%s", qUtf8Printable(data->sType()));
         return nullptr;
     }
+    if (isOfRival(data))
+        return nullptr;
     if (rule.store)
         rule.store(data);
     if (auto* building = as<Data_club_building>(data))
@@ -310,11 +338,16 @@ std::unique_ptr<NotificationEvent> NotificationSystem::applyCacheControl(Data* d
     const auto* control = as<Data_v_cache_control>(data);
     // An unknown call is told to the log; who shows the data hears of it all the same.
     guard([&] { RemoteServiceCache::getInstance()->cacheControl(control); });
+    if (control->call == u"all") {
+        for (auto& event : allOutdated())
+            queue(std::move(event));
+        return nullptr;
+    }
     const QString key = control->call + u'_' + control->context;
     if (key == GameNotificationEventCacheControlGetDataEmployee::TYPE)
         UtilsEmployee::checkCacheControlDirective(control->action);
     const MakeEvent event = outdatedReads().value(key);
-    return event ? event(data) : nullptr;
+    return event ? event(data) : std::make_unique<NotificationEvent>(key);
 }
 
 void NotificationSystem::outdateAll()
@@ -322,10 +355,8 @@ void NotificationSystem::outdateAll()
     // Who was sold meanwhile is not told of any more.
     if (DataStorage::getInstance()->keepOnly(std::exchange(_latest, {})))
         queue(squadEvent(nullptr));
-    const Ref<Data_v_cache_control> all = make<Data_v_cache_control>();
-    for (const MakeEvent& event : outdatedReads())
-        queue(event(all));
-    queue(std::make_unique<NotificationEvent>(NotificationEvent::MISSED));
+    for (auto& event : allOutdated())
+        queue(std::move(event));
 }
 
 void NotificationSystem::handleExceptionData(Data_exception* dataException)
@@ -343,8 +374,8 @@ void NotificationSystem::handleExceptionData(Data_exception* dataException)
 
 void NotificationSystem::dispatchNotification(const Ref<Data>& data)
 {
-    const QString sStatus = statusOfAccount();
+    const Ref<Data_account> before = copyOfAccount();
     if (const auto event = apply(data))
         dispatchEvent(*event);
-    tellOfStatus(sStatus);
+    followAccount(before);
 }

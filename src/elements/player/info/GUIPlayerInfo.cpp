@@ -1,5 +1,6 @@
 #include "elements/player/info/GUIPlayerInfo.h"
 
+#include "core/datas/SameRecord.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
@@ -16,10 +17,8 @@
 #include "game/records/DataPlayer.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/Mapping.h"
-#include "game/rules/Ownership.h"
 #include "game/rules/Rules.h"
 #include "game/rules/UtilsPlayer.h"
-#include "game/stores/DataStorageOpponent.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUITalentBar.h"
@@ -98,11 +97,9 @@ void GUIPlayerInfoBase::onPlayer(const Ref<Data>& player) { setData(as<Data_v_pl
 
 void GUIPlayerInfoBase::onClub(const GameNotificationEventClub& event)
 {
-    const Ref<Data_club>& club = event.dataClub();
-    const Ref<Data_club>& visited = DataStorageOpponent::dataClub();
-    const bool bIsHis = bIsUser ? isOwnClub(club->club_id, club->club_db) : sameRecord(club, visited);
-    if (_player && bIsHis)
-        _portrait->setShirtData(UtilsPlayer::getJerseyColorByClub(*club, _player->position == Rules::POSITION_KEP));
+    if (_player && bIsUser)
+        _portrait->setShirtData(
+            UtilsPlayer::getJerseyColorByClub(*event.dataClub(), _player->position == Rules::POSITION_KEP));
 }
 
 void GUIPlayerInfoBase::onNote() { dispatchEvent(Event(PLAYER_NOTE_LINK)); }

@@ -14,6 +14,7 @@ namespace {
 
 using Filters = Data_account_setting_pushnotification;
 
+constexpr Literal FILTERS = u"accountSettingPushNotification";
 constexpr Literal GENERAL = u"filter_group_general";
 
 struct Group {
@@ -61,12 +62,12 @@ void GUISettingsGamePushNotifications::initContent()
                                         {this, &GUISettingsGamePushNotifications::onGroup});
     }
     load();
+    _newAnswer.listen(FILTERS, {this, &GUISettingsGamePushNotifications::load});
 }
 
 void GUISettingsGamePushNotifications::load()
 {
-    _readCall.start(Remote::getData(u"accountSettingPushNotification"_s),
-                    {this, &GUISettingsGamePushNotifications::onFilters});
+    _readCall.start(Remote::getData(FILTERS), {this, &GUISettingsGamePushNotifications::onFilters});
 }
 
 QString GUISettingsGamePushNotifications::memoryKey(const QString& sFilter)

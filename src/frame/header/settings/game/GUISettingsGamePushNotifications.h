@@ -3,6 +3,7 @@
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
+#include "game/news/NewAnswer.h"
 
 class Data_account_setting_pushnotification;
 class ElementMouseEvent;
@@ -39,6 +40,7 @@ private:
     QList<Ref<GUI_KQ_CheckBox>> _boxes;
     Ref<Data_account_setting_pushnotification> _filters;
     PendingRead _readCall;
+    NewAnswer _newAnswer;
     PendingWrite _writeCall;
     PendingWrite _resetCall;
 };

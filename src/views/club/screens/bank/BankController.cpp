@@ -8,10 +8,14 @@
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
 
-static constexpr Literal LOADING = u"GetBankData";
+static constexpr Literal LOADING = u"GetBankData", BANK = u"bank";
 
-// Some deals end at midnight, and others have cost something.
-void BankController::constructed() { _newDay.listen({this, &BankController::load}); }
+void BankController::constructed()
+{
+    // Some deals end at midnight, and others have cost something.
+    _newDay.listen({this, &BankController::load});
+    _newAnswer.listen(BANK, {this, &BankController::load});
+}
 
 void BankController::load()
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/remoteservice/PendingWrite.h"
+#include "game/news/NewAnswer.h"
 #include "game/news/NewDay.h"
 #include "look/controls/PanelRead.h"
 #include "runtime/base/Event.h"
@@ -58,4 +59,5 @@ private:
     PanelRead _read;
     PendingWrite _writeCall;
     NewDay _newDay;
+    NewAnswer _newAnswer;
 };

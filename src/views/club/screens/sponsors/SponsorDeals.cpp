@@ -14,9 +14,9 @@
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
 
-static constexpr Literal ACCEPT = u"accept", CONTRACT = u"contract";
+static constexpr Literal SPONSORS = u"sponsors", ACCEPT = u"accept", CONTRACT = u"contract";
 
-static Ref<RPCRequest> dealsCall() { return Remote::getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}})); }
+static Ref<RPCRequest> dealsCall() { return Remote::getData(SPONSORS, Value::record({{u"filter"_s, u"active"}})); }
 
 void SponsorDeals::constructed()
 {
@@ -24,6 +24,7 @@ void SponsorDeals::constructed()
                                                         {this, &SponsorDeals::onBuilding});
     // Offers are not open for ever.
     _newDay.listen({this, &SponsorDeals::load});
+    _newAnswer.listen(SPONSORS, {this, &SponsorDeals::load});
 }
 
 void SponsorDeals::load()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/remoteservice/PendingWrite.h"
+#include "game/news/NewAnswer.h"
 #include "game/news/NewDay.h"
 #include "look/controls/PanelRead.h"
 #include "runtime/base/Event.h"
@@ -60,5 +61,6 @@ private:
     PanelRead _read;
     PendingWrite _writeCall;
     NewDay _newDay;
+    NewAnswer _newAnswer;
     std::vector<std::unique_ptr<PendingRead>> _bannerCalls;
 };

@@ -90,6 +90,8 @@ void GUILeagueDetails::reread()
 {
     if (auto* table = as<GUILeagueList>(_leaguePage))
         table->getData(_league);
+    if (auto* blog = as<GUILeagueNews>(_leaguePage))
+        blog->getData(_league);
     if (auto* days = as<GUILeagueMatchSchedule>(_infoPage))
         days->getData(_league);
 }

@@ -25,6 +25,7 @@
 
 namespace {
 
+constexpr Literal PRESS_RELEASES = u"leaguePressRelease";
 constexpr double Margin = 12, Gap = 10;
 // Shorter releases say nothing.
 constexpr int MIN_CHARACTERS = 3;
@@ -52,6 +53,10 @@ void GUILeagueNews::build()
     updateButtons();
     _newsCall.panel(_contNews);
     Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUILeagueNews::keepDraft});
+    _newAnswer.listen(PRESS_RELEASES, {this, [this] {
+                                           if (_bIsRead)
+                                               getData(_league);
+                                       }});
 }
 
 Ref<GUI_KQ_Button> GUILeagueNews::buildButton(double x, const QString& sName, const QString& sLocaLabel,
@@ -109,7 +114,7 @@ static Ref<RPCRequest> newsCall(const LeagueId& league)
     constexpr int Limit = 50;
     Value params = league.columns();
     params.set(u"limit"_s, Limit);
-    return Remote::getData(u"leaguePressRelease"_s, params);
+    return Remote::getData(PRESS_RELEASES, params);
 }
 
 void GUILeagueNews::getData(const LeagueId& league)
@@ -129,13 +134,33 @@ void GUILeagueNews::getData(const LeagueId& league)
 
 void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
-    for (const Ref<Data_v_press_release>& release : rows->getElements<Data_v_press_release>())
-        addBox(release, false);
-    _bIsRead = true;
+    refill(rows->getElements<Data_v_press_release>());
+    const bool bIsFirst = !std::exchange(_bIsRead, true);
     layOut();
     updateButtons();
-    if (_bCanWrite)
+    if (_bCanWrite && bIsFirst)
         resumeDraft(*rows);
+}
+
+void GUILeagueNews::refill(const QList<Ref<Data_v_press_release>>& releases)
+{
+    const auto isSame = [](const Data_v_press_release& a, const Data_v_press_release& b) {
+        return a.header == b.header && a.body == b.body && a.stamp_edited == b.stamp_edited;
+    };
+    const QList<Ref<GUICollapsableNewsContainer>> before = std::exchange(_aNews, {});
+    for (const Ref<Data_v_press_release>& release : releases) {
+        const auto old = std::ranges::find(before, release->press_release_id,
+                                           [](const auto& box) { return box->release()->press_release_id; });
+        if (old != before.end() && (*old == _edited || *old == _deleted || isSame(*(*old)->release(), *release)))
+            _aNews.append(*old);
+        else
+            addBox(release, false)->open(old != before.end() && (*old)->bIsOpen());
+    }
+    if (_edited && !_aNews.contains(_edited))
+        _aNews.prepend(_edited);
+    for (const Ref<GUICollapsableNewsContainer>& box : before)
+        if (!_aNews.contains(box))
+            box->destroy();
 }
 
 // The one with these texts; 0 for none. He may have written the same before.
@@ -289,6 +314,11 @@ void GUILeagueNews::onNumber(const Ref<DataVect>& rows)
 void GUILeagueNews::endSaving(qint64 nId)
 {
     const Ref<GUICollapsableNewsContainer> box = std::exchange(_edited, nullptr);
+    // The release may have come with the others before the player has heard that it is saved.
+    const auto twin = std::ranges::find_if(
+        _aNews, [&](const auto& other) { return other != box && other->release()->press_release_id == nId; });
+    if (twin != _aNews.end())
+        removeBox(*twin);
     const Ref<Data_v_press_release>& release = box->release();
     release->header = box->sHeader();
     release->body = box->sBody();

@@ -3,6 +3,7 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "core/ui/elements/GUIElement.h"
 #include "game/gateway/LeagueId.h"
+#include "game/news/NewAnswer.h"
 #include "look/controls/PanelRead.h"
 
 class DataVect;
@@ -35,6 +36,8 @@ private:
     void updateButtons();
 
     void onNews(const Ref<DataVect>& rows);
+    // Shows these in place of the old ones. The one that the player writes stays as it is.
+    void refill(const QList<Ref<Data_v_press_release>>& releases);
     void resumeDraft(const DataVect& rows);
     void keepDraft();
     void onBox(const ElementEvent& event);
@@ -73,6 +76,7 @@ private:
     bool _bCanWrite = false;
     bool _bIsRead = false;
     PanelRead _newsCall;
+    NewAnswer _newAnswer;
     PendingWrite _saveCall;
     PendingWrite _deleteCall;
 };

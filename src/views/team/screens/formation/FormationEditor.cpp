@@ -36,6 +36,12 @@ bool FormationEditor::isSameChoice(const Data& a, const Data& b) const
     return LineUp::isSameChoice(static_cast<const Data_formation_base&>(a), static_cast<const Data_formation_base&>(b));
 }
 
+QStringList FormationEditor::choices() const
+{
+    return {u"formation_type_id"_s, u"engagement"_s, u"tactic"_s,   u"offside_trap"_s, u"marking"_s,
+            u"captain"_s,           u"corner"_s,     u"freekick"_s, u"penalty"_s};
+}
+
 void FormationEditor::open(const Material& material)
 {
     _material = material;

@@ -78,6 +78,7 @@ public:
 
 protected:
     bool isSameChoice(const Data& a, const Data& b) const override;
+    QStringList choices() const override;
     void dropLeavers(Data& lineUp) const override;
 
 private:

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/remoteservice/PendingRead.h"
+#include "game/news/NewAnswer.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "runtime/base/Event.h"
 
@@ -104,4 +105,5 @@ private:
     QDate _date = GUITrainingUtils::date();
     PendingRead _efficiencyCall;
     PendingRead _runningCall;
+    NewAnswer _newAnswer;
 };

@@ -51,6 +51,7 @@ public:
 
 protected:
     bool isSameChoice(const Data& a, const Data& b) const override;
+    QStringList choices() const override { return {u"youth_formation_type_id"_s}; }
 
 private:
     struct Material {

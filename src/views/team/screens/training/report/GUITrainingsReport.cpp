@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
 #include "game/records/DataClub.h"
@@ -45,6 +46,7 @@ void GUITrainingsReport::build()
         _lists.append(list);
     }
     _spPanels->visible(false);
+    _newDay.listen({this, &GUITrainingsReport::onNewDay});
 }
 
 void GUITrainingsReport::loadData(int nStartDayIndex)
@@ -52,8 +54,14 @@ void GUITrainingsReport::loadData(int nStartDayIndex)
     _nStartDayIndex = nStartDayIndex;
     const Data_club& club = *DataStorage::dataClub();
     const Value oClub = Value::record({{u"clubId"_s, club.club_id}, {u"clubDb"_s, club.club_db}});
-    _read.start([=] { return Remote::getData(u"trainingReport"_s, oClub); }, {this, &GUITrainingsReport::onReports}, {},
-                u"get_training_day"_s);
+    _read.start([=] { return readAnew(Remote::getData(u"trainingReport"_s, oClub)); },
+                {this, &GUITrainingsReport::onReports}, {}, u"get_training_day"_s);
+}
+
+void GUITrainingsReport::onNewDay()
+{
+    if (nDay() == _days.size() - 1)
+        loadData();
 }
 
 void GUITrainingsReport::keepDay()

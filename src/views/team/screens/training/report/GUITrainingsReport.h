@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/news/NewDay.h"
 #include "look/controls/PanelRead.h"
 
 class Data_training_report;
@@ -27,9 +28,12 @@ protected:
 private:
     void onReports(const Ref<DataVect>& rows);
     void onDay();
+    // Who reads the latest report goes on with today's.
+    void onNewDay();
     void keepDay();
 
     PanelRead _read{this};
+    NewDay _newDay;
     QList<Ref<Data_training_report>> _days;
     int _nStartDayIndex = -1;
     Ref<KQSprite> _spPanels;
