@@ -27,6 +27,7 @@ void AccountChanges::setPassword(const QString& sOld, const QString& sNew, const
     // At once, for he may log out before the answer comes.
     const QString sRemembered = Settings::PASSWORD();
     UtilsAccount::followPassword(sNew);
+    _sRemembered = sRemembered;
     const auto giveUp = [=](const Ref<DataVect>& reason) {
         UtilsAccount::followPassword(sRemembered);
         onRefusal(reason);
@@ -47,9 +48,22 @@ void AccountChanges::sendPassword(const QString& sOld, const QString& sNew, cons
     const Trace trace = DataStorage::dataAccount()->v_pwd_set
                             ? Trace::none()
                             : Trace([] { return DataStorage::dataAccount()->v_pwd_set; });
-    _password.start(change(u"password"_s, Value::record({{u"oldPassword"_s, Hash::calculate(sOld)},
-                                                         {u"newPassword"_s, Hash::calculate(sNew)}})),
-                    trace, {this, [=] { onSet(); }}, onRefusal, u"passwordChange"_s);
+    const Ref<RPCRequest> request =
+        change(u"password"_s,
+               Value::record({{u"oldPassword"_s, Hash::calculate(sOld)}, {u"newPassword"_s, Hash::calculate(sNew)}}));
+    forgetWhenRefused(request, sNew, _sRemembered);
+    _password.start(request, trace, {this, [=] { onSet(); }}, onRefusal, u"passwordChange"_s);
+}
+
+// Also after the login, with which this object ends.
+void AccountChanges::forgetWhenRefused(const Ref<RPCRequest>& request, const QString& sNew, const QString& sRemembered)
+{
+    const auto forget = [=](const Ref<DataVect>& reason) {
+        // Somebody else may have logged in since.
+        if (reason->getElement<Data_exception_showclient>() && Settings::PASSWORD() == sNew)
+            Settings::PASSWORD(sRemembered);
+    };
+    request->processResponse()->addResponseListener({}, {Settings::getInstance(), forget});
 }
 
 void AccountChanges::setLanguage(const QString& sCode, const OnRefusal& onRefusal)
@@ -72,11 +86,8 @@ void AccountChanges::changeClub(const Ref<RPCRequest>& request, const Trace& tra
 {
     Controller::startWaiting();
     // What he has ordered before is for the club that he leaves.
-    OrderLine::getInstance()->add(
-        {this, [=, this] {
-             _club.start(request, trace, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
-             OrderLine::getInstance()->next();
-         }});
+    OrderLine::getInstance()->sendAll();
+    _club.start(request, trace, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
 }
 
 void AccountChanges::onClub(const Ref<DataVect>& records)

@@ -21,10 +21,13 @@ public:
 
 private:
     void sendPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
+    static void forgetWhenRefused(const Ref<RPCRequest>& request, const QString& sNew, const QString& sRemembered);
     void onLanguage();
     void onClub(const Ref<DataVect>& records);
 
     PendingWrite _password;
+    // The password that the phone remembers if the new one is refused.
+    QString _sRemembered;
     PendingWrite _language;
     PendingWrite _club;
 };
