@@ -151,6 +151,11 @@ TEST_F(Rules, MatchesKnowTheirScoreAndWinner)
     EXPECT_EQ(match->v_live_goals_1, u"1");
     match->setData(row({{u"v_live_goals"_s, nullptr}, {u"v_live_goals_1"_s, u"3"}}));
     EXPECT_EQ(match->v_live_goals_1, u"3");
+    // The older of two rows comes last.
+    for (const int stamp : {200, 100})
+        match->setData(row({{u"v_live_goals"_s, Value::list({stamp / 100, 0})}, {u"v_delivered_stamp"_s, stamp}}));
+    EXPECT_EQ(match->v_live_goals_1, u"2");
+    EXPECT_EQ(match->v_live_goals.at(0).toInt(), 2);
 
     const auto leg = [](int home, int away, int goals1, int goals2, bool played = true) {
         return row({{u"club_1_id"_s, home},

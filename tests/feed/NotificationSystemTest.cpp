@@ -153,6 +153,19 @@ TEST_F(NotificationSystemTest, WhatHasEndedIsGone)
     EXPECT_FALSE(offers.stars.toBool() || offers.booster.toBool() || offers.upgrades.toBool());
 }
 
+// One answer may tell them in several entries.
+TEST_F(NotificationSystemTest, WhoIsToldInTheFirstOfTwoEntriesIsStillInTheSquad)
+{
+    const auto player = [](int id) { return row(u"player"_s, id, u"club_id"_s, 3); };
+    tell({{u"club_1"_s, row(u"club"_s, 3, u"name"_s, u"FC")}, {u"player_1"_s, player(1)}, {u"player_2"_s, player(2)}});
+    QCoreApplication::processEvents();
+    feed->handleNotificationData(Value::record({{u"player_1"_s, player(1)}}));
+    feed->handleNotificationData(Value::record({{u"player_1"_s, player(3)}}));
+    feed->outdateAll();
+    EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 2);
+    EXPECT_FALSE(DataStorage::dataVectPlayer()->getElementById(u"player"_s, 2));
+}
+
 // Against the game host, after a login.
 class NewsOfTheHostTest : public GatewayTest {
 protected:

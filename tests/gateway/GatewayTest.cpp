@@ -1,6 +1,7 @@
 #include "Game.h"
 
 #include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "runtime/base/Error.h"
 
@@ -299,9 +300,8 @@ TEST_F(GatewayTest, AReadThatASaveHasOvertakenIsAskedAgain)
         EXPECT_EQ(std::exchange(reader->endings, {}).join(u' '), u"result"_s);
     };
     // The save waits for the read, or overtakes one that takes too long, for which then nobody else waits.
-    const std::pair<double, int> lines[] = {{1'000, 2}, {4'000, 3}};
-    for (const auto& [pause, calls] : lines) {
-        const int before = host.count(u"getData state"_s);
+    for (const double pause : {1'000, 4'000}) {
+        const int before = host.count(u"getData state"_s), savedBefore = saved;
         host.holdBack(pause * 1.5);
         screen->start(state());
         other->start(state());
@@ -311,24 +311,24 @@ TEST_F(GatewayTest, AReadThatASaveHasOvertakenIsAskedAgain)
         clock.advance(pause);
         writer->start(save());
         flush();
-        waitUntil([&] { return saved > 0 || host.waiting() == 1; });
+        waitUntil([&] { return saved > savedBefore || host.waiting() == 1; });
         clock.advance(pause);
-        comesBack(writer);
         comesBack(screen);
         comesBack(other);
+        comesBack(writer);
         EXPECT_EQ(savedAsRead(screen), saved) << pause;
         EXPECT_EQ(savedAsRead(other), saved) << pause;
-        screen->start(state());
-        comesBack(screen);
-        EXPECT_EQ(host.count(u"getData state"_s), before + calls) << pause;
+        EXPECT_EQ(host.count(u"getData state"_s), before + 2) << pause;
         clock.advance(60'000);
     }
-    // They leave together.
+    // They leave together, and what follows from the first answer overtakes nobody.
+    const int before = host.count(u"getData state"_s);
     screen->start(state());
     writer->start(save());
+    writer->then = [&] { other->start(save()); };
     comesBack(screen);
     EXPECT_EQ(savedAsRead(screen), saved);
-    EXPECT_EQ(host.count(u"getData state"_s), 6);
+    EXPECT_EQ(host.count(u"getData state"_s), before + 1);
 }
 
 TEST_F(GatewayTest, OldNewsCountAsMissed)
@@ -354,6 +354,52 @@ TEST_F(GatewayTest, OldNewsCountAsMissed)
         EXPECT_EQ(game.missed, 1);
         EXPECT_TRUE(game.news.isEmpty());
     }
+}
+
+// The line is so slow that one answer overtakes another.
+TEST_F(GatewayTest, AnOlderAnswersNewsUndoNoNewerOnes)
+{
+    logIn();
+    const auto tell = [this](int seconds) {
+        host.gateway().push(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, seconds}}));
+    };
+    const auto told = [this] { return game.news[u"v_tick_interval"_s]->get(u"tick_interval"_s).toInt(); };
+    const auto other = make<Screen>();
+    tell(5);
+    host.holdBack(9'000);
+    screen->start(sample(u"slow"_s));
+    flush();
+    waitUntil([&] { return host.waiting() == 1; });
+    host.holdBack(0);
+    clock.advance(4'000);
+    tell(6);
+    other->start(sample());
+    EXPECT_EQ(endOf(other), u"result"_s);
+    EXPECT_EQ(told(), 6);
+    EXPECT_EQ(game.missed, 0);
+    clock.advance(5'000);
+    waitUntil([&] { return !screen->endings.isEmpty(); });
+    EXPECT_EQ(told(), 6);
+    // They may have told something else as well.
+    EXPECT_EQ(game.missed, 1);
+    tell(7);
+    EXPECT_EQ(endOf(sample()), u"result"_s);
+    EXPECT_EQ(told(), 7);
+}
+
+// The answer that came meanwhile went nowhere, and the server tells its news once.
+TEST_F(GatewayTest, NewsThatThePhoneSleptOverCountAsMissed)
+{
+    logIn();
+    host.fail(Fault::Silence);
+    screen->start(sample());
+    flush();
+    waitUntil([&] { return host.waiting() == 1; });
+    clock.beBusy(40'000);
+    host.fail(Fault::None);
+    RequestQueue::getInstance()->wakeUp();
+    EXPECT_EQ(endOf(screen), u"result"_s);
+    EXPECT_EQ(game.missed, 1);
 }
 
 TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
@@ -385,6 +431,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     EXPECT_EQ(samples, 2);
 
     // He saves faster than the line answers.
+    host.holdBack(4'000, {u"getData"_s});
     screen->endings.clear();
     samples = 0;
     leave();
@@ -392,7 +439,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
         writer->endings.clear();
         // What only sets a value waits for no other order.
         writer->write.start(save(), Trace::again(), {writer.get(), &Screen::onResult});
-        clock.advance(1'000);
+        clock.advance(4'000);
         const int before = samples;
         flushUntil([&] { return !screen->endings.isEmpty() || (samples > before && host.waiting() == 1); });
     }
@@ -411,18 +458,18 @@ TEST_F(GatewayTest, ALostOrderIsFoundOutWhileHeSavesOtherThings)
     host.fail(Fault::LostAnswer, u"processData buy"_s);
     buyer->write.start(RemoteService::getInstance()->processData(u"buy"_s), money, {buyer.get(), &Screen::onResult},
                        toldBy(buyer.get(), &Screen::onFailure));
-    host.holdBack(1'000, {u"getData"_s});
+    host.holdBack(4'000, {u"getData"_s});
     const auto reads = [this] { return host.count(u"getData main"_s); };
     int before = reads();
     flushUntil([&] { return reads() > before && host.waiting() == 1; });
     for (int i = 0; i < 5 && buyer->endings.isEmpty(); ++i) {
         const auto setter = make<Screen>();
         setter->write.start(save(), Trace::again(), {setter.get(), &Screen::onResult});
-        clock.advance(1'000);
+        clock.advance(4'000);
         before = reads();
         flushUntil([&] { return !buyer->endings.isEmpty() || (reads() > before && host.waiting() == 1); });
     }
-    clock.advance(1'000);
+    clock.advance(4'000);
     flushUntil([&] { return !buyer->endings.isEmpty(); });
     EXPECT_EQ(buyer->endings.join(u' '), u"result"_s);
     EXPECT_EQ(money().toNumber(), 5);
@@ -447,6 +494,77 @@ TEST_F(GatewayTest, NoOrderWaitsForWhatTheServerRefusesToTell)
         EXPECT_EQ(next->endings.join(u' '), u"result"_s) << qPrintable(refused);
         host.fail(Fault::None, refused);
     }
+}
+
+// To remove one friend leaves no mark on another, but what costs money is known by the money.
+TEST_F(GatewayTest, OrdersWhoseMarksCannotBlurLeaveTogether)
+{
+    logIn();
+    host.delay(1'000);
+    std::list<PendingWrite> orders;
+    const auto order = [&](const Trace& trace, int friendId = 0) {
+        const Value row = Value::record({{u"friend_id"_s, friendId}});
+        orders.emplace_back().start(RemoteService::getInstance()->processData(u"save"_s, u"", row), trace, {});
+    };
+    const Trace mark([] { return Value(1); }), row(sample(), [](const DataVect&) { return true; });
+    const auto leave = [&] {
+        const qsizetype before = host.received().count("processData");
+        flushUntil([&] { return host.waiting() == 1; });
+        const qsizetype together = host.received().count("processData") - before;
+        clock.advance(1'000);
+        waitUntil([&] { return host.waiting() == 0; });
+        return together;
+    };
+    for (const int friendId : {1, 2, 3, 3, 4})
+        order(row, friendId);
+    order(mark);
+    order(mark);
+    order(row, 5);
+    EXPECT_EQ(leave(), 3);
+    EXPECT_EQ(leave(), 2);
+    for (int i = 0; i < 3; ++i)
+        EXPECT_EQ(leave(), 1);
+    host.delay(0);
+}
+
+// He has taken it for refused, and ordered something else. The money that it costs in the end tells nothing of that.
+TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoMarkOfTheNext)
+{
+    logIn();
+    const auto money = [this] {
+        return game.news.contains(u"v_club_resources"_s) ? game.news[u"v_club_resources"_s]->get(u"money"_s) : Value();
+    };
+    host.gateway().on(u"processData save"_s, [&](const Call&, Answer&) {
+        Value resources = host.rows().row(u"v_club_resources"_s);
+        resources.set(u"money"_s, resources[u"money"_s].toNumber() - 1000);
+    });
+    const auto next = make<Screen>();
+    const auto buy = [&](const Ref<Screen>& buyer) {
+        buyer->write.start(save(), money, {buyer.get(), &Screen::onResult}, toldBy(buyer.get(), &Screen::onFailure));
+    };
+    endOf(RemoteServiceCache::getInstance()->getData(u"main"_s));
+    host.delay(70'000);
+    buy(screen);
+    flush();
+    waitUntil([&] { return host.waiting() == 1; });
+    host.delay(0);
+    clock.advance(61'000);
+    flushUntil([&] { return !screen->endings.isEmpty(); });
+    EXPECT_EQ(screen->endings.join(u' '), u"failure"_s);
+
+    host.fail(Fault::HangUp, u"getData main"_s);
+    host.fail(Fault::HangUp, u"processData save"_s);
+    buy(next);
+    flush();
+    waitUntil([&] { return host.count(u"processData save"_s) == 1; });
+    host.fail(Fault::None, u"processData save"_s);
+    clock.advance(10'000);
+    waitUntil([&] { return host.count(u"processData save"_s) == 2; });
+    host.fail(Fault::None);
+    clock.advance(5'000);
+    flushUntil([&] { return !next->endings.isEmpty(); });
+    EXPECT_EQ(next->endings.join(u' '), u"failure"_s);
+    EXPECT_TRUE(reasonOf(*next->records).startsWith(u"We can't tell"_s));
 }
 
 TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)

@@ -218,7 +218,7 @@ TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
     EXPECT_EQ(nSaves, 3);
 }
 
-// On two connections the first one might come last.
+// One packet keeps their order.
 TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
 {
     ASSERT_TRUE(logIn());
@@ -230,20 +230,68 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
             .start(RemoteService::getInstance()->setElement(u"preferences"_s, 0, u""_s, volume), Trace::again(), {});
     };
     const int nBefore = host.count(sSave);
+    const auto saved = [this] {
+        return host.rows()
+            .matching(u"preferences"_s, Value::record({{u"key"_s, u"volume"}}))
+            .first()[u"value"_s]
+            .toInt();
+    };
     host.holdBack(2000, {sSave});
-    for (int n = 0; n < 3; ++n)
+    for (const int n : {0, 2, 1})
         choose(n);
-    for (int n = 1; n <= 3; ++n) {
-        EXPECT_TRUE(driver->waitFor([&] { return host.count(sSave) == nBefore + n; }, 4));
-        driver->wait(1);
-        EXPECT_EQ(host.count(sSave), nBefore + n);
-    }
+    EXPECT_TRUE(driver->waitFor([&] { return host.count(sSave) == nBefore + 3; }, 1));
+    EXPECT_EQ(saved(), 1);
+    driver->wait(2);
+
+    // The first one is lost, and the second one made before he taps "again". Its line is good.
+    host.holdBack(0);
+    host.fail(GameHost::Fault::Unreachable);
+    choose(0);
+    ASSERT_TRUE(sees(u"No connection"_s));
+    host.fail(GameHost::Fault::None);
+    choose(2);
+    driver->wait(1);
+    driver->tap(u"AGAIN"_s);
+    driver->wait(3);
+    EXPECT_EQ(saved(), 2);
+    EXPECT_EQ(host.count(sSave), nBefore + 5);
     // Who logs out loses none.
     choose(0);
     choose(1);
     game().logout();
     driver->wait(5);
-    EXPECT_EQ(host.count(sSave), nBefore + 5);
+    EXPECT_EQ(host.count(sSave), nBefore + 7);
+}
+
+// He reads the popup, and touches nothing.
+TEST_F(NetworkTest, WhoOnlyLooksSeesThatTheLineIsBack)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Unreachable);
+    ASSERT_TRUE(sees(u"No connection"_s, 300));
+    driver->wait(60);
+    host.fail(GameHost::Fault::None);
+    driver->wait(8);
+    EXPECT_FALSE(driver->sees(u"No connection"_s));
+}
+
+// Else he could order nothing more, and would not know why.
+TEST_F(NetworkTest, AfterAMinuteOfDoubtTheNextOrderLeaves)
+{
+    ASSERT_TRUE(logIn());
+    const auto first = make<Payer>(), second = make<Payer>();
+    host.fail(GameHost::Fault::HangUp, u"processData save"_s);
+    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    first->pay();
+    driver->wait(5);
+    second->pay(u"another"_s);
+    host.fail(GameHost::Fault::None, u"processData save"_s);
+    driver->wait(40);
+    EXPECT_EQ(nSaves, 0);
+    EXPECT_TRUE(sees(u"We can't tell whether this was done."_s, 20));
+    driver->wait(1);
+    EXPECT_EQ(nSaves, 1);
+    EXPECT_EQ(second->nPaid, 1);
 }
 
 TEST_F(NetworkTest, WhatNobodyCanTellThePlayerLooksAtHimself)

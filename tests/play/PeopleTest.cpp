@@ -94,7 +94,12 @@ TEST_F(PeopleTest, ANewPasswordIsKeptByThePhoneAlsoAfterALogout)
     game().logout(true);
     driver->wait(5);
     EXPECT_EQ(Settings::PASSWORD(), u"another7");
-    EXPECT_TRUE(logIn(u"Robin"_s, u"another7"_s));
+    ASSERT_TRUE(logIn(u"Robin"_s, u"another7"_s));
+    AccountChanges::getInstance()->setPassword(u"wrong"_s, u"refused8"_s, {}, untold());
+    driver->wait(1);
+    game().logout(true);
+    driver->wait(8);
+    EXPECT_EQ(Settings::PASSWORD(), u"another7");
 }
 
 // He plays on another phone as well, and has gone to another club there.
@@ -123,6 +128,22 @@ TEST_F(PeopleTest, WhatIsOpenGoesWithItsClub)
     tap(u"logout"_s);
     tap(u"Harbour Rovers"_s);
     EXPECT_EQ(host.count(u"setElement account_club activate"_s), 1);
+}
+
+TEST_F(PeopleTest, AnOrderInDoubtKeepsNobodyAtHisClub)
+{
+    DataStorage::dataAccount()->v_no_of_clubs = 2;
+    tap(u"logout"_s);
+    host.fail(GameHost::Fault::LostAnswer, u"processData buildingUpgrades buy"_s);
+    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    ArenaController::getInstance()->buyUpgrade(1);
+    driver->wait(3);
+    driver->tap(u"Lighthouse United"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return host.count(u"setElement account_club activate"_s) == 1; }, 3));
+    // The mark of it is in the club that he has left.
+    driver->wait(5);
+    host.fail(GameHost::Fault::None);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"We can't tell whether this was done."_s); }, 20));
 }
 
 TEST_F(PeopleTest, WhatHeHasOrderedReachesTheClubBeforeHeLeavesIt)

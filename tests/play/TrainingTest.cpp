@@ -344,19 +344,23 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     host.gateway().on(u"setElement trainingplan_session set_program"_s, [&](const Call& call, Answer& answer) {
         saved.append(call.parameters[u"programId"_s].toInt());
         if (std::exchange(bRefuses, false))
-            answer.refuse(u"text_error_general"_s, u"training"_s);
+            return answer.refuse(u"text_error_general"_s, u"training"_s);
+        const Value day =
+            host.rows().matching(u"v_trainingplan"_s, Value::record({{u"weekday"_s, first.sWeekday}})).first();
+        Value slot = day[u"session"_s + call.parameters[u"sessionIndex"_s].toText()][u"slot1"_s];
+        slot.set(u"programId"_s, call.parameters[u"programId"_s]);
     });
     const auto choose = [&](const TrainingSlot& slot, int nProgram) {
         planner().selectSlot(slot);
         planner().choose(nProgram);
     };
-    // The selected programme is taken out by a tap on it, and another one put in before that is saved.
+    // The selected programme is taken out by a tap on it, and another one put in before that has left.
     choose(first, -1);
     planner().choose(nOld);
     choose(second, -1);
     EXPECT_EQ(programAt(second), -1);
     driver->wait(2);
-    EXPECT_EQ(saved, QList<int>({-1, nOld, -1}));
+    EXPECT_EQ(saved, QList<int>({nOld, -1}));
 
     // What was tapped after the refused one stands.
     bRefuses = true;
@@ -365,7 +369,7 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     driver->wait(2);
     EXPECT_EQ(programAt(first), nOld);
     EXPECT_EQ(programAt(second), nOld);
-    EXPECT_EQ(saved.size(), 5);
+    EXPECT_EQ(saved.size(), 4);
     driver->tap(u"OK"_s);
     driver->wait(0.5);
 
@@ -520,10 +524,31 @@ TEST_F(TrainingTest, TheLastTapsAreSavedBeforeAnotherPlanIsApplied)
     driver->tap(u"Full steam"_s);
     ASSERT_TRUE(driver->waitFor([] { return planner().bIsPreview(); }, 10));
     driver->tap(u"loadPlan"_s);
-    const QString sApply = u"processData trainingplanPreset apply"_s;
-    EXPECT_EQ(host.count(sApply), 0);
+    const QString sApply = u"processData trainingplanPreset apply"_s, sTap = u"setElement trainingplan_session"_s;
     ASSERT_TRUE(driver->waitFor([&] { return host.count(sApply) == 1; }, 20));
-    EXPECT_EQ(host.count(u"setElement trainingplan_session set_program"_s), Taps);
+    const auto isTap = [&](const GameHost::Request& request) { return isCalled(request.name, sTap); };
+    const auto applied = std::ranges::find(host.requests(), sApply, &GameHost::Request::name);
+    EXPECT_GT(std::count_if(host.requests().begin(), applied, isTap), 0);
+    driver->wait(5);
+    EXPECT_EQ(std::count_if(applied, host.requests().end(), isTap), 0);
+}
+
+TEST_F(TrainingTest, WhoLogsOutAfterHisLastTapHasSavedAll)
+{
+    const QString sDay = GUITrainingUtils::tomorrow();
+    host.delay(1000);
+    QList<int> saved;
+    host.gateway().on(u"setElement trainingplan_session set_program"_s,
+                      [&](const Call& call, Answer&) { saved.append(call.parameters[u"sessionIndex"_s].toInt()); });
+    for (const int nSession : {2, 3, 4, 5}) {
+        const TrainingSlot slot{sDay, nSession};
+        planner().selectSlot(slot);
+        planner().choose(programAt(slot) == -1 ? 13 : -1);
+        driver->wait(0.3);
+    }
+    game().logout();
+    driver->wait(5);
+    EXPECT_EQ(saved, QList<int>({2, 3, 4, 5}));
 }
 
 TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)

@@ -1240,8 +1240,8 @@ void winTheSame(Hand& hand)
 
 void winStars(Hand& hand) { grow(hand.host.rows().row(u"v_club_resources"_s), u"stars"_s, 500); }
 
-// A challenge expires, and a match is played to its end.
-void sleep(Hand& hand) { hand.driver->wait(1500); }
+// A challenge expires, and a match is played to its end, while his phone sleeps.
+void sleep(Hand& hand) { hand.driver->clock.beBusy(1'500'000); }
 
 const Meanwhile Changes[] = {
     {"LoanWhileARateIsPaid", "Loan", GameHost::Fault::HangUp,

@@ -4,6 +4,7 @@
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/GameProcessResponse.h"
 #include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/OrderLine.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RequestQueue.h"
 
@@ -23,6 +24,11 @@ quint32 lifeTime(const Value& answer)
     return double(wrapUInt(seconds)) == seconds ? wrapUInt(seconds) : 0;
 }
 
+GameProcessResponse& responseOf(const AMFPHPRequest& request)
+{
+    return static_cast<GameProcessResponse&>(*request.processResponse());
+}
+
 } // namespace
 
 AMFPHPRequest::AMFPHPRequest(const Ref<RemotingConnection>& connection, const QString& sCommand,
@@ -30,7 +36,7 @@ AMFPHPRequest::AMFPHPRequest(const Ref<RemotingConnection>& connection, const QS
     : RPCRequest(sCommand, aArguments, make<GameProcessResponse>()),
       _connection(connection)
 {
-    static_cast<GameProcessResponse*>(processResponse().get())->rpcRequest(this);
+    responseOf(*this).rpcRequest(this);
 }
 
 void AMFPHPRequest::send()
@@ -50,26 +56,33 @@ void AMFPHPRequest::call()
     // Whatever its maker does, an answer brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     session->identify(_connection);
+    const Ref<Journey> journey = make<Journey>();
+    responseOf(*this).journey(journey.get());
     _endTransfer = _connection->call(
         wire::SERVICE + u'.' + sCommand(), QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
-        {{this, [self, number, nSaves](const Value& answer) { self->onResult(answer, number, nSaves); }},
+        {{this,
+          [self, journey, number, nSaves](const Value& answer) {
+              responseOf(*self).journey(journey.get());
+              self->onResult(answer, number, nSaves);
+          }},
          {this, [self] { self->onFault(); }},
          {this, [self, number](const QString& text, bool hasLeft) { self->onFailure(number, text, hasLeft); }}});
 }
 
 void AMFPHPRequest::onResult(const Value& answer, int call, int nSavesBefore)
 {
+    const RequestQueue* const queue = RequestQueue::getInstance();
     _isLate = isWrite() && !isOfEndedSession() && (call != _calls || _mayHaveArrived);
     // Nor was it done. To send it now would do what he has given up.
     if (_isLate && GameProcessResponse::isRefusedSession(answer))
         return;
     finish();
-    _isOvertaken = _isLate || (!_isSave && !isOfEndedSession() && nSavesBefore != RequestQueue::getInstance()->saves());
+    _isOvertaken = _isLate || (!_isSave && !isOfEndedSession() && nSavesBefore != queue->saves());
     // Neither yes nor no.
     _mayHaveArrived = !answer.isRecord();
     if (answer.isRecord() && isTick())
         FailedRequests::current().lineIsBack();
-    processResponse()->setLifeTime(_isOvertaken ? 0 : lifeTime(answer));
+    processResponse()->setLifeTime(_isOvertaken || queue->isSaveWaiting() ? 0 : lifeTime(answer));
     processResponse()->onResult(answer);
     // Unless it is to be sent again.
     if (isComplete())
@@ -85,6 +98,7 @@ void AMFPHPRequest::onFault()
 
 void AMFPHPRequest::abandon(bool bIsTold)
 {
+    RequestQueue::getInstance()->remove(this);
     processResponse()->setLifeTime(0);
     processResponse()->onStatus(bIsTold);
     checkPendingDestroy();
@@ -108,6 +122,8 @@ void AMFPHPRequest::onFailure(int call, const QString& description, bool hasLeft
     if (description != MAINTENANCE_CODE)
         return lose(description == NO_INTERNET_CODE || description == HTTP_ERROR_503);
     reset();
+    if (_isSave)
+        RequestQueue::getInstance()->awaitDecision(this);
     GatewayOwner::current().goToMaintenance(this);
 }
 
@@ -115,6 +131,8 @@ void AMFPHPRequest::giveUp()
 {
     _mayHaveArrived = true;
     endTransfer();
+    if (_isSave && !isRepeatable())
+        OrderLine::getInstance()->goesAstray(responseOf(*this).journey());
     lose(false);
 }
 
@@ -135,6 +153,8 @@ void AMFPHPRequest::lose(bool bNoInternet)
     // Nobody is left who would try again.
     if (!isNeeded())
         return abandon();
+    if (_isSave && isRepeatable() && !isOfEndedSession())
+        RequestQueue::getInstance()->awaitDecision(this);
     GatewayOwner& owner = GatewayOwner::current();
     if (!owner.bInMaintenance())
         FailedRequests::current().addFailedRequest(this, bNoInternet);

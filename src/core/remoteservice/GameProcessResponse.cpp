@@ -6,11 +6,13 @@
 #include "core/remoteservice/AMFPHPRequest.h"
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/OrderLine.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
 #include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
 
 namespace {
 
@@ -38,11 +40,17 @@ bool holds(const Value& answer, const QString& type)
     return std::ranges::any_of(answer[u"payload"_s].keys(), [&](const QString& key) { return typeOf(key) == type; });
 }
 
-void setClock(const Value& meta)
+double stampOf(const Value& answer)
 {
-    const Value exact = meta[u"microstamp"_s];
-    RemoteServiceTime::getInstance()->timeStampServer((exact.toBool() ? exact : meta[u"timestamp"_s]).toNumber());
+    const Value meta = answer[u"meta"_s], exact = meta[u"microstamp"_s];
+    return (exact.toBool() ? exact : meta[u"timestamp"_s]).toNumber();
 }
+
+// Of all that the client has taken: when the server told them, and when they came.
+struct NewestNews : Object {
+    double told = 0;
+    double came = 0;
+};
 
 } // namespace
 
@@ -88,7 +96,7 @@ void GameProcessResponse::process(const Value& answer)
     if (isReloading)
         feed.silenced(false);
     if (!request->isLate())
-        setClock(meta);
+        RemoteServiceTime::getInstance()->timeStampServer(stampOf(answer));
 }
 
 void GameProcessResponse::applyToken(const Value& meta) const
@@ -112,8 +120,9 @@ void GameProcessResponse::deliver(const Value& answer)
     if (hasExpired && !std::exchange(_isRepeated, true))
         return request->repeat();
     _isRepeated = false;
-    // They would undo what the player has done, and come only once.
-    if (request->isLate() || (request->isOvertaken() && holds(answer, DataParser::NOTIFICATION)))
+    _areNewsOutdated = request->isOvertaken() || hasOldNews(answer);
+    // They come only once.
+    if (request->isLate() || (_areNewsOutdated && holds(answer, DataParser::NOTIFICATION)))
         NotificationFeed::current().missNews();
     if (request->isLate() && !hasAnyListenersAttached())
         return;
@@ -121,9 +130,11 @@ void GameProcessResponse::deliver(const Value& answer)
         return request->repeat();
     const Ref<DataVect> records = parse(answer);
     // At the login there is nothing yet that could be older. And who saved meanwhile has got none of these news.
-    if (AMFPHPNetConnection::getInstance()->isLoggedIn() && !request->isOfEndedSession() && !request->isOvertaken() &&
-        answer[u"ok"_s].toBool() && isOfAll(*request))
+    if (AMFPHPNetConnection::getInstance()->isLoggedIn() && !request->isOfEndedSession() && !_areNewsOutdated &&
+        answer[u"ok"_s].toBool() && isOfAll(*request)) {
         NotificationFeed::current().outdateAll();
+        OrderLine::getInstance()->isUpToDate();
+    }
     if (hasExpired)
         GatewayOwner::current().logout();
     if (!hasExpired || !request->isOfEndedSession())
@@ -134,12 +145,29 @@ void GameProcessResponse::deliver(const Value& answer)
     request->abandon(true);
 }
 
+// On a slow line one call may overtake another. The servers' clocks differ a little, so that they count for such calls only.
+bool GameProcessResponse::hasOldNews(const Value& answer) const
+{
+    if (_rpcRequest->isOfEndedSession())
+        return false;
+    NewestNews& newest = *perLogin<NewestNews>();
+    const double told = stampOf(answer);
+    if (_journey && _journey->start < newest.came && told < newest.told)
+        return true;
+    if (!_rpcRequest->isOvertaken() && holds(answer, DataParser::NOTIFICATION)) {
+        newest.told = told;
+        newest.came = Clock::current().elapsedTime() / 1000;
+    }
+    return false;
+}
+
 // Behind the save. Who goes on saving faster than the line answers sees how things stood a moment ago, and again later. But all that
 // is his comes as news: without these nobody could tell by it what he has paid.
 bool GameProcessResponse::isAskedAgain()
 {
     constexpr int Patience = 3;
-    if (!_rpcRequest->isOvertaken() || !_rpcRequest->isRead() || !hasAnyListenersAttached()) {
+    const bool isOutdated = _rpcRequest->isOvertaken() || (_areNewsOutdated && isOfAll(*_rpcRequest));
+    if (!isOutdated || !_rpcRequest->isRead() || !hasAnyListenersAttached()) {
         _overtaken = 0;
         return false;
     }
@@ -155,7 +183,7 @@ Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
     // A player who has logged out since the call wants none of its news; only those who wait for the answer get it.
     const bool isOfEndedSession = _rpcRequest->isOfEndedSession();
     const auto parser = isOfEndedSession ? &DataParser::doParsing : &DataParser::parseDataObject;
-    const bool hasNews = !isOfEndedSession && !_rpcRequest->isOvertaken();
+    const bool hasNews = !isOfEndedSession && !_areNewsOutdated;
     const Ref<DataVect> records = make<DataVect>();
     if (const Value meta = answer[u"meta"_s]; meta.isRecord())
         records->meta(meta);

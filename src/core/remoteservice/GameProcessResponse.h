@@ -1,14 +1,24 @@
 #pragma once
 
 #include "core/remoteservice/ProcessResponse.h"
+#include "runtime/time/Clock.h"
 
 class AMFPHPRequest;
+
+// One time that a call has left. It lives until its answer has been heard, or will not come.
+struct Journey : Object {
+    // On the elapsed clock, in seconds.
+    const double start = Clock::current().elapsedTime() / 1000;
+};
 
 // Works through an answer of the game gateway: the login token, the rows, whoever waits for them, the news for all of the
 // client, the server's orders and its clock.
 class GameProcessResponse : public ProcessResponse {
 public:
     void rpcRequest(AMFPHPRequest* value) { _rpcRequest = value; }
+    // The latest one, or that of the answer that comes.
+    void journey(const Journey* value) { _journey = value; }
+    const Journey* journey() const { return _journey; }
 
     void onResult(const Value& answer) override;
 
@@ -19,12 +29,16 @@ private:
     void process(const Value& answer);
     void applyToken(const Value& meta) const;
     void deliver(const Value& answer);
+    bool hasOldNews(const Value& answer) const;
     bool isAskedAgain();
     Ref<DataVect> parse(const Value& answer) const;
 
     Weak<AMFPHPRequest> _rpcRequest;
+    Weak<const Journey> _journey;
     // The latest answer said that the session has ended, and the call was sent once more.
     bool _isRepeated = false;
     // How many answers in a row a save has overtaken.
     int _overtaken = 0;
+    // Its news are not taken: they would undo what the player has done, or newer ones.
+    bool _areNewsOutdated = false;
 };

@@ -1,29 +1,72 @@
 #include "core/remoteservice/OrderLine.h"
 
+#include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
 
 OrderLine* OrderLine::getInstance() { return perLogin<OrderLine>(); }
 
-void OrderLine::add(const Callback<>& order)
+void OrderLine::add(const Object* order, const Callback<>& leave, const Deed& deed)
 {
-    if (std::exchange(_isTaken, true))
-        _waiting.append(order);
+    const Turn turn{order, leave, deed};
+    // Nobody jumps the queue.
+    if (_waiting.isEmpty() && mayLeave(turn))
+        this->leave(turn);
     else
-        order();
+        _waiting.append(turn);
 }
 
-void OrderLine::next() { callLater({this, &OrderLine::onNext}); }
-
-void OrderLine::onNext()
+bool OrderLine::mayLeave(const Turn& turn) const
 {
-    _isTaken = !_waiting.isEmpty();
-    if (_isTaken)
-        _waiting.takeFirst()();
+    return std::ranges::all_of(_onTheWay, [&](const Turn& other) {
+        return other.isLeftBehind ||
+               (!turn.deed.sRow.isEmpty() && turn.deed.sKind == other.deed.sKind && turn.deed.sRow != other.deed.sRow);
+    });
 }
+
+void OrderLine::leave(Turn turn)
+{
+    turn.isBlurred = !_astray.empty() || std::ranges::any_of(_onTheWay, &Turn::isLeftBehind);
+    _onTheWay.append(turn);
+    turn.leave();
+}
+
+void OrderLine::next(const Object* order)
+{
+    callLater({this, [=, this] {
+                   _onTheWay.removeIf([=](const Turn& turn) { return turn.order == order; });
+                   while (!_waiting.isEmpty() && mayLeave(_waiting.first()))
+                       leave(_waiting.takeFirst());
+               }});
+}
+
+bool OrderLine::is(bool Turn::*state, const Object* order) const
+{
+    const auto turn = std::ranges::find(_onTheWay, order, &Turn::order);
+    return turn != _onTheWay.end() && *turn.*state;
+}
+
+bool OrderLine::isBlurred(const Object* order) const { return is(&Turn::isBlurred, order); }
+bool OrderLine::isLeftBehind(const Object* order) const { return is(&Turn::isLeftBehind, order); }
 
 void OrderLine::sendAll()
 {
-    for (const Callback<>& order : std::exchange(_waiting, {}))
-        order();
+    for (const Callback<>& sendRest : std::vector(_leaving))
+        guard([&] { sendRest(); });
+    for (const Turn& turn : std::exchange(_waiting, {}))
+        leave(turn);
+    for (Turn& turn : _onTheWay) {
+        turn.isBlurred = _onTheWay.size() > 1;
+        turn.isLeftBehind = true;
+    }
 }
+
+void OrderLine::whenLeaving(const Callback<>& sendRest)
+{
+    std::erase_if(_leaving, std::logical_not());
+    _leaving.push_back(sendRest);
+}
+
+void OrderLine::goesAstray(const Object* journey) { _astray.emplace_back(journey); }
+
+void OrderLine::isUpToDate() { std::erase_if(_astray, std::logical_not()); }

@@ -18,6 +18,21 @@ static Ref<DataVect> lookFirst(const QString& sPlace)
     return refusal(GLocale::getLang(u"text_look_first"_s, Value::record({{u"0"_s, place}})));
 }
 
+// Who may have to look himself, or whose trace is in the stores, has no row for his mark.
+static OrderLine::Deed deedOf(const RPCRequest& request, const Trace& trace)
+{
+    if (!trace.read() || !trace.sPlace().isEmpty())
+        return {};
+    const Value context = request.aArguments().value(0), second = request.aArguments().value(1);
+    // "setElement" has the row before the action, and the rest are its new values.
+    if (second.isNumber() && second.toNumber() > 0)
+        return {context.toText() + u' ' + request.aArguments().value(2).toText(), second.toText()};
+    OrderLine::Deed deed{request.sCommand() + u' ' + context.toText() + u' ' + second.toText(), {}};
+    for (const auto& [name, value] : request.aArguments().last().members())
+        (name.endsWith(u"id"_s, Qt::CaseInsensitive) ? deed.sRow : deed.sKind) += u' ' + name + u'=' + value.toText();
+    return deed;
+}
+
 class PendingWrite::Writer : public CallWaiter {
 public:
     Writer(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
@@ -46,24 +61,32 @@ private:
     void onRows(const Ref<DataVect>& records);
     void onNotTold(const Ref<DataVect>& reason);
     void findOutLater();
+    void onDoubt();
+    void tellDoubt();
     bool hasSessionEnded();
+    std::optional<bool> wasDone(const DataVect& records) const;
     // Also when the answer comes after all.
     void endFindingOut();
 
     const Ref<AMFPHPRequest> _call;
     Trace _trace;
+    const OrderLine::Deed _deed;
     const int _session = AMFPHPNetConnection::getInstance()->session();
+    const qint64 _nClub = GatewayOwner::current().ownClubId();
     // While it has a turn there, or waits for one.
     Ref<OrderLine> _line;
     PendingRead _reading;
     Timer _pause;
+    Timer _patience;
+    int _nDoubt = 0;
 };
 
 PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
                              const OnRefusal& onRefusal, const QString& sLoading)
     : CallWaiter(request, onResult, onRefusal, sLoading),
       _call(as<AMFPHPRequest>(request)),
-      _trace(trace)
+      _trace(trace),
+      _deed(deedOf(*request, trace))
 {
     if (_call)
         _call->isSave(true);
@@ -79,7 +102,7 @@ void PendingWrite::Writer::start()
         return wait();
     showLoading();
     _line = OrderLine::getInstance();
-    _line->add({this, &Writer::onTurn});
+    _line->add(this, {this, &Writer::onTurn}, _deed);
 }
 
 void PendingWrite::Writer::onTurn()
@@ -127,10 +150,23 @@ void PendingWrite::Writer::onResult(const Ref<DataVect>& records)
 void PendingWrite::Writer::onFailure(const Ref<DataVect>& records)
 {
     const Ref<Writer> self = this;
-    if (_call && _call->isLeftToMaker() && !_call->isOfEndedSession())
-        return findOut();
-    endFindingOut();
-    CallWaiter::onFailure(records);
+    if (!_call || !_call->isLeftToMaker() || _call->isOfEndedSession()) {
+        endFindingOut();
+        return CallWaiter::onFailure(records);
+    }
+    onDoubt();
+    findOut();
+}
+
+// For a minute, in which all that he orders next waits. That the phone sleeps meanwhile counts for little.
+void PendingWrite::Writer::onDoubt()
+{
+    constexpr double Step = 5000;
+    constexpr int Steps = 12;
+    if (_nDoubt++ == Steps)
+        tellDoubt();
+    else
+        _patience.start(Step, {this, &Writer::onDoubt});
 }
 
 // After a lost answer
@@ -165,22 +201,41 @@ void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
     if (_trace.read())
         for (const Ref<Data>& row : records->vectData())
             guard([&] { NotificationFeed::current().dispatchNotification(row); });
-    const std::optional<bool> isDone = _trace.isDone(*records);
+    const std::optional<bool> isDone = wasDone(*records);
     if (isDone.value_or(false))
         return onResult(make<DataVect>());
     endFindingOut();
     CallWaiter::onFailure(isDone ? make<DataVect>() : lookFirst(_trace.sPlace()));
 }
 
-// What the server refuses to tell it may never tell, and all that he orders next waits.
+std::optional<bool> PendingWrite::Writer::wasDone(const DataVect& records) const
+{
+    // The mark is in the club that he has left.
+    if (_line->isLeftBehind(this) && _nClub != GatewayOwner::current().ownClubId())
+        return std::nullopt;
+    const std::optional<bool> isDone = _trace.isDone(records);
+    const bool isOwnMark = !_deed.sRow.isEmpty() || !_line->isBlurred(this);
+    return isDone == true && !isOwnMark ? std::nullopt : isDone;
+}
+
+// What the server refuses to tell it may never tell.
 void PendingWrite::Writer::onNotTold(const Ref<DataVect>& reason)
 {
     if (reason->length() == 0)
-        return findOutLater();
+        findOutLater();
+    else
+        tellDoubt();
+}
+
+void PendingWrite::Writer::tellDoubt()
+{
     if (hasSessionEnded())
         return;
     const Ref<Writer> self = this;
     NotificationFeed::current().missNews();
+    // What it has taken is not in the stores yet.
+    if (_line)
+        _line->goesAstray(nullptr);
     endFindingOut();
     CallWaiter::onFailure(lookFirst(_trace.sPlace()));
 }
@@ -210,8 +265,9 @@ void PendingWrite::Writer::endFindingOut()
     left().removeOne(self);
     _reading.drop();
     _pause.stop();
+    _patience.stop();
     if (const Ref<OrderLine> line = std::exchange(_line, nullptr))
-        line->next();
+        line->next(this);
 }
 
 // The member

@@ -1,23 +1,10 @@
 #include "core/remoteservice/RequestQueue.h"
 
-#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/FrameTimer.h"
 #include "runtime/base/Single.h"
-
-namespace {
-
-// Both set the same row, or the same of the player's settings.
-bool setTheSame(const RPCRequest& one, const RPCRequest& other)
-{
-    const QList<Value>&a = one.aArguments(), &b = other.aArguments();
-    const auto isEqual = [&](int nArgument) { return looselyEqual(a.value(nArgument), b.value(nArgument)); };
-    return one.sCommand() == RemoteService::SET_ELEMENT && other.sCommand() == RemoteService::SET_ELEMENT &&
-           isEqual(0) && isEqual(1) && isEqual(2) && looselyEqual(a.value(3)[u"key"_s], b.value(3)[u"key"_s]);
-}
-
-} // namespace
 
 static double now() { return Clock::current().elapsedTime() / 1000; }
 
@@ -26,6 +13,7 @@ RequestQueue* RequestQueue::getInstance() { return single<RequestQueue>(); }
 void RequestQueue::startQueuing()
 {
     _isQueuing = true;
+    _undecided.clear();
     FrameTimer::getInstance()->addCallback({this, &RequestQueue::processQueue}, FLUSH_INTERVAL);
 }
 
@@ -36,16 +24,19 @@ void RequestQueue::stopQueuing()
     flush();
     // The next session does not wait for the answers of this one.
     _pending.clear();
+    _undecided.clear();
 }
 
 void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
 {
+    const bool wasLost = _undecided.removeOne(request);
     // Whatever he has read before may be different by now.
     if (request->isSave()) {
-        ++_saves;
         RemoteServiceCache::getInstance()->deleteAnswers();
+        // All answers of a packet are heard in one turn.
+        callLater({this, [this, save = Ref(request)] { _saves += isWaiting(save.get()); }});
     }
-    if (_isQueuing && isRepeated)
+    if (_isQueuing && (isRepeated || wasLost))
         _requests.insert(_numRepeated++, request);
     else if (_isQueuing)
         _requests.append(request);
@@ -53,8 +44,26 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
         send(request);
 }
 
+void RequestQueue::withdraw(AMFPHPRequest* request)
+{
+    const Ref<AMFPHPRequest> withdrawn = request;
+    const qsizetype place = _requests.indexOf(request);
+    if (place < 0)
+        return;
+    _requests.removeAt(place);
+    if (place < _numRepeated)
+        --_numRepeated;
+    withdrawn->abandon(true);
+}
+
+bool RequestQueue::isSaveWaiting() const
+{
+    return std::ranges::any_of(_requests, [](const AMFPHPRequest* request) { return request->isSave(); });
+}
+
 bool RequestQueue::remove(AMFPHPRequest* request)
 {
+    _undecided.removeOne(request);
     const auto call = std::ranges::find(_pending, request, [](const Sent& sent) { return sent.request.get(); });
     if (call == _pending.end())
         return false;
@@ -77,13 +86,19 @@ bool RequestQueue::holdsUpOthers(const Sent& call) { return call.request->isSave
 
 void RequestQueue::flush()
 {
-    if (_requests.isEmpty())
-        return;
-    _numRepeated = 0;
+    const auto isSave = [](const AMFPHPRequest* request) { return request->isSave(); };
     QList<Ref<AMFPHPRequest>> requests = std::exchange(_requests, {});
-    std::stable_partition(requests.begin(), requests.end(),
-                          [](const AMFPHPRequest* request) { return request->isSave(); });
-    keepOrder(requests);
+    const qsizetype numRepeatedSaves = std::count_if(requests.begin(), requests.begin() + _numRepeated, isSave);
+    const auto others = std::stable_partition(requests.begin(), requests.end(), isSave);
+    _numRepeated = 0;
+    // Who logs out has no next time.
+    if (_isQueuing && !_undecided.isEmpty()) {
+        _requests = {requests.begin(), others};
+        _numRepeated = numRepeatedSaves;
+        requests.erase(requests.begin(), others);
+    }
+    if (requests.isEmpty())
+        return;
     // Who asks for the same as a slow read does not wait for that one, which lacks the save.
     if (requests.first()->isSave())
         for (const Sent& call : _pending)
@@ -93,30 +108,14 @@ void RequestQueue::flush()
         send(request);
 }
 
-// Each call has a connection of its own, where the later one of two choices might overtake the other and be undone by it.
-void RequestQueue::keepOrder(QList<Ref<AMFPHPRequest>>& requests)
-{
-    // Who logs out has no next time.
-    if (!_isQueuing)
-        return;
-    for (qsizetype i = 1; i < requests.size();) {
-        const auto isBefore = [&](const Ref<AMFPHPRequest>& other) { return setTheSame(*other, *requests[i]); };
-        const bool waits = requests[i]->isSave() ? std::any_of(requests.cbegin(), requests.cbegin() + i, isBefore)
-                                                 // What is read holds all that was saved before.
-                                                 : !_requests.isEmpty();
-        if (waits)
-            _requests.append(requests.takeAt(i));
-        else
-            ++i;
-    }
-}
-
 void RequestQueue::send(const Ref<AMFPHPRequest>& request)
 {
     // One that was to be repeated may have been answered after all.
     if (request->bIsDestroyed() || request->isComplete())
         return;
     _pending.push_back({request, now()});
+    if (request->isSave())
+        ++_saves;
     request->call();
 }
 
@@ -136,8 +135,12 @@ void RequestQueue::wakeUp()
     // A login must not overtake itself.
     if (!_isQueuing)
         return;
-    for (const Sent& call :
-         take([](const Sent& call) { return !call.request->isSave() && now() - call.time > PATIENCE_S; }))
+    const std::vector<Sent> calls =
+        take([](const Sent& call) { return !call.request->isSave() && now() - call.time > PATIENCE_S; });
+    // The server tells them once.
+    if (!calls.empty())
+        NotificationFeed::current().missNews();
+    for (const Sent& call : calls)
         call.request->repeat();
 }
 

@@ -4,9 +4,18 @@
 
 #include <functional>
 
-// While a player is logged in, his calls leave together: every 250 ms, and only once all earlier ones have come back. Of
-// those only a save is waited for to the end: a bid that stands behind a silent tick has no time. At other times calls are sent
-// at once. Saves leave first, so that what is read together with one holds it; those that set the same leave one by one.
+// While a player is logged in, his calls leave together, in one packet: every 250 ms, and only once all earlier ones have come
+// back. Of those only a save is waited for to the end: a bid that stands behind a silent tick has no time. At other times calls are
+// sent at once. These are the rules for what he saves:
+//
+// - Saves leave before what is read with them, in the order in which he has made them, and the gateway carries out a packet in its
+//   order. So of two choices the later one counts, and nobody waits for the answer to the first. Who knows that only the last one
+//   counts takes back those that have not left yet.
+// - A read is overtaken by a save that leaves after it, and by one that comes here while it is on its way: a list that he changes would
+//   show the old again. It is not overtaken by what left with it, nor by what follows from an answer in its own packet, such as the next
+//   order in line. So the next screen waits for one answer more at most.
+// - One that is lost and will be sent again keeps its place. While the player is asked about it, later ones wait.
+// - Who logs out leaves nothing behind: all that waits goes out before that.
 class RequestQueue : public Object {
 public:
     static RequestQueue* getInstance();
@@ -17,12 +26,20 @@ public:
     // The phone has slept: reads that were under way are asked anew, for their answers went nowhere.
     void wakeUp();
 
-    // One that is repeated goes before those that were made after it, so that the latest has the last word.
+    // One that is repeated goes before those that were made after it.
     void add(AMFPHPRequest* request, bool isRepeated = false);
     // It was answered, or has failed. False when it is not under way.
     bool remove(AMFPHPRequest* request);
-    // How often the player has saved something. What left before the latest time may come back without it.
+    // It has not left yet.
+    bool isWaiting(AMFPHPRequest* request) const { return _requests.contains(request); }
+    // Takes back one that waits. Its maker hears of a failure, and nobody tells the player.
+    void withdraw(AMFPHPRequest* request);
+    // The player decides whether this save is sent again. Until then it is neither added nor removed.
+    void awaitDecision(AMFPHPRequest* request) { _undecided.append(request); }
+
+    // Grows when a save comes here, and when it leaves. What left before may come back without it.
     int saves() const { return _saves; }
+    bool isSaveWaiting() const;
 
 private:
     struct Sent {
@@ -36,7 +53,6 @@ private:
 
     void processQueue();
     void flush();
-    void keepOrder(QList<Ref<AMFPHPRequest>>& requests);
     void send(const Ref<AMFPHPRequest>& request);
     void giveUpCalls();
     std::vector<Sent> take(const std::function<bool(const Sent&)>& isMeant);
@@ -46,6 +62,7 @@ private:
     int _saves = 0;
     QList<Ref<AMFPHPRequest>> _requests;
     qsizetype _numRepeated = 0;
+    QList<Ref<AMFPHPRequest>> _undecided;
     std::vector<Sent> _pending;
     // The last one of the latest flush shows how long calls take.
     Weak<AMFPHPRequest> _timed;

@@ -101,11 +101,8 @@ void AccountChanges::changeClub(const Ref<RPCRequest>& request, const Trace& tra
 {
     Controller::startWaiting();
     // What he has ordered before is for the club that he leaves.
-    OrderLine::getInstance()->add(
-        {this, [=, this] {
-             _club.start(request, trace, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
-             OrderLine::getInstance()->next();
-         }});
+    OrderLine::getInstance()->sendAll();
+    _club.start(request, trace, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
 }
 
 void AccountChanges::onClub(const Ref<DataVect>& records)

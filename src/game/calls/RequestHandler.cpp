@@ -2,12 +2,15 @@
 
 #include "core/error/ErrorPopups.h"
 #include "core/loader/ImageLoader.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/util/GLocale.h"
 #include "runtime/base/Single.h"
-#include "runtime/time/Clock.h"
 
 namespace {
+
+constexpr double Pause = 5000;
 
 QString firstArgument(const AMFPHPRequest* request) { return request->aArguments().value(0).toText(); }
 
@@ -45,9 +48,10 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
     const bool isDeveloperWorld = GatewayOwner::current().isDeveloperWorld();
     if (!rpcRequest->isRepeatable() || !(bNoInternet || isDeveloperWorld))
         popups.showGeneralError({this, &RequestHandler::onErrorClosed});
-    else if (bNoInternet)
+    else if (bNoInternet) {
         popups.showNoInternet({this, &RequestHandler::onConnectionAgain});
-    else
+        _pause.start(Pause, {this, &RequestHandler::tryLine});
+    } else
         askDeveloper(rpcRequest);
 }
 
@@ -56,6 +60,14 @@ void RequestHandler::resetFailedTicks()
     // Pictures that were asked for meanwhile have failed without a word.
     if (std::exchange(_nFailedTicks, 0) > 0)
         ImageLoader::retryFailedImages();
+}
+
+void RequestHandler::tryLine()
+{
+    if (_bIsWaiting && AMFPHPNetConnection::getInstance()->isLoggedIn())
+        _trying.start(Remote::processData(u"tick"_s), {this, [] {}}, untold(this, [this] {
+                          _pause.start(Pause, {this, &RequestHandler::tryLine});
+                      }));
 }
 
 void RequestHandler::lineIsBack()

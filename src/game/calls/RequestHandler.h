@@ -1,6 +1,8 @@
 #pragma once
 
 #include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/PendingRead.h"
+#include "runtime/time/Clock.h"
 
 #include <functional>
 
@@ -19,6 +21,8 @@ private:
     static constexpr int CONNECTION_LOST_TRESH = 3;
 
     void askDeveloper(const AMFPHPRequest* rpcRequest);
+    // For who only looks at the popup: it closes when the line is back.
+    void tryLine();
     void onDecision(bool bRetry);
     void onConnectionAgain();
     void onErrorClosed();
@@ -28,4 +32,6 @@ private:
     QList<Ref<AMFPHPRequest>> _vectFailedRequests;
     bool _bIsWaiting = false;
     int _nFailedTicks = 0;
+    Timer _pause;
+    PendingRead _trying;
 };

@@ -51,8 +51,14 @@ void Data_v_match_master::fill(const Value& row)
 void Data_match::fill(const Value& row)
 {
     Data_v_match_master::fill(row);
+    // A row that has been on its way for long lacks the goals that were counted since.
+    const bool isCounted = !v_live_goals_1.isEmpty() && !row.has(u"v_fe_last_update"_s);
+    const bool isOld = isCounted && v_delivered_stamp < v_fe_last_update;
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);
-    if (!row[u"v_live_goals"_s].isNone()) {
+    if (isOld) {
+        const auto goals = [](const QString& text) { return text == u"-" ? -1 : text.toInt(); };
+        v_live_goals = Value::list({goals(v_live_goals_1), goals(v_live_goals_2)});
+    } else if (!row[u"v_live_goals"_s].isNone()) {
         v_live_goals_1 = v_live_goals.at(0).toText();
         v_live_goals_2 = v_live_goals.at(1).toText();
     }

@@ -4,6 +4,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
+#include "core/remoteservice/RequestQueue.h"
 #include "game/records/DataTraining.h"
 #include "runtime/base/ResetSingles.h"
 #include "runtime/base/Single.h"
@@ -29,8 +30,7 @@ void DataStorageTraining::takeWeek(const Ref<DataVect>& rows)
         if (auto* day = as<Data_v_training>(row))
             _days.append(day);
     // These are not in it yet.
-    for (const Change& change : _changes)
-        apply(change);
+    applyAll();
     dispatchEvent(Event(WEEK));
 }
 
@@ -56,92 +56,97 @@ void DataStorageTraining::dispatchDay(const QString& sWeekday, const QString& sE
 
 // Changes
 
-void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram)
+bool DataStorageTraining::Change::isOfSameSlot(const Change& other) const
 {
-    _changes.append({slot.weekday, int(slot.sessionIndex), nSlot, slot.sessionId, nProgram, slot.programId});
-    apply(_changes.last());
-    dispatchDay(slot.weekday);
-    if (_changes.size() == 1)
-        save();
+    return std::tie(sWeekday, nSession, nSlot) == std::tie(other.sWeekday, other.nSession, other.nSlot);
 }
 
-void DataStorageTraining::apply(const Change& change)
+void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram)
+{
+    const Place change = _changes.insert(
+        _changes.end(), {slot.weekday, int(slot.sessionIndex), nSlot, slot.sessionId, nProgram, slot.programId});
+    // Only the last one counts.
+    RequestQueue* const queue = RequestQueue::getInstance();
+    for (Place earlier = _changes.begin(); earlier != change;) {
+        const Place next = std::next(earlier);
+        if (earlier->isOfSameSlot(*change) && queue->isWaiting(earlier->request.get())) {
+            change->nBefore = earlier->nBefore;
+            const Ref<AMFPHPRequest> request = earlier->request;
+            _changes.erase(earlier);
+            queue->withdraw(request.get());
+        }
+        earlier = next;
+    }
+    applyAll();
+    dispatchDay(slot.weekday);
+    save(change);
+}
+
+Data_v_trainingplan_slot* DataStorageTraining::slotOf(const Change& change) const
 {
     const Ref<Data_v_training> changed = day(change.sWeekday);
     if (!changed)
-        return;
+        return nullptr;
     for (const Ref<Data_v_trainingplan_session>& session : changed->sessions)
         if (session->sessionIndex == change.nSession && session->slots.size() >= change.nSlot)
-            session->slots[change.nSlot - 1]->programId = change.nProgram;
+            return session->slots[change.nSlot - 1].get();
+    return nullptr;
 }
 
-void DataStorageTraining::save()
+void DataStorageTraining::applyAll()
 {
-    const Change& change = _changes.first();
-    _saveCall.start(Remote::setElement(u"trainingplan_session"_s, change.nSessionId, u"set_program"_s,
-                                       Value::record({{u"sessionIndex"_s, change.nSession},
-                                                      {u"programSlotIndex"_s, change.nSlot},
-                                                      {u"programId"_s, change.nProgram},
-                                                      {u"day"_s, change.sWeekday}})),
-                    Trace::again(), {this, &DataStorageTraining::onSaved}, {this, &DataStorageTraining::onRefused});
+    for (const Change& change : _changes)
+        if (Data_v_trainingplan_slot* slot = slotOf(change))
+            slot->programId = change.nProgram;
 }
 
-void DataStorageTraining::onSaved()
+// The request queue keeps the order of the taps.
+void DataStorageTraining::save(Place change)
 {
-    const QString sWeekday = _changes.takeFirst().sWeekday;
-    goOn();
+    const Ref<RPCRequest> request = Remote::setElement(u"trainingplan_session"_s, change->nSessionId, u"set_program"_s,
+                                                       Value::record({{u"sessionIndex"_s, change->nSession},
+                                                                      {u"programSlotIndex"_s, change->nSlot},
+                                                                      {u"programId"_s, change->nProgram},
+                                                                      {u"day"_s, change->sWeekday}}));
+    change->request = as<AMFPHPRequest>(request);
+    change->call.start(request, Trace::again(), {this, [=, this] { onSaved(change); }},
+                       {this, [=, this] { onRefused(change); }});
+}
+
+void DataStorageTraining::onSaved(Place change)
+{
+    const QString sWeekday = change->sWeekday;
+    _changes.erase(change);
     dispatchDay(sWeekday, SAVED);
 }
 
-void DataStorageTraining::goOn()
+// What was tapped after it still stands. If the day can't be read either, the slot holds what it held before.
+void DataStorageTraining::onRefused(Place change)
 {
-    if (!_changes.isEmpty())
-        return save();
-    for (const auto& call : std::exchange(_waiting, {}))
-        call();
+    const QString sWeekday = change->sWeekday;
+    if (Data_v_trainingplan_slot* slot = slotOf(*change))
+        slot->programId = change->nBefore;
+    for (Place later = std::next(change); later != _changes.end(); ++later)
+        if (later->isOfSameSlot(*change) && later->nBefore == change->nProgram)
+            later->nBefore = change->nBefore;
+    _changes.erase(change);
+    applyAll();
+    dispatchDay(sWeekday);
+    _dayCalls[sWeekday].start(Remote::getData(u"trainingplanDay"_s, Value::record({{u"day"_s, sWeekday}})),
+                              {this, [=, this](const Ref<DataVect>& rows) { onDay(sWeekday, rows); }}, untold(),
+                              u"GetTrainingPlanDay"_s);
 }
 
-void DataStorageTraining::whenSaved(const std::function<void()>& call)
-{
-    if (_changes.isEmpty())
-        return call();
-    _waiting.push_back(call);
-}
-
-void DataStorageTraining::onRefused()
-{
-    _sReloaded = _changes.first().sWeekday;
-    _dayCall.start(Remote::getData(u"trainingplanDay"_s, Value::record({{u"day"_s, _sReloaded}})),
-                   {this, &DataStorageTraining::onDay}, untold(this, &DataStorageTraining::onNoDay),
-                   u"GetTrainingPlanDay"_s);
-}
-
-void DataStorageTraining::onDay(const Ref<DataVect>& rows)
+void DataStorageTraining::onDay(const QString& sWeekday, const Ref<DataVect>& rows)
 {
     const auto* saved = rows->getElement<Data_v_trainingplan>();
-    if (const Ref<Data_v_training> changed = day(_sReloaded); saved && changed) {
-        changed->sessions = saved->sessions;
-        changed->cards = saved->cards;
-    }
-    endRefusal();
-}
-
-void DataStorageTraining::onNoDay()
-{
-    Change back = _changes.first();
-    back.nProgram = back.nBefore;
-    apply(back);
-    endRefusal();
-}
-
-// What was tapped after the refused one still stands.
-void DataStorageTraining::endRefusal()
-{
-    _changes.removeFirst();
-    for (const Change& change : _changes)
-        apply(change);
-    dispatchDay(_sReloaded);
-    goOn();
+    const Ref<Data_v_training> changed = day(sWeekday);
+    if (!saved || !changed)
+        return;
+    changed->sessions = saved->sessions;
+    changed->cards = saved->cards;
+    applyAll();
+    dispatchDay(sWeekday);
 }
 
 void DataStorageTraining::changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId)

@@ -4,13 +4,14 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 
-#include <functional>
+#include <list>
+#include <map>
 
 class Data_v_training;
 class Data_v_trainingplan_slot;
 
-// The club's training week, and what the player changes in it. A change is seen at once and saved in the order of the taps, also
-// after he has left the screen; what the gateway refuses is taken back, and he reads why.
+// The club's training week, and what the player changes in it. A change is seen and saved at once, also after he has left the
+// screen; of those that wait to leave, only the last one for each slot does. What the gateway refuses is taken back, and he reads why.
 class DataStorageTraining : public EventDispatcher {
 public:
     // Another week has arrived.
@@ -34,8 +35,6 @@ public:
 
     // -1 for none. Slots count from 1.
     void setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram);
-    // Calls once the gateway knows all that was tapped so far, which may be now. What it does with the week has to wait for that.
-    void whenSaved(const std::function<void()>& call);
     // A card that its mask has played or taken back; the places count from 0.
     void changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId);
 
@@ -51,26 +50,27 @@ private:
         int nProgram;
         // What it took the place of.
         int nBefore;
-    };
+        PendingWrite call = {};
+        Ref<AMFPHPRequest> request = {};
 
-    void apply(const Change& change);
-    void save();
-    void onSaved();
-    void onRefused();
-    void onDay(const Ref<DataVect>& rows);
-    void onNoDay();
-    void endRefusal();
-    void goOn();
+        bool isOfSameSlot(const Change& other) const;
+    };
+    using Place = std::list<Change>::iterator;
+
+    Data_v_trainingplan_slot* slotOf(const Change& change) const;
+    void applyAll();
+    void save(Place change);
+    void onSaved(Place change);
+    void onRefused(Place change);
+    void onDay(const QString& sWeekday, const Ref<DataVect>& rows);
     void onNoWeek();
     void dispatchDay(const QString& sWeekday, const QString& sEvent = DAY);
 
     QList<Ref<Data_v_training>> _days;
     bool _bIsRefused = false;
-    // The first one is on its way.
-    QList<Change> _changes;
-    std::vector<std::function<void()>> _waiting;
+    // Those that the gateway has not answered, in the order of the taps.
+    std::list<Change> _changes;
     PendingRead _weekCall;
-    PendingWrite _saveCall;
-    PendingRead _dayCall;
-    QString _sReloaded;
+    // One for each weekday.
+    std::map<QString, PendingRead> _dayCalls;
 };

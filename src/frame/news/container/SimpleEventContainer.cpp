@@ -29,19 +29,17 @@ constexpr double BubbleWidth = 338, LogWidth = 366;
 // The gateway takes an event from the news once the player has dealt with it. In the log it stays, without its rewards.
 Trace newsTrace(qint64 nEventId, bool bIsQueue)
 {
-    if (!bIsQueue)
-        return {UserEventHelper::readLog(), [=](const DataVect& rows) {
-                    const auto* log = rows.getElement<Data_v_user_event_history_list>();
-                    return log && std::ranges::none_of(log->cueh_list, [&](const auto& event) {
-                               return event->id() == nEventId && !event->v_rewards.isEmpty();
-                           });
-                }};
-    return [=] {
-        const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList();
-        return Value(list && std::ranges::any_of(list->cue_list, [&](const Ref<Data_club_user_event>& event) {
-                         return event->club_user_event_id == nEventId;
-                     }));
-    };
+    return {UserEventHelper::readLog(), [=](const DataVect& rows) {
+                // With these comes the queue as it is now.
+                if (const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList(); bIsQueue && list)
+                    return std::ranges::none_of(list->cue_list, [=](const Ref<Data_club_user_event>& event) {
+                        return event->club_user_event_id == nEventId;
+                    });
+                const auto* log = rows.getElement<Data_v_user_event_history_list>();
+                return log && std::ranges::none_of(log->cueh_list, [&](const auto& event) {
+                           return event->id() == nEventId && !event->v_rewards.isEmpty();
+                       });
+            }};
 }
 
 } // namespace

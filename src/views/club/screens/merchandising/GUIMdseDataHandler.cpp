@@ -2,6 +2,7 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/OrderLine.h"
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -35,6 +36,10 @@ void GUIMdseDataHandler::constructed()
     follow(&GameNotificationEventMdseSellingPrice::dataSellingPrice);
     follow(&GameNotificationEventMdseClubProducts::dataClubProducts);
     news->addEventListener(GameNotificationEventCacheControlGetDataMdse::TYPE, {this, &GUIMdseDataHandler::onOutdated});
+    OrderLine::getInstance()->whenLeaving({this, [this] {
+                                               for (const Step& step : std::exchange(_steps, {}))
+                                                   step();
+                                           }});
 }
 
 void GUIMdseDataHandler::onOutdated(const GameNotificationEventCacheControlGetDataMdse& event)

@@ -144,16 +144,12 @@ static Value forClub(const Data_v_trainingplan_preset_info& info)
     return Value::record({{u"clubId"_s, club->club_id}, {u"clubDb"_s, club->club_db}, {u"presetIndex"_s, info.index}});
 }
 
-// The last taps belong to what is kept, and must not come after a week that is put in. He may leave meanwhile.
+// The last taps belong to what is kept, and come before a week that is put in: the request queue keeps their order.
 void GUITrainingPresetLoadSave::write(const QString& sOperation, const Value& values, const ResponseCallback& onResult,
                                       const ResponseCallback& onFailure, const QString& sLoading)
 {
-    _bIsWaiting = true;
-    DataStorageTraining::getInstance()->whenSaved([=, this, held = Ref(this)] {
-        _bIsWaiting = false;
-        _writeCall.start(Remote::processData(u"trainingplanPreset"_s, sOperation, values), Trace::again(), onResult,
-                         onFailure, sLoading);
-    });
+    _writeCall.start(Remote::processData(u"trainingplanPreset"_s, sOperation, values), Trace::again(), onResult,
+                     onFailure, sLoading);
     updateButtons();
 }
 

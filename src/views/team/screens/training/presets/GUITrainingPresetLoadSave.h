@@ -33,7 +33,7 @@ private:
     void takeInfo(const Ref<Data_v_trainingplan_preset_info>& info);
     void showInfos();
     void updateButtons();
-    bool bIsWriting() const { return _bIsWaiting || _writeCall.isRunning(); }
+    bool bIsWriting() const { return _writeCall.isRunning(); }
     void write(const QString& sOperation, const Value& values, const ResponseCallback& onResult,
                const ResponseCallback& onFailure, const QString& sLoading);
 
@@ -65,6 +65,4 @@ private:
     qint64 _nNotSaved = 0;
     PendingRead _readCall;
     PendingWrite _writeCall;
-    // Until all taps in the plan are saved.
-    bool _bIsWaiting = false;
 };
