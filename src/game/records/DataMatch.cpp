@@ -51,8 +51,12 @@ void Data_v_match_master::fill(const Value& row)
 void Data_match::fill(const Value& row)
 {
     Data_v_match_master::fill(row);
+    // A row that left the server before the last goal that was counted here doesn't know of it.
+    const bool isOlder = v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update && !played;
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);
-    if (!row[u"v_live_goals"_s].isNone()) {
+    if (isOlder) {
+        v_live_goals = Value::list({v_live_goals_1.toInt(), v_live_goals_2.toInt()});
+    } else if (!row[u"v_live_goals"_s].isNone()) {
         v_live_goals_1 = v_live_goals.at(0).toText();
         v_live_goals_2 = v_live_goals.at(1).toText();
     }
