@@ -7,7 +7,7 @@
 // Chance that falls the same way at every start of the host.
 class Dice {
 public:
-    explicit Dice(quint32 seed) : _numbers(seed + 1) { _numbers.discard(3); }
+    explicit Dice(quint32 seed) : _numbers(seed) {}
 
     // Both ends count.
     int roll(int from, int to) { return from + int(_numbers() % quint32(to - from + 1)); }
@@ -19,5 +19,6 @@ public:
     }
 
 private:
-    std::minstd_rand _numbers;
+    // Also those of neighbouring seeds have nothing in common.
+    std::mt19937 _numbers;
 };
