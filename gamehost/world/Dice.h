@@ -7,7 +7,7 @@
 // Chance that falls the same way at every start of the host.
 class Dice {
 public:
-    explicit Dice(quint32 seed) : _numbers(seed) {}
+    explicit Dice(quint32 seed) : _numbers(seed + 1) { _numbers.discard(3); }
 
     // Both ends count.
     int roll(int from, int to) { return from + int(_numbers() % quint32(to - from + 1)); }
@@ -19,6 +19,11 @@ public:
     }
 
 private:
-    // Also those of neighbouring seeds have nothing in common.
-    std::mt19937 _numbers;
+    std::minstd_rand _numbers;
+};
+
+// Those of neighbouring seeds have nothing in common either: matches follow each other in number and time.
+class MatchDice : public Dice {
+public:
+    explicit MatchDice(quint32 seed) : Dice(quint32(std::mt19937(seed)())) {}
 };

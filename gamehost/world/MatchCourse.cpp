@@ -104,7 +104,7 @@ Course courseOf(const Value& match)
 {
     if (match[u"played"_s].toBool() && match[u"result_type"_s].toText() == u"regular")
         return {{match[u"goals_1"_s].toInt(), match[u"goals_2"_s].toInt()}, {}, {}, {}};
-    Dice dice(seedOf(match));
+    MatchDice dice(seedOf(match));
     const auto chanceOf = [&](int side, int atEvenStrength) {
         const double edge = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, 3 - side);
         return int(std::clamp(std::round(atEvenStrength + edge * 0.8), 4.0, 40.0));
@@ -249,7 +249,7 @@ QList<Moment> momentsOf(const Value& match)
 {
     constexpr int First = 2, Close = 2 * Half;
     const Course course = courseOf(match);
-    Dice dice(seedOf(match) + 1);
+    MatchDice dice(seedOf(match) + 1);
     Timetable times;
     QList<Moment> moments;
     const auto draw = [&](const QString& type, int side, int firstPlace) {
@@ -263,7 +263,7 @@ QList<Moment> momentsOf(const Value& match)
     for (int card = dice.roll(1, 4); card > 0; --card)
         moments.append(draw(u"ycard"_s, dice.roll(1, 2), Defenders));
     // Each side changes one of its starters, some because they are hurt; he who comes in sat on the bench.
-    Dice luck(seedOf(match) + 3);
+    MatchDice luck(seedOf(match) + 3);
     for (const int side : {1, 2}) {
         const Moment leaver =
             times.draw(dice, luck.happens(20) ? u"injury"_s : u"exchange"_s, 58, 80, side, Midfield + side);
@@ -298,7 +298,7 @@ Goals goalsAt(const Value& match, double seconds)
 
 Value figuresOf(const Value& match)
 {
-    Dice dice(seedOf(match) + 2);
+    MatchDice dice(seedOf(match) + 2);
     Value figures = Value::record({{u"stat_posession"_s, dice.roll(42, 58)}, {u"stat_ha"_s, 50}});
     const auto [home, away] = resultOf(match);
     for (const int side : {1, 2}) {

@@ -49,7 +49,7 @@ Value storyOf(const Value& match, const Moment& moment, QList<Value> stories)
 {
     if (stories.isEmpty())
         return Value::record();
-    Dice dice(seedOf(match) + 4);
+    MatchDice dice(seedOf(match) + 4);
     for (qsizetype left = stories.size(); left > 1; --left)
         stories.swapItemsAt(left - 1, dice.roll(0, int(left) - 1));
     return stories[moment.turn % stories.size()];
@@ -351,7 +351,7 @@ Value Ticker::event(const Value& match, const Moment& moment, int number, const 
     const Value chosen = storyOf(
         match, moment,
         _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.story}, {u"lcode"_s, lcode}})));
-    Dice dice(seedOf(match) + quint32(number));
+    MatchDice dice(seedOf(match) + quint32(number));
     // Neither of them is ever changed. He who passes the ball doesn't shoot it himself.
     constexpr int Keeper = 1, Passer = 9, OtherPasser = 5, Defender = 4;
     const auto surname = [&](int ofSide, int place) { return playerAt(match, ofSide, place)[u"surname"_s].toText(); };
