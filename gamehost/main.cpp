@@ -1,4 +1,5 @@
 #include "gamehost/GameHost.h"
+#include "gamehost/world/MatchCourse.h"
 #include "runtime/base/Error.h"
 
 #include <QCommandLineParser>
@@ -8,6 +9,7 @@
 #include <QUrl>
 
 #include <sys/prctl.h>
+#include <cmath>
 #include <csignal>
 
 namespace {
@@ -22,6 +24,28 @@ std::unique_ptr<GameHost> startHost(const QString& wishedPort)
     } catch (const Error&) {
         return std::make_unique<GameHost>();
     }
+}
+
+// Robin comes home to a match that is running, and his club leads; unless the evening's own one is close.
+void startMatch(GameHost& host)
+{
+    constexpr double Second = 1.0 / 60, Length = 2 * 60 * 60, Lead = 25;
+    const Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
+    for (const Value& other : host.world().matches().of(own)) {
+        if (std::abs(other[u"gmt_time"_s].toNumber() - host.time()) < Length)
+            return;
+    }
+    const Value match =
+        host.rows().add(u"match"_s, Value::record({{u"match_type"_s, u"friendly"},
+                                                   {u"club_1_id"_s, own},
+                                                   {u"club_2_id"_s, host.rows().row(u"club.estrela"_s)[u"club_id"_s]},
+                                                   {u"gmt_time"_s, std::floor(host.time())}}));
+    host.world().moveOn();
+    // Every kick-off has its own luck.
+    double minutes = Lead;
+    do
+        host.world().matches().kickOff(match, minutes += Second);
+    while (goalsAt(match, minutes / Second) != Goals{1, 0});
 }
 
 int run(const QCoreApplication& application)
@@ -47,6 +71,7 @@ int run(const QCoreApplication& application)
         rows.row(u"v_config_info"_s).set(u"host_greets"_s, true);
         rows.row(u"v_config_club"_s)
             .set(u"login_marathon_preset_id"_s, rows.row(u"login_marathon_preset"_s)[u"login_marathon_preset_id"_s]);
+        startMatch(*host);
     } else {
         rows.write(u"v_config_info"_s, Value::record({{u"sso"_s, true},
                                                       {u"sso_view"_s, screen.section(u'_', 0, 0)},

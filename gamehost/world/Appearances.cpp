@@ -82,6 +82,8 @@ void Appearances::count(const Value& match, int side, const QList<Moment>& momen
     const int goals = match[u"goals_%1"_s.arg(side)].toInt() - match[u"goals_%1"_s.arg(3 - side)].toInt();
     const int mood = (goals > 0) - (goals < 0);
     Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
+    // Whoever runs more is more tired: by three points for each step.
+    const int effort = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
     for (Value player : played) {
         if (!player.isRecord())
             continue;
@@ -89,7 +91,7 @@ void Appearances::count(const Value& match, int side, const QList<Moment>& momen
             grow(player, matches, 1);
         player.set(u"form_tendency"_s, mood);
         move(player, u"prop_form"_s, mood * dice.roll(1, 3), 30, 100);
-        move(player, u"prop_freshness"_s, -dice.roll(4, 9), 30, 100);
+        move(player, u"prop_freshness"_s, -dice.roll(4, 9) - effort, 30, 100);
         move(player, u"prop_experience"_s, dice.happens(25), 0, 100);
     }
 }

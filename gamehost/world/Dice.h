@@ -21,3 +21,9 @@ public:
 private:
     std::minstd_rand _numbers;
 };
+
+// Those of neighbouring seeds have nothing in common either: matches follow each other in number and time.
+class MatchDice : public Dice {
+public:
+    explicit MatchDice(quint32 seed) : Dice(quint32(std::mt19937(seed)())) {}
+};

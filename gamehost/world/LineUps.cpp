@@ -241,14 +241,14 @@ Value LineUps::keep(const Value& matchRow, const Value& club, const Value& choic
     return kept;
 }
 
-double LineUps::strength(const Value& lineUp) const
+double LineUps::strength(const Value& lineUp, const std::function<double(const Value& player)>& fitness) const
 {
     const Value type = _ground.rows.byId(u"formation_type"_s, lineUp[u"formation_type_id"_s]);
     double sum = 0;
     for (int number = 1; number <= Starters; ++number) {
         const Value player = _ground.rows.byId(u"player"_s, lineUp[place(number)]);
         if (player.isRecord())
-            sum += strengthAt(player, type, number);
+            sum += strengthAt(player, type, number) * (fitness ? fitness(player) : 1);
     }
-    return std::round(sum);
+    return fitness ? sum : std::round(sum);
 }

@@ -18,6 +18,9 @@ public:
     // The same, and for clubs that nobody plays one that their trainer would choose.
     Value of(const Value& match, const Value& club);
 
+    // Of those on the pitch, each in his place; where fitness is asked for, as he is now.
+    double strength(const Value& lineUp, const std::function<double(const Value& player)>& fitness = {}) const;
+
 private:
     void answerMatches(const Call& call, Answer& answer);
     void answerFormer(const Call& call, Answer& answer);
@@ -29,7 +32,6 @@ private:
     Value replaced(const Value& lineUp, const QString& matchType);
     // Writes it for that match, with what lists tell of it.
     Value keep(const Value& match, const Value& club, const Value& choices);
-    double strength(const Value& lineUp) const;
 
     Ground _ground;
     Squads& _squads;

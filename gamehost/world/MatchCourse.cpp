@@ -2,7 +2,11 @@
 
 #include "gamehost/world/Dice.h"
 
+#include <QHash>
+#include <QSet>
+
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <ranges>
 
@@ -17,32 +21,95 @@ constexpr int RegularEnd = (2 * Half + Break) * Minute;
 constexpr int Overtime = RegularEnd + Warmup * Minute;
 constexpr int OvertimeEnd = Overtime + 30 * Minute;
 
+// Places in a line-up from which players take part.
+constexpr int Defenders = 2, Midfield = 6, Striker = 10, Last = 11;
+
 // His place on the bench.
 int substituteOf(int side) { return 13 + side; }
 
-Moment momentAt(const QString& type, int minute, int side = 0, int place = 0)
+int secondsAt(int minute)
 {
     const int breaks = (minute >= Half ? Break : 0) + (minute >= 2 * Half ? Warmup : 0);
-    return {type, minute + 1.0, (minute + breaks) * Minute + 20, side, place};
+    return (minute + breaks) * Minute;
 }
 
-quint32 seedOf(const Value& match) { return match[u"match_id"_s].toUInt() * 31 + 7; }
+// Gives each moment a third of a minute to itself, in which it can be told.
+class Timetable {
+public:
+    // Between the beginnings of two minutes.
+    Moment draw(Dice& dice, const QString& type, int from, int to, int side, int place)
+    {
+        int third;
+        do
+            third = dice.roll(from * Thirds, to * Thirds - 1);
+        while (_taken.contains(third));
+        return at(third, type, side, place);
+    }
+    // As soon as there is time after that one.
+    Moment after(const Moment& moment, const QString& type, int side, int place)
+    {
+        int third = (int(moment.playtime) - 1) * Thirds + moment.seconds % Minute / Length + 1;
+        while (_taken.contains(third))
+            ++third;
+        return at(third, type, side, place);
+    }
+
+private:
+    static constexpr int Thirds = 3;
+    static constexpr int Length = Minute / Thirds;
+
+    Moment at(int third, const QString& type, int side, int place)
+    {
+        _taken.insert(third);
+        const int minute = third / Thirds;
+        return {type, minute + 1.0, secondsAt(minute) + third % Thirds * Length + 2, side, place};
+    }
+
+    // Each part of the match begins with its kick-off.
+    QSet<int> _taken{0, Half* Thirds, 2 * Half* Thirds};
+};
+
+// By side and round: whether the shot went in.
+using Shots = std::array<std::array<bool, ShootOutRounds>, 2>;
 
 // What was shot in each part.
 struct Course {
     Goals regular;
     Goals overtime;
+    Shots shots = {};
     Goals shootOut;
 };
+
+// Nobody knows before the last shot who wins.
+Shots shootOut(Dice& dice)
+{
+    Shots shots;
+    int lead;
+    do {
+        for (auto& side : shots)
+            std::ranges::generate(side, [&dice] { return dice.happens(75); });
+        lead = int(std::ranges::count(shots[0], true) - std::count(shots[1].begin(), shots[1].end() - 1, true));
+    } while (lead != (shots[1].back() ? 0 : 1));
+    return shots;
+}
+
+// Until somebody has lined up, a club is as strong as its best players.
+double strengthOf(const Value& match, const QString& part, int side)
+{
+    const Value known = match[u"host_%1_%2"_s.arg(part).arg(side)];
+    return (known.isNone() ? match[u"v_strength11_club%1"_s.arg(side)] : known).toNumber();
+}
 
 Course courseOf(const Value& match)
 {
     if (match[u"played"_s].toBool() && match[u"result_type"_s].toText() == u"regular")
-        return {{match[u"goals_1"_s].toInt(), match[u"goals_2"_s].toInt()}, {}, {}};
-    Dice dice(seedOf(match));
-    const double edge = match[u"v_strength11_club1"_s].toNumber() - match[u"v_strength11_club2"_s].toNumber();
-    const int homeChance = int(std::clamp(17 + edge * 0.8, 4.0, 40.0));
-    const int awayChance = int(std::clamp(13 - edge * 0.8, 4.0, 40.0));
+        return {{match[u"goals_1"_s].toInt(), match[u"goals_2"_s].toInt()}, {}, {}, {}};
+    MatchDice dice(seedOf(match));
+    const auto chanceOf = [&](int side, int atEvenStrength) {
+        const double edge = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, 3 - side);
+        return int(std::clamp(std::round(atEvenStrength + edge * 0.8), 4.0, 40.0));
+    };
+    const int homeChance = chanceOf(1, 17), awayChance = chanceOf(2, 13);
     Course course;
     for (int chance = 0; chance < 10; ++chance) {
         course.regular.home += dice.happens(homeChance);
@@ -50,12 +117,12 @@ Course courseOf(const Value& match)
     }
     if (!match[u"host_needs_winner"_s].toBool() || course.regular.home != course.regular.away)
         return course;
-    const bool isHome = dice.happens(50);
     if (dice.happens(50)) {
-        ++(isHome ? course.overtime.home : course.overtime.away);
+        ++(dice.happens(50) ? course.overtime.home : course.overtime.away);
     } else {
-        const int most = dice.roll(3, ShootOutRounds);
-        course.shootOut = {isHome ? most : most - 1, isHome ? most - 1 : most};
+        course.shots = shootOut(dice);
+        course.shootOut = {int(std::ranges::count(course.shots[0], true)),
+                           int(std::ranges::count(course.shots[1], true))};
     }
     return course;
 }
@@ -74,30 +141,60 @@ int lengthOf(const QString& ending)
                                    : OvertimeEnd + (ShootOutRounds + 1) * Minute;
 }
 
+// The ball goes back to the middle, unless this part of the match is over.
+void addGoal(QList<Moment>& moments, const Moment& goal, Timetable& times)
+{
+    moments.append(goal);
+    Moment restart = times.after(goal, u"chance"_s, 3 - goal.side, Striker);
+    restart.story = u"restart"_s;
+    if (restart.seconds < goal.seconds + Warmup * Minute)
+        moments.append(restart);
+}
+
+// Both shoot once a round.
+void addShootOut(QList<Moment>& moments, const Shots& shots, int minute)
+{
+    moments.append({u"penalty_shooting_start"_s, double(minute), OvertimeEnd});
+    for (int round = 0; round < ShootOutRounds; ++round) {
+        for (const int side : {1, 2}) {
+            const bool isIn = shots[std::size_t(side - 1)][std::size_t(round)];
+            Moment shot{isIn ? u"goal_ps"_s : u"chance"_s, double(minute),
+                        OvertimeEnd + round * Minute + side * 30 - 15, side, Striker - round};
+            if (!isIn)
+                shot.story = u"miss_ps"_s;
+            moments.append(shot);
+        }
+    }
+    moments.append({u"penalty_shooting_end"_s, double(minute), OvertimeEnd + ShootOutRounds * Minute});
+}
+
+// One in each stretch of five minutes: nobody waits long for something to read.
+void addChances(QList<Moment>& moments, int from, int count, Dice& dice, Timetable& times)
+{
+    constexpr int Stretch = 5;
+    for (int minute = from; minute < from + count * Stretch; minute += Stretch)
+        moments.append(
+            times.draw(dice, u"chance"_s, minute, minute + Stretch, dice.roll(1, 2), dice.roll(Midfield, Last)));
+}
+
 // The end, and what comes before it when nobody has won after 90 minutes.
-void addOvertime(QList<Moment>& moments, const Course& course, Dice& dice)
+void addEnd(QList<Moment>& moments, const Course& course, Dice& dice, Timetable& times)
 {
     const QString ending = endingOf(course);
-    constexpr int Striker = 10;
     if (ending == u"regular")
         return moments.append({u"end"_s, 2 * Half + 0.1, lengthOf(ending)});
     constexpr int LastMinute = 120;
     moments.append({u"end_regular_overtime"_s, 2 * Half + 0.1, RegularEnd + Minute});
     moments.append({u"kickoff3"_s, 2 * Half + 1, Overtime});
+    const auto draw = [&](const QString& type, int side, int firstPlace) {
+        return times.draw(dice, type, 2 * Half + 1, LastMinute - 1, side, dice.roll(firstPlace, Last));
+    };
     if (ending == u"overtime")
-        moments.append(momentAt(u"goal"_s, dice.roll(92, 117), course.overtime.home > 0 ? 1 : 2, Striker));
-    else
-        moments.append({u"penalty_shooting_start"_s, LastMinute, OvertimeEnd});
-    // Both shoot once a round.
-    for (int round = 0; round < ShootOutRounds; ++round) {
-        const int time = OvertimeEnd + round * Minute;
-        if (round < course.shootOut.home)
-            moments.append({u"goal_ps"_s, LastMinute, time + 15, 1, Striker - round});
-        if (round < course.shootOut.away)
-            moments.append({u"goal_ps"_s, LastMinute, time + 45, 2, Striker - round});
-    }
+        addGoal(moments, draw(u"goal"_s, course.overtime.home > 0 ? 1 : 2, Midfield), times);
+    addChances(moments, 2 * Half, 6, dice, times);
+    moments.append(draw(u"ycard"_s, dice.roll(1, 2), Defenders));
     if (ending == u"penalty")
-        moments.append({u"penalty_shooting_end"_s, LastMinute, lengthOf(ending) - 10});
+        addShootOut(moments, course.shots, LastMinute);
     moments.append({u"end"_s, LastMinute + 0.1, lengthOf(ending)});
 }
 
@@ -118,7 +215,24 @@ void followChanges(QList<Moment>& moments)
     }
 }
 
+// What those who tell it must know.
+void countOn(QList<Moment>& moments)
+{
+    QHash<QString, int> turns;
+    Goals score;
+    for (Moment& moment : moments) {
+        if (moment.story.isEmpty())
+            moment.story = moment.type;
+        moment.turn = turns[moment.story]++;
+        if (moment.type.startsWith(u"goal"))
+            ++(moment.side == 1 ? score.home : score.away);
+        moment.score = score;
+    }
+}
+
 } // namespace
+
+quint32 seedOf(const Value& match) { return match[u"match_id"_s].toUInt() * 31 + match[u"gmt_time"_s].toUInt() + 7; }
 
 Goals resultOf(const Value& match)
 {
@@ -133,43 +247,42 @@ int lengthOf(const Value& match) { return lengthOf(endingOf(match)); }
 
 QList<Moment> momentsOf(const Value& match)
 {
+    constexpr int First = 2, Close = 2 * Half;
     const Course course = courseOf(match);
-    Dice dice(seedOf(match) + 1);
-    constexpr int Defenders = 2;
-    constexpr int Midfield = 6;
-    constexpr int Last = 11;
+    MatchDice dice(seedOf(match) + 1);
+    Timetable times;
     QList<Moment> moments;
-    const auto add = [&](const QString& type, int side, int firstPlace) {
-        moments.append(momentAt(type, dice.roll(2, 88), side, dice.roll(firstPlace, Last)));
+    const auto draw = [&](const QString& type, int side, int firstPlace) {
+        return times.draw(dice, type, First, Close, side, dice.roll(firstPlace, Last));
     };
-    for (int goal = 0; goal < course.regular.home; ++goal)
-        add(u"goal"_s, 1, Midfield);
-    for (int goal = 0; goal < course.regular.away; ++goal)
-        add(u"goal"_s, 2, Midfield);
-    for (int chance = 0; chance < 16; ++chance)
-        add(u"chance"_s, dice.roll(1, 2), Midfield);
+    for (const auto& [side, goals] : {std::pair(1, course.regular.home), std::pair(2, course.regular.away)}) {
+        for (int goal = 0; goal < goals; ++goal)
+            addGoal(moments, draw(u"goal"_s, side, Midfield), times);
+    }
+    addChances(moments, First, 17, dice, times);
     for (int card = dice.roll(1, 4); card > 0; --card)
-        add(u"ycard"_s, dice.roll(1, 2), Defenders);
+        moments.append(draw(u"ycard"_s, dice.roll(1, 2), Defenders));
     // Each side changes one of its starters, some because they are hurt; he who comes in sat on the bench.
-    Dice luck(seedOf(match) + 3);
+    MatchDice luck(seedOf(match) + 3);
     for (const int side : {1, 2}) {
-        const int minute = dice.roll(58, 80);
-        moments.append(momentAt(luck.happens(20) ? u"injury"_s : u"exchange"_s, minute, side, Midfield + side));
-        moments.append(momentAt(u"incoming"_s, minute, side, substituteOf(side)));
+        const Moment leaver =
+            times.draw(dice, luck.happens(20) ? u"injury"_s : u"exchange"_s, 58, 80, side, Midfield + side);
+        moments.append(leaver);
+        moments.append({u"incoming"_s, leaver.playtime, leaver.seconds + 10, side, substituteOf(side)});
     }
     if (luck.happens(20))
         moments.append(
-            momentAt(luck.happens(50) ? u"rcard"_s : u"yrcard"_s, luck.roll(60, 88), luck.roll(1, 2), Defenders));
+            times.draw(luck, luck.happens(50) ? u"rcard"_s : u"yrcard"_s, 60, Close, luck.roll(1, 2), Defenders));
     moments.append({u"kickoff1"_s, 1, 0});
     moments.append({u"inj_1st_half"_s, Half, Half * Minute});
     moments.append({u"halftime"_s, Half + 0.1, (Half + 1) * Minute});
     moments.append({u"info"_s, Half + 0.1, (Half + 2) * Minute});
     moments.append({u"kickoff2"_s, Half + 1, (Half + Break) * Minute});
     moments.append({u"inj_2nd_half"_s, 2 * Half, RegularEnd});
-    addOvertime(moments, course, dice);
-    std::stable_sort(moments.begin(), moments.end(),
-                     [](const Moment& a, const Moment& b) { return a.seconds < b.seconds; });
+    addEnd(moments, course, dice, times);
+    std::ranges::stable_sort(moments, {}, &Moment::seconds);
     followChanges(moments);
+    countOn(moments);
     return moments;
 }
 
@@ -177,15 +290,15 @@ Goals goalsAt(const Value& match, double seconds)
 {
     Goals goals;
     for (const Moment& moment : momentsOf(match)) {
-        if (moment.type.startsWith(u"goal") && moment.seconds <= seconds)
-            ++(moment.side == 1 ? goals.home : goals.away);
+        if (moment.seconds <= seconds)
+            goals = moment.score;
     }
     return goals;
 }
 
 Value figuresOf(const Value& match)
 {
-    Dice dice(seedOf(match) + 2);
+    MatchDice dice(seedOf(match) + 2);
     Value figures = Value::record({{u"stat_posession"_s, dice.roll(42, 58)}, {u"stat_ha"_s, 50}});
     const auto [home, away] = resultOf(match);
     for (const int side : {1, 2}) {

@@ -7,6 +7,7 @@
 struct Goals {
     int home = 0;
     int away = 0;
+    bool operator==(const Goals&) const = default;
 };
 
 constexpr int ShootOutRounds = 5;
@@ -16,14 +17,21 @@ struct Moment {
     QString type;
     // 90.2 is the second minute of injury time.
     double playtime = 0;
-    // Since kick-off, with the break.
+    // Since kick-off, with the break. Most have been told before the next one begins.
     int seconds = 0;
     // 1 home, 2 away, 0 neither.
     int side = 0;
     // The player's place in his line-up.
     int place = 0;
+    // The commentary that tells it, where its type has another one.
+    QString story = {};
+    // How many that are told by the same commentary came before.
+    int turn = 0;
+    // Since then.
+    Goals score = {};
 };
 
+quint32 seedOf(const Value& match);
 // The result, also of a match that is still to come.
 Goals resultOf(const Value& match);
 // "regular", "overtime" or "penalty".

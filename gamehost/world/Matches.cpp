@@ -19,6 +19,7 @@ constexpr int Minute = 60;
 
 bool isPlayed(const Value& match) { return match[u"played"_s].toBool(); }
 double kickOffOf(const Value& match) { return match[u"gmt_time"_s].toNumber(); }
+double speedOf(const Value& match) { return std::max(1.0, match[u"v_speedup"_s].toNumber()); }
 
 int stateAt(double seconds, const QString& ending)
 {
@@ -92,7 +93,12 @@ void Matches::kickOff(Value match, double minutesAgo) const
 {
     const double time = std::floor(_ground.time() - minutesAgo * Minute);
     match.set(u"gmt_time"_s, time);
-    match.set(u"v_endtime"_s, time + lengthOf(match) / std::max(1.0, match[u"v_speedup"_s].toNumber()));
+    setEnd(match);
+}
+
+void Matches::setEnd(Value match) const
+{
+    match.set(u"v_endtime"_s, kickOffOf(match) + lengthOf(match) / speedOf(match));
 }
 
 QList<Value> Matches::moveOn()
@@ -116,7 +122,8 @@ QList<Value> Matches::moveOn()
         const double seconds = secondsPlayed(match, now);
         match.set(u"v_card_setting_possible"_s, int(seconds <= cardTime));
         match.set(u"v_show_opponent_card"_s, int(seconds > cardTime));
-        const Goals goals = goalsAt(match, seconds);
+        // All goals of the second that its stamp names.
+        const Goals goals = goalsAt(match, secondsPlayed(match, std::floor(now)) + speedOf(match) - 1);
         match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
         match.set(u"v_delivered_stamp"_s, std::floor(now));
         match.set(u"v_is_running"_s, 1);
@@ -203,7 +210,4 @@ int sideOf(const Value& match, const Value& club)
     return looselyEqual(match[u"club_1_id"_s], club) ? 1 : looselyEqual(match[u"club_2_id"_s], club) ? 2 : 0;
 }
 
-double secondsPlayed(const Value& match, double now)
-{
-    return (now - kickOffOf(match)) * std::max(1.0, match[u"v_speedup"_s].toNumber());
-}
+double secondsPlayed(const Value& match, double now) { return (now - kickOffOf(match)) * speedOf(match); }

@@ -20,6 +20,8 @@ public:
     Value next(const Value& club) const;
     // Moves a match: it has begun so many minutes ago, or will in so many below 0.
     void kickOff(Value match, double minutesAgo) const;
+    // When it will be over, as things stand.
+    void setEnd(Value match) const;
 
     // Brings the scores of running matches up to date. Says which ones have ended since.
     QList<Value> moveOn();

@@ -20,8 +20,8 @@ constexpr int AnswerAfter = 8;
 constexpr int SearchTakes = 12;
 constexpr int ExpiresAfter = 5 * Minute;
 constexpr int KickOffAfter = 3 * Minute;
-// A match lasts some ten minutes.
-constexpr int Speed = 10;
+// The client has a sign for this one only. A match lasts under eighteen minutes.
+constexpr int Speed = 6;
 
 constexpr Literal EVENT_CHALLENGED = u"1on1_challenged";
 

@@ -1,6 +1,5 @@
 #include "gamehost/world/OwnMatches.h"
 
-#include "game/match/KQ_Const_Match.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Matches.h"
@@ -24,49 +23,65 @@ void OwnMatches::moveOn()
     select();
 }
 
-// Until it is played. From then on the client follows it by itself.
+// From the kick-off on the client follows it by itself. But when the time for cards is over, it must be told to show them.
 void OwnMatches::tellOf()
 {
     for (const Value& match : _matches.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
-        const int state = match[u"v_time_state"_s].toInt();
-        const quint32 id = match[u"match_id"_s].toUInt();
-        const int known = _told.value(id, Const::STATE_FUTURE);
-        if (match[u"played"_s].toBool() || state >= known || known <= Const::STATE_1ST_HALF)
+        if (match[u"played"_s].toBool())
             continue;
-        _told.insert(id, state);
+        const Told now{std::max(match[u"v_time_state"_s].toInt(), Const::STATE_1ST_HALF),
+                       match[u"v_show_opponent_card"_s].toBool()};
+        Told& known = _told[match[u"match_id"_s].toUInt()];
+        if (now.state >= known.state && now.showsCards == known.showsCards)
+            continue;
+        known = now;
         _ground.gateway.push(u"match"_s, match);
     }
 }
 
+// Those that run, and the next one.
 void OwnMatches::book()
 {
+    const double now = _ground.time();
     const double lifetime = _ground.rows.row(u"v_config_game"_s)[u"liveticker_lifetime"_s].toNumber();
     for (const Value& booking : _ground.rows.matching(BOOKED, Value::record({{u"v_auto_booked"_s, true}}))) {
         Value match = booking[u"data_match"_s];
-        if (!match[u"played"_s].toBool() || match[u"v_endtime"_s].toNumber() + lifetime > _ground.time())
+        if (!match[u"played"_s].toBool() || match[u"v_endtime"_s].toNumber() + lifetime > now)
             continue;
         match.set(u"v_is_booked"_s, false);
         _ground.rows.remove(BOOKED, booking);
     }
-    Value next = _matches.next(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
-    const bool hasTicker =
-        next[u"gmt_time"_s].toNumber() > 0 && !next[u"v_is_bye"_s].toBool() && !next[u"played"_s].toBool();
-    if (!hasTicker || next[u"v_is_booked"_s].toBool())
-        return;
-    next.set(u"v_is_booked"_s, true);
-    _ground.rows.add(
-        BOOKED,
-        Value::record({{u"match_id"_s, next[u"match_id"_s]}, {u"data_match"_s, next}, {u"v_auto_booked"_s, true}}));
+    for (Value match : _matches.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
+        const double time = match[u"gmt_time"_s].toNumber();
+        if (!(time > 0) || match[u"v_is_bye"_s].toBool() || match[u"played"_s].toBool())
+            continue;
+        if (!match[u"v_is_booked"_s].toBool()) {
+            match.set(u"v_is_booked"_s, true);
+            _ground.rows.add(BOOKED, Value::record({{u"match_id"_s, match[u"match_id"_s]},
+                                                    {u"data_match"_s, match},
+                                                    {u"v_auto_booked"_s, true}}));
+        }
+        if (time > now)
+            return;
+    }
 }
 
-// The own one that runs before all others, and what runs before what comes.
+// What runs goes before what comes, the own one first; so does an own one that is about to begin. Of those that come it is the
+// next one, and of those that run or are over the last.
 void OwnMatches::select() const
 {
+    constexpr int Soon = 5 * 60;
+    const double now = _ground.time();
     QList<Value> bookings = _ground.rows.table(BOOKED);
-    const auto rank = [](const Value& booking) {
+    const auto rank = [now](const Value& booking) {
         const Value match = booking[u"data_match"_s];
-        const bool isRunning = match[u"v_is_running"_s].toBool(), isOwn = booking[u"v_auto_booked"_s].toBool();
-        return isRunning ? (isOwn ? 0 : 1) : match[u"played"_s].toBool() ? 3 : 2;
+        const double time = match[u"gmt_time"_s].toNumber();
+        const bool isOwn = booking[u"v_auto_booked"_s].toBool();
+        if (match[u"v_is_running"_s].toBool())
+            return std::pair(isOwn ? 0 : 2, -time);
+        if (match[u"played"_s].toBool())
+            return std::pair(4, -time);
+        return std::pair(isOwn && time - now < Soon ? 1 : 3, time);
     };
     const auto first = std::ranges::min_element(bookings, {}, rank);
     for (Value& booking : bookings) {

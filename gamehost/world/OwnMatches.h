@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/match/KQ_Const_Match.h"
 #include "gamehost/world/Ground.h"
 
 #include <QHash>
@@ -20,8 +21,13 @@ private:
     // The ticker opens with one of them.
     void select() const;
 
+    // What the client knows of a match.
+    struct Told {
+        int state = KQ_Const_Match::STATE_FUTURE;
+        bool showsCards = false;
+    };
+
     Ground _ground;
     const Matches& _matches;
-    // By match: the phase that the client knows.
-    QHash<quint32, int> _told;
+    QHash<quint32, Told> _told;
 };

@@ -35,6 +35,26 @@ double timeOf(const Value& match, const Moment& moment)
                       moment.seconds / std::max(1.0, match[u"v_speedup"_s].toNumber()));
 }
 
+// "%1" and its like, all in one go: a club may have any name.
+QString inserted(const QString& line, const std::function<QString(QChar)>& value)
+{
+    QString text;
+    for (qsizetype place = 0; place < line.size(); ++place)
+        text += line[place] == u'%' && place + 1 < line.size() ? value(line[++place]) : QString(line[place]);
+    return text;
+}
+
+// None comes again before all others have been told. Their order is the match's own, and the same in each language.
+Value storyOf(const Value& match, const Moment& moment, QList<Value> stories)
+{
+    if (stories.isEmpty())
+        return Value::record();
+    MatchDice dice(seedOf(match) + 4);
+    for (qsizetype left = stories.size(); left > 1; --left)
+        stories.swapItemsAt(left - 1, dice.roll(0, int(left) - 1));
+    return stories[moment.turn % stories.size()];
+}
+
 // Rows inside a row stand under their type and number.
 Value numbered(const QString& table, const QList<Value>& rows)
 {
@@ -328,16 +348,35 @@ Value Ticker::event(const Value& match, const Moment& moment, int number, const 
 {
     const Value player = actor(match, moment);
     const int side = std::max(1, moment.side);
-    const QList<Value> commentary =
-        _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.type}, {u"lcode"_s, lcode}}));
-    Dice dice(match[u"match_id"_s].toUInt() + quint32(number) * 977);
-    const Value chosen = commentary.isEmpty() ? Value::record() : dice.pick(commentary);
+    const Value chosen = storyOf(
+        match, moment,
+        _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.story}, {u"lcode"_s, lcode}})));
+    MatchDice dice(seedOf(match) + quint32(number));
+    // Neither of them is ever changed. He who passes the ball doesn't shoot it himself.
+    constexpr int Keeper = 1, Passer = 9, OtherPasser = 5, Defender = 4;
+    const auto surname = [&](int ofSide, int place) { return playerAt(match, ofSide, place)[u"surname"_s].toText(); };
+    const auto value = [&](QChar which) {
+        switch (which.unicode()) {
+        case u'1':
+            return player[u"surname"_s].toText();
+        case u'2':
+        case u'3':
+            return match[u"club_%1_name"_s.arg(which == u'2' ? side : 3 - side)].toText();
+        case u'4':
+            return surname(side, moment.place == Passer ? OtherPasser : Passer);
+        case u'5':
+            return surname(3 - side, Keeper);
+        case u'6':
+            return surname(3 - side, Defender);
+        case u'7':
+            return u"%1:%2"_s.arg(moment.score.home).arg(moment.score.away);
+        default:
+            return QString();
+        }
+    };
     Value snippets = Value::list();
     for (const Value& line : chosen[u"lines"_s].items()) {
-        const QString text = line.toText()
-                                 .replace(u"%1"_s, player[u"surname"_s].toText())
-                                 .replace(u"%2"_s, match[u"club_%1_name"_s.arg(side)].toText())
-                                 .replace(u"%3"_s, match[u"club_%1_name"_s.arg(3 - side)].toText());
+        const QString text = inserted(line.toText(), value);
         Value snippet = Value::record({{u"side"_s, moment.side},
                                        {u"quad"_s, dice.roll(1, 9)},
                                        {u"snip"_s, text},
@@ -395,12 +434,15 @@ Value Ticker::keyEvent(const Value& match, const Moment& moment, int number)
                           {u"v_jersey_number"_s, player[u"trikot_number"_s].toText()}});
 }
 
+Value Ticker::playerAt(const Value& match, int side, int place)
+{
+    const Value club = clubOf(match, side);
+    if (TopTeams::isOne(match, side))
+        return _topTeams.squad(club).value(place - 1);
+    return _ground.rows.byId(u"player"_s, _lineUps.of(match, club)[u"player%1_id"_s.arg(place)]);
+}
+
 Value Ticker::actor(const Value& match, const Moment& moment)
 {
-    if (moment.side == 0)
-        return Value::record();
-    const Value club = clubOf(match, moment.side);
-    if (TopTeams::isOne(match, moment.side))
-        return _topTeams.squad(club).value(moment.place - 1);
-    return _ground.rows.byId(u"player"_s, _lineUps.of(match, club)[u"player%1_id"_s.arg(moment.place)]);
+    return moment.side == 0 ? Value::record() : playerAt(match, moment.side, moment.place);
 }

@@ -45,6 +45,7 @@ private:
     Value event(const Value& match, const Moment& moment, int number, const QString& lcode);
     static Value figures(const Value& match);
     Value keyEvent(const Value& match, const Moment& moment, int number);
+    Value playerAt(const Value& match, int side, int place);
     Value actor(const Value& match, const Moment& moment);
 
     Ground _ground;

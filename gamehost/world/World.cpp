@@ -17,6 +17,7 @@ World::World(const Ground& ground)
       _matches(_ground),
       _leagues(_ground, _matches, _squads),
       _lineUps(_ground, _squads, _matches),
+      _kickOffs(_ground, _lineUps, _matches),
       _appearances(_ground, _squads, _lineUps),
       _masters(_ground, _leagues, _matches),
       _ticker(_ground, _squads, _lineUps, _leagues, _masters),
@@ -144,6 +145,7 @@ void World::pass()
     _quests.moveOn();
     _lottery.moveOn();
     _oneOnOne.moveOn();
+    _kickOffs.moveOn();
     const QList<Value> ended = _matches.moveOn();
     _leagues.recount(ended);
     for (const Value& match : ended)

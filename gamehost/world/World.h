@@ -10,6 +10,7 @@
 #include "gamehost/world/Contracts.h"
 #include "gamehost/world/Fitness.h"
 #include "gamehost/world/Honours.h"
+#include "gamehost/world/KickOffs.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/LoginRewards.h"
@@ -75,6 +76,7 @@ private:
     Matches _matches;
     Leagues _leagues;
     LineUps _lineUps;
+    KickOffs _kickOffs;
     Appearances _appearances;
     Masters _masters;
     Ticker _ticker;

@@ -186,6 +186,34 @@ TEST_F(MatchObserverTest, CatchesUpAfterASleepWithoutTellingItAsNews)
     EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"31");
 }
 
+// The server's own count of that second, and one that has left it before, come later.
+TEST_F(MatchObserverTest, CountsEachGoalOfOneSecondOnce)
+{
+    const qint64 kickoff = now() + 100;
+    happens(kickoff, 0, u"kickoff1"_s);
+    happens(kickoff, 300, u"goal"_s);
+    happens(kickoff, 300, u"goal"_s, 2);
+    const MatchObserver* const observer = tell(match(1, 8, kickoff));
+    const auto score = [observer] { return observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2; };
+    play(100 + 310);
+    EXPECT_EQ(score(), u"11");
+    const auto count = [&](int home, int away, int seconds) {
+        Value row = match(1, 8, kickoff);
+        row.set(u"v_live_goals"_s, Value::list({home, away}));
+        row.set(u"v_delivered_stamp"_s, kickoff + seconds);
+        tell(row);
+    };
+    count(0, 0, 298);
+    EXPECT_EQ(score(), u"11") << "an older answer";
+    count(1, 1, 300);
+    play(60);
+    EXPECT_EQ(score(), u"11");
+    happens(kickoff, 600, u"goal"_s);
+    count(2, 1, 600);
+    play(300);
+    EXPECT_EQ(score(), u"21") << "the server was first";
+}
+
 TEST_F(MatchObserverTest, HasTheFinalScoreWhateverWasMissed)
 {
     const qint64 kickoff = now() + 100;

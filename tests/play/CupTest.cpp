@@ -204,11 +204,13 @@ TEST_F(CupTest, TellsOfMatchesAndByes)
 // The gateway can send one round alone, in which some have no opponent and others no date.
 TEST_F(CupTest, LetsTheWinnersWaitForEachOther)
 {
-    alter([](Value value) {
+    QString sUnopposed;
+    alter([&sUnopposed](Value value) {
         QList<Value> matches;
         for (const Value& match : value[u"vectCurKOMatchesTree"_s].values())
             if (looselyEqual(match[u"v_round"_s], value[u"nCurrentKOMatchesTreeOfRound"_s]))
                 matches.append(match.deepCopy());
+        sUnopposed = matches[1][u"club_1_name"_s].toText();
         matches[1].set(u"v_is_bye"_s, 1);
         matches[1].set(u"club_2_id"_s, 0);
         for (const Value& match : std::as_const(matches))
@@ -226,8 +228,8 @@ TEST_F(CupTest, LetsTheWinnersWaitForEachOther)
     };
     // Each pair is followed by its winners.
     EXPECT_EQ(textsOf(0), u"AC Montefiore Harbour Rovers");
-    EXPECT_EQ(textsOf(1), u"Still open Fernford Town");
-    EXPECT_EQ(textsOf(2), u"Fernford Town Bye");
+    EXPECT_EQ(textsOf(1), u"Still open "_s + sUnopposed);
+    EXPECT_EQ(textsOf(2), sUnopposed + u" Bye"_s);
 }
 
 TEST_F(CupTest, KeepsThePageWhenTheNextOneIsEmpty)

@@ -6,6 +6,7 @@
 #include "core/ui/text/GUIText.h"
 #include "frame/MenuController.h"
 #include "frame/header/miniTicker/GUIMiniTicker.h"
+#include "game/match/MatchLog.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
 #include "game/news/NotificationSystem.h"
@@ -80,6 +81,11 @@ protected:
 class EarlyLiveTickerTest : public LiveTickerTest {
 protected:
     EarlyLiveTickerTest() : LiveTickerTest({1024, 768}, -3) {}
+};
+
+class HalfTimeTest : public LiveTickerTest {
+protected:
+    HalfTimeTest() : LiveTickerTest({1024, 768}, 53) {}
 };
 
 class WideLiveTickerTest : public LiveTickerTest {
@@ -300,6 +306,84 @@ TEST_F(LiveTickerTest, CountsAShootOut)
     shot(u"ticker-shoot-out"_s);
 }
 
+TEST_F(LiveTickerTest, NothingGivesAGoalAway)
+{
+    const double now = host.time();
+    const QStringList scenes{u"He runs …"_s, u"He shoots …"_s, u"It's in!"_s};
+    host.gateway().on(u"getData ticker get_matchevents"_s, [&](const Call& call, Answer& answer) {
+        if (call.parameters[u"from"_s].toNumber() > now)
+            return;
+        Value snippets = Value::list();
+        for (const QString& scene : scenes)
+            snippets.append(Value::record({{u"side"_s, 1}, {u"snip"_s, scene}}));
+        for (const auto& [id, type] : {std::pair(1, u"goal"_s), std::pair(2, u"goal_ps"_s)})
+            answer.add(u"matchevent"_s,
+                       Value::record({{u"matchevent_id"_s, id},
+                                      {u"match_id"_s, match[u"match_id"_s]},
+                                      {u"event_type"_s, type},
+                                      {u"playtime"_s, 78},
+                                      {u"gmt_time"_s, std::floor(now) + id * 20},
+                                      {u"keyevent_id"_s, id},
+                                      {u"data_keyevent"_s, Value::record({{u"keyevent_id"_s, id}, {u"side"_s, 1}})},
+                                      {u"v_snippets"_s, snippets}}));
+    });
+    game().logout(true);
+    logIn();
+    const GUIScreenLiveticker* const screen = open(match[u"match_id"_s]);
+    const auto bold = [&] {
+        QStringList lines;
+        for (const Ref<GUIText>& line : parts<GUIText>(screen->match()->log()->text())) {
+            if (line->styleGUIText()->bBold && scenes.contains(line->sText()))
+                lines.append(line->sText());
+        }
+        return lines;
+    };
+    ASSERT_TRUE(driver->waitFor([&] { return texts(*screen).count(scenes[1]) == 2; }, 60));
+    EXPECT_EQ(bold(), scenes.last(1));
+    driver->wait(5);
+    EXPECT_EQ(bold(), scenes.last(1) + scenes.last(1));
+}
+
+// Who comes late reads of the goals before him.
+TEST_F(LiveTickerTest, OldGoalsAreNotCheered)
+{
+    for (int minute = 91; match[u"v_live_goals"_s].at(0).toInt() + match[u"v_live_goals"_s].at(1).toInt() < 2;
+         --minute) {
+        host.world().matches().kickOff(match, minute);
+        host.world().moveOn();
+    }
+    const auto listener = make<Object>();
+    QStringList sounds;
+    MatchLog::receiver({listener.get(), [&](const QString& step) {
+                            if (step.startsWith(u"MiniTicker::play"))
+                                sounds.append(step.section(u' ', -1));
+                        }});
+    game().logout(true);
+    logIn();
+    driver->wait(10);
+    EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
+    EXPECT_FALSE(sounds.contains(u"sfx_goal"_s));
+    const QString before = score();
+    EXPECT_TRUE(driver->waitFor([&] { return sounds.contains(u"sfx_goal"_s) || match[u"played"_s].toBool(); }, 3600));
+    EXPECT_EQ(sounds.contains(u"sfx_goal"_s), score() != before);
+    MatchLog::receiver({});
+}
+
+// Who keeps the ticker open reads it when its time has come.
+TEST_F(HalfTimeTest, TheOpponentsCardIsShown)
+{
+    Value guests = host.rows().row(u"formation_base.visitors"_s);
+    guests.set(u"card_id"_s, host.rows().row(u"card.urge_on"_s)[u"card_id"_s]);
+    match.set(u"v_is_card_set_club_2"_s, 1);
+    open(match[u"match_id"_s]);
+    tap(u"LINE-UP"_s);
+    tap(match[u"club_2_name"_s].toText());
+    EXPECT_TRUE(driver->sees(u"A card is set. It shows at half-time."_s));
+    driver->wait(4 * 60);
+    EXPECT_FALSE(driver->sees(u"A card is set. It shows at half-time."_s));
+    shot(u"ticker-card"_s);
+}
+
 // Its club, line-up and players are rows of their own kinds.
 TEST_F(LiveTickerTest, TellsOfATopTeam)
 {
@@ -339,8 +423,10 @@ TEST_F(LiveTickerTest, GoesOnAfterAFailure)
 TEST_F(LiveTickerTest, KeepsTheListedMatchesLive)
 {
     Value other = host.rows().row(u"match.live"_s);
-    other.set(u"v_speedup"_s, 10);
-    host.world().matches().kickOff(other, 1);
+    other.set(u"v_speedup"_s, 6);
+    // Each kick-off has its own luck: one without goals shows nothing.
+    for (double minutes = 1; minutes == 1 || resultOf(other) == Goals(); minutes += 1.0 / 60)
+        host.world().matches().kickOff(other, minutes);
     open(match[u"match_id"_s]);
     tap(u"MATCHES"_s);
     const QString before = score(other);

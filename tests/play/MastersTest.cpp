@@ -6,6 +6,7 @@
 #include "look/controls/GUIScrollableTabSheet.h"
 #include "look/controls/GUI_KQ_Stepper.h"
 #include "play/Play.h"
+#include "runtime/text/TextLine.h"
 #include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
 #include "views/games/screens/masters/GUIMastersAttendeeTab.h"
 #include "views/games/screens/masters/GUIScreenMasters.h"
@@ -67,6 +68,15 @@ protected:
         driver->tap(u"SHOW"_s);
         driver->wait(1);
     }
+    // "Group 7", whichever is shown.
+    QString group() const
+    {
+        for (const Ref<TextLine>& line : parts<TextLine>()) {
+            if (line->shownText().startsWith(u"Group "))
+                return line->shownText();
+        }
+        return {};
+    }
     // The buttons of the tree, in their order.
     enum { Left, Right, Up, Down, Own };
     void turn(int nButton)
@@ -113,8 +123,9 @@ TEST_F(MastersTest, LeadsToAllClassesAndGroups)
     come();
     EXPECT_TRUE(driver->sees(u"MASTERS SILVER 1"_s));
     EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));
+    const QString sOwn = group();
     choose(0, 1);
-    EXPECT_TRUE(driver->sees(u"Group 8"_s));
+    EXPECT_NE(group(), sOwn);
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
 
     // The open tab stays open.
@@ -152,13 +163,14 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheChosenGroup)
 {
     come();
     choose(0, 1);
+    const QString sChosen = group();
     const int nBefore = host.count(u"getData masters getInitial"_s);
     MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}), true);
     driver->wait(2);
     driver->tap(u"BACK"_s);
     driver->wait(2);
     EXPECT_EQ(host.count(u"getData masters getInitial"_s), nBefore + 1);
-    EXPECT_TRUE(driver->sees(u"Group 8"_s));
+    EXPECT_EQ(group(), sChosen);
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
 }
 

@@ -1,6 +1,7 @@
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
@@ -48,9 +49,12 @@ TEST_F(ScheduleTest, ReportsAMatch)
     const auto listed = parts<GUIText>(parts<GUIScheduleList>().front().get());
     EXPECT_TRUE(std::ranges::any_of(listed, [&](const auto& text) { return text->sText() == result; }));
     EXPECT_TRUE(driver->sees(u"Full time"_s));
-    // One side has played a card.
-    EXPECT_TRUE(driver->sees(u"Urge on"_s));
-    EXPECT_TRUE(driver->sees(u"No card"_s));
+    for (const Value& lineUp :
+         host.rows().matching(u"formation_base"_s, Value::record({{u"match_id"_s, last[u"match_id"_s]}}))) {
+        const Value card = host.rows().byId(u"card"_s, lineUp[u"card_id"_s]);
+        EXPECT_TRUE(driver->sees(
+            card.isRecord() ? GLocale::getLang(u"label_card_%1_short"_s.arg(card[u"name"_s].toText())) : u"No card"_s));
+    }
     shot(u"schedule"_s);
     driver->swipe(u"Full time"_s, -1);
     driver->wait(1);

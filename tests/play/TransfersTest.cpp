@@ -270,7 +270,12 @@ TEST_F(TransfersTest, WhatHeWantedToFilterStays)
 
 TEST_F(TransfersTest, TheListKeepsItsOrderWhenAPlayerIsOpened)
 {
-    QList<Ref<Data_transferplayer>> players = market().results();
+    const QList<Ref<Data_transferplayer>> all = market().results();
+    QList<Ref<Data_transferplayer>> players = all;
+    // Two of one name can't be told apart here.
+    players.removeIf([&](const auto& player) {
+        return std::ranges::count(all, player->surname, &Data_transferplayer::surname) > 1;
+    });
     std::ranges::sort(players, std::greater(), &Data_transferplayer::strength);
     tap(u"Str."_s);
     tap(players[1]->surname);
@@ -294,6 +299,8 @@ TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
     const Ref<Data_transferplayer> found = stranger();
     Value auction = host.rows().byId(u"transferplayer"_s, found->transferplayer_id);
     const auto isShown = [&](int nBid) { return driver->sees(Conversion::currency(nBid)); };
+    // From 600,000 on he is asked whether he means it.
+    auction.set(u"mv"_s, 400'000);
     auction.set(u"act_bid"_s, 300'000);
     tap(found->surname);
     EXPECT_TRUE(isShown(300'000));

@@ -54,8 +54,12 @@ TEST_F(TitlesTest, EachPrizeIsToldAndPaid)
 {
     start();
     logIn();
-    for (Value player : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}})))
+    for (Value player : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}))) {
         player.set(u"strength"_s, 30);
+        // Wherever he plays.
+        for (const Value::Member& slot : player[u"v_slot_strengths"_s].members())
+            Value(player[u"v_slot_strengths"_s]).set(slot.first, Value::list({30, 30, 30}));
+    }
     go(u"youth"_s, u"youthLeague"_s);
     winYouthMatches();
     const int season = host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt();

@@ -298,17 +298,28 @@ void MatchObserver::stopMatchEventFlow()
         _parser->bPause(true);
 }
 
-// What the server had counted when it sent the row is in its score already.
+// What the server had counted when it sent the row is in its score already. Two goals may fall within one second.
+bool MatchObserver::isCounted(const Data_matchevent& goal) const
+{
+    const qint64 last = _dMatch->v_fe_last_update;
+    if (goal.nGMTTime != last)
+        return goal.nGMTTime < last;
+    return last <= _dMatch->v_delivered_stamp || last != _nLastGoal || _goalsOfSecond.contains(goal.nMatchEventID);
+}
+
 void MatchObserver::onGoal(const MatchEventParserEvent& event)
 {
-    const qint64 time = event.oData.matchEvent->nGMTTime;
-    if (!_dMatch || time <= _dMatch->v_fe_last_update)
+    const Data_matchevent& goal = *event.oData.matchEvent;
+    if (!_dMatch || isCounted(goal))
         return;
+    if (std::exchange(_nLastGoal, goal.nGMTTime) != goal.nGMTTime)
+        _goalsOfSecond.clear();
+    _goalsOfSecond.append(goal.nMatchEventID);
     const Value& goals = _dMatch->v_live_goals;
     const int home = std::max(goals.at(0).toInt(), 0), away = std::max(goals.at(1).toInt(), 0);
     const bool isHome = event.oData.side == 0;
     _dMatch->liveGoals(home + isHome, away + !isHome);
-    _dMatch->v_fe_last_update = time;
+    _dMatch->v_fe_last_update = goal.nGMTTime;
 }
 
 void MatchObserver::destroy()

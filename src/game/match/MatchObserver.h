@@ -4,6 +4,7 @@
 #include "runtime/base/Event.h"
 
 class Data_match;
+class Data_matchevent;
 class MatchEventParser;
 class MatchEventParserEvent;
 class MatchTimeState;
@@ -51,6 +52,7 @@ protected:
 private:
     void onTimeState(const MatchTimeStateEvent& event);
     void onLineupWindow(const MatchTimeStateEvent& event);
+    bool isCounted(const Data_matchevent& goal) const;
     void onGoal(const MatchEventParserEvent& event);
 
     void onPreparationTick();
@@ -87,6 +89,9 @@ private:
     // What the gateway wants to hear again of the last answer, and when it was asked.
     qint64 _nLastTickerCall = 0;
     qint64 _nAskedAt = 0;
+    // When the last goal fell that was counted here, and the events of those that did in that second.
+    qint64 _nLastGoal = 0;
+    QList<qint32> _goalsOfSecond;
     // The minute of play that was last acted upon.
     int _nMinute = -1;
 };

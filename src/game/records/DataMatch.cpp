@@ -51,9 +51,9 @@ void Data_v_match_master::fill(const Value& row)
 void Data_match::fill(const Value& row)
 {
     Data_v_match_master::fill(row);
-    // A row that has been on its way for long lacks the goals that were counted since.
+    // A row that left the server before the last goal that was counted here doesn't know of it.
     const bool isCounted = !v_live_goals_1.isEmpty() && !row.has(u"v_fe_last_update"_s);
-    const bool isOld = isCounted && v_delivered_stamp < v_fe_last_update;
+    const bool isOld = isCounted && !played && v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update;
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);
     if (isOld) {
         const auto goals = [](const QString& text) { return text == u"-" ? -1 : text.toInt(); };

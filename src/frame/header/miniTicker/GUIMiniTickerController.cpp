@@ -19,7 +19,11 @@ using Time = MatchTimeStateEvent;
 using Play = MatchEventParserEvent;
 
 // The player can silence running matches alone.
-void play(const QString& sSound) { KQSound::getInstance()->play(u"sounds/"_s + sSound + u".mp3"_s, true); }
+void play(const QString& sSound)
+{
+    MatchLog::add(u"MiniTicker::play", sSound);
+    KQSound::getInstance()->play(u"sounds/"_s + sSound + u".mp3"_s, true);
+}
 
 bool isTick(const QString& sType)
 {
@@ -207,7 +211,9 @@ void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
         return;
     if (_bUpdateModelInitialized)
         update();
-    play(u"sfx_goal"_s);
+    // Who comes later reads of the goals before him.
+    if (event.isLive())
+        play(u"sfx_goal"_s);
 }
 
 void GUIMiniTickerController::onFoul(const MatchEventParserEvent& event)

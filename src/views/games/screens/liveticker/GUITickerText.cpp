@@ -18,13 +18,17 @@ using Play = MatchEventParserEvent;
 constexpr double Margin = 16, Gap = 6, IconSize = 16, MarkWidth = 3;
 constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 
-// What players did, with its last scene.
-QString iconOf(const Data_matchevent& event, const Data_v_match_snipobject* snippet)
+// None tells before its last scene what an event comes to.
+bool isLastScene(const Data_matchevent& event, const Data_v_match_snipobject& snippet)
+{
+    return !event.vDataSnippets.isEmpty() && event.vDataSnippets.last() == &snippet;
+}
+
+// What players did.
+QString iconOf(const Data_matchevent& event)
 {
     static const QStringList Known = {u"goal"_s, u"ycard"_s, u"rcard"_s, u"yrcard"_s, u"injury"_s, u"exchange"_s};
-    const bool bIsLast = !event.vDataSnippets.isEmpty() && event.vDataSnippets.last() == snippet;
-    return bIsLast && Known.contains(event.sEventType) ? UtilsAssets::getLiveTickerIconPath(event.sEventType)
-                                                       : QString();
+    return Known.contains(event.sEventType) ? UtilsAssets::getLiveTickerIconPath(event.sEventType) : QString();
 }
 
 } // namespace
@@ -134,11 +138,12 @@ void GUITickerText::onSnippet(const MatchEventParserEvent& event)
     // The referee belongs to nobody.
     if (snippet.nRawSide == 0)
         return add(snippet.sSnip, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
-    const bool bHome = snippet.nSide == 0;
+    const Data_matchevent& matchEvent = *event.oData.matchEvent;
+    const bool bHome = snippet.nSide == 0, bIsLast = isLastScene(matchEvent, snippet);
     add(snippet.sSnip, {.sAlign = bHome ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT,
                         .nColor = TextColor,
-                        .bBold = event.oData.matchEvent->sEventType.startsWith(u"goal"),
-                        .sIcon = iconOf(*event.oData.matchEvent, &snippet),
+                        .bBold = bIsLast && matchEvent.sEventType.startsWith(u"goal"),
+                        .sIcon = bIsLast ? iconOf(matchEvent) : QString(),
                         .nMark = bHome ? UtilsColor::COLOR_HOME_TEAM_BLUE : UtilsColor::COLOR_AWAY_TEAM_RED});
 }
 

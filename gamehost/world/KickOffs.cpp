@@ -1,0 +1,77 @@
+#include "gamehost/world/KickOffs.h"
+
+#include "gamehost/Rows.h"
+#include "gamehost/world/LineUps.h"
+#include "gamehost/world/Matches.h"
+#include "gamehost/world/TopTeams.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr Literal WEIGHED = u"host_attack_1";
+
+// Who is tired and out of form plays worse than he can.
+double fitnessOf(const Value& player)
+{
+    constexpr double Usual = 3 * 75, Share = 0.15;
+    double sum = 0;
+    for (const QString& condition : {u"prop_form"_s, u"prop_freshness"_s, u"prop_stamina"_s})
+        sum += player[condition].toNumber();
+    return 1 - Share + Share * sum / Usual;
+}
+
+} // namespace
+
+void KickOffs::moveOn()
+{
+    const double now = _ground.time();
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (const Value& match : _ground.rows.table(u"match"_s)) {
+        const double time = match[u"gmt_time"_s].toNumber();
+        if (time > 0 && time <= now && !match[u"played"_s].toBool() && !match.has(WEIGHED) && sideOf(match, own) > 0 &&
+            !match[u"v_is_bye"_s].toBool())
+            weigh(match);
+    }
+}
+
+void KickOffs::weigh(Value match)
+{
+    for (const int side : {1, 2}) {
+        const QString number = QString::number(side);
+        double strength = match[u"v_strength11_club"_s + number].toNumber(), attack = 1, defence = 1;
+        if (!TopTeams::isOne(match, side)) {
+            const Value lineUp = _lineUps.of(match, match[u"club_%1_id"_s.arg(side)]);
+            strength = _lineUps.strength(lineUp, fitnessOf);
+            attack = tacticsOf(lineUp, Part::Attack);
+            defence = tacticsOf(lineUp, Part::Defence);
+        }
+        match.set(u"host_attack_"_s + number, strength * attack);
+        match.set(u"host_defence_"_s + number, strength * defence);
+    }
+    // Now it is certain whether there will be extra time.
+    _matches.setEnd(match);
+}
+
+// A team gains by a tactic as much as it has trained it, and always pays its price.
+double KickOffs::tacticsOf(const Value& lineUp, Part part) const
+{
+    constexpr int Columns = 3, Untold = 50;
+    const Value table = _ground.rows.row(u"v_match_influence"_s);
+    const Value club = _ground.rows.byId(u"club"_s, lineUp[u"club_id"_s]);
+    const auto trained = [&](const QString& tactic) {
+        return (club.has(tactic) ? club[tactic].toNumber() : Untold) / 100;
+    };
+    const auto factor = [&](const Value& zones, const QString& tactic) {
+        double sum = 0;
+        for (int zone = part == Part::Defence ? 1 : 7, last = zone + Columns; zone < last; ++zone)
+            sum += zones.isNone() ? 0 : zones.at(zone).toNumber() - 1;
+        const double gain = sum / Columns;
+        return 1 + (gain > 0 ? gain * (0.5 + trained(tactic)) : gain);
+    };
+    const QString tactic = lineUp[u"tactic"_s].toText(), marking = lineUp[u"marking"_s].toText();
+    const int effort = std::clamp(lineUp[u"engagement"_s].toInt() / 25, 0, 4);
+    const bool isTrap = part == Part::Defence && lineUp[u"offside_trap"_s].toBool();
+    return factor(table[u"tactic"_s][tactic], tactic) * factor(table[u"marking"_s][marking], u"prop_man_marking"_s) *
+           table[u"engagement"_s].at(effort).toNumber() * (isTrap ? 0.97 + 0.06 * trained(u"prop_offside_trap"_s) : 1);
+}

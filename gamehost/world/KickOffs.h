@@ -1,0 +1,31 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+
+class LineUps;
+class Matches;
+class Value;
+
+// When a match of the player's club begins, weighs both line-ups: who stands where, how fit they are, and what their tactics are
+// worth. By that it is played.
+class KickOffs {
+public:
+    KickOffs(const Ground& ground, LineUps& lineUps, const Matches& matches)
+        : _ground(ground),
+          _lineUps(lineUps),
+          _matches(matches)
+    {}
+
+    // Before the matches move on.
+    void moveOn();
+
+private:
+    void weigh(Value match);
+    // Of the three rows of the pitch that the figures beside a line-up tell of.
+    enum class Part { Defence, Attack };
+    double tacticsOf(const Value& lineUp, Part part) const;
+
+    Ground _ground;
+    LineUps& _lineUps;
+    const Matches& _matches;
+};

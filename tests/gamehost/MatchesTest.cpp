@@ -1,0 +1,209 @@
+#include "gamehost/GameHost.h"
+#include "gamehost/world/MatchCourse.h"
+
+#include <gtest/gtest.h>
+
+#include <numeric>
+
+namespace {
+
+constexpr int Starters = 11;
+
+Value matchOf(int id)
+{
+    return Value::record({{u"match_id"_s, id},
+                          {u"gmt_time"_s, 1'700'000'000},
+                          {u"host_needs_winner"_s, true},
+                          {u"v_strength11_club1"_s, 60},
+                          {u"v_strength11_club2"_s, 60}});
+}
+
+class MatchesTest : public testing::Test {
+protected:
+    Value add(const Value& columns) { return host.rows().add(u"match"_s, columns); }
+    QList<Value> rows(const QString& table, const Value& columns) { return host.rows().matching(table, columns); }
+    Value plan() { return rows(u"formation_preset"_s, Value::record({{u"club_id"_s, own}})).first(); }
+    QList<Value> squad() { return rows(u"player"_s, Value::record({{u"club_id"_s, own}})); }
+    static void send(Value plan, const QList<Value>& players)
+    {
+        for (int place = 1; place <= Starters; ++place)
+            plan.set(u"player%1_id"_s.arg(place), players[place - 1][u"player_id"_s]);
+    }
+    // Of a season against each club of the league, on average over many that differ in luck only.
+    double points();
+
+    ManualClock clock;
+    GameHost host;
+    Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
+};
+
+} // namespace
+
+double MatchesTest::points()
+{
+    constexpr int Seasons = 100;
+    const Value league = host.rows().row(u"league.own"_s);
+    double sum = 0;
+    for (const Value& rival : rows(u"league"_s, Value::record({{u"ccode"_s, league[u"ccode"_s]},
+                                                               {u"layer"_s, league[u"layer"_s]},
+                                                               {u"division"_s, league[u"division"_s]}}))) {
+        if (looselyEqual(rival[u"club_id"_s], own))
+            continue;
+        for (const int side : {1, 2}) {
+            const Value match = add(Value::record({{u"match_type"_s, u"friendly"},
+                                                   {u"club_%1_id"_s.arg(side), own},
+                                                   {u"club_%1_id"_s.arg(3 - side), rival[u"club_id"_s]},
+                                                   {u"gmt_time"_s, std::floor(host.time())}}));
+            host.world().moveOn();
+            Value again = match.copyOfMembers();
+            for (int season = 0; season < Seasons; ++season) {
+                again.set(u"gmt_time"_s, 1'600'000'000 + season);
+                const auto [home, away] = resultOf(again);
+                const int edge = side == 1 ? home - away : away - home;
+                sum += edge > 0 ? 3 : edge == 0;
+            }
+            Value(match).set(u"played"_s, 1);
+        }
+    }
+    return sum / Seasons;
+}
+
+TEST_F(MatchesTest, WhoPlaysAndHowShowsInTheTable)
+{
+    host.world().moveOn();
+    const double usual = points();
+    Value plan = this->plan();
+    const Value before = plan.copyOfMembers();
+    QList<Value> players = squad();
+    std::ranges::sort(players, {}, [](const Value& player) { return player[u"strength"_s].toNumber(); });
+    send(plan, players);
+    EXPECT_LT(points(), usual - 12) << "the weakest";
+
+    // The same eleven, each in another's place.
+    for (int place = 1; place <= Starters; ++place)
+        plan.set(u"player%1_id"_s.arg(place), before[u"player%1_id"_s.arg(Starters + 1 - place)]);
+    EXPECT_LT(points(), usual - 8) << "out of place";
+    for (const Value::Member& column : before.members())
+        plan.set(column.first, column.second);
+
+    plan.set(u"tactic"_s, u"prop_def_powerplay");
+    const double untrained = points();
+    Value club = host.rows().row(u"club.own"_s);
+    club.set(u"prop_def_powerplay"_s, 100);
+    EXPECT_GT(points(), untrained + 1) << "a tactic that is trained";
+    plan.set(u"tactic"_s, u"none");
+
+    for (Value player : squad()) {
+        for (const QString& condition : {u"prop_form"_s, u"prop_freshness"_s, u"prop_stamina"_s})
+            player.set(condition, 35);
+    }
+    EXPECT_LT(points(), usual - 3) << "tired";
+}
+
+// The evenings of three weeks go by, with a plan and without.
+TEST_F(MatchesTest, TrainingShowsInTheTable)
+{
+    constexpr double ThreeWeeks = 21 * 86'400'000.0;
+    GameHost idle;
+    for (const Value& day : idle.rows().table(u"v_trainingplan"_s)) {
+        for (int number = 1; number <= 6; ++number) {
+            for (const QString& place : {u"slot1"_s, u"slot2"_s}) {
+                if (Value slot = day[u"session%1"_s.arg(number)][place]; slot.isRecord())
+                    slot.set(u"programId"_s, 0);
+            }
+        }
+    }
+    clock.advance(ThreeWeeks);
+    const auto strengthOf = [](GameHost& host) {
+        host.world().moveOn();
+        return host.rows().row(u"club.own"_s)[u"strength11"_s].toNumber();
+    };
+    EXPECT_GT(strengthOf(host), strengthOf(idle));
+}
+
+// What is told while something else is told is read by nobody.
+TEST(MatchCourse, EachMomentHasItsTime)
+{
+    for (int id = 1; id < 100; ++id) {
+        const Value match = matchOf(id);
+        const QList<Moment> moments = momentsOf(match);
+        int shots = 0;
+        for (qsizetype i = 1; i < moments.size(); ++i) {
+            EXPECT_GE(moments[i].seconds - moments[i - 1].seconds, 10) << id << ": " << qPrintable(moments[i].type);
+            EXPECT_LE(moments[i].playtime - moments[i - 1].playtime, 10) << id << ": " << qPrintable(moments[i].type);
+            shots += moments[i].type == u"goal_ps" || moments[i].story == u"miss_ps";
+        }
+        EXPECT_EQ(shots, endingOf(match) == u"penalty" ? 2 * ShootOutRounds : 0);
+        const qint64 late = std::ranges::count_if(
+            moments, [](const Moment& moment) { return moment.playtime >= 91 && moment.playtime < 120; });
+        EXPECT_EQ(late > 5, endingOf(match) != u"regular") << "extra time";
+    }
+}
+
+TEST(MatchCourse, NeighboursHaveOtherLuck)
+{
+    const auto minutes = [](const Value& match) {
+        QStringList told;
+        for (const Moment& moment : momentsOf(match)) {
+            if (moment.story == u"chance")
+                told.append(u"%1 %2"_s.arg(moment.seconds).arg(moment.side));
+        }
+        return told;
+    };
+    int alike = 0;
+    for (int id = 1; id < 50; ++id) {
+        const QStringList next = minutes(matchOf(id + 1));
+        for (const QString& minute : minutes(matchOf(id)))
+            alike += next.contains(minute);
+        Value later = matchOf(id);
+        later.set(u"gmt_time"_s, later[u"gmt_time"_s].toNumber() + 60);
+        EXPECT_NE(minutes(later), minutes(matchOf(id))) << "the same fixture on another day";
+    }
+    EXPECT_LT(alike, 80) << "of 833 chances";
+}
+
+// So that he reads the same match after he has changed his language.
+TEST_F(MatchesTest, EachLanguageTellsTheSameStories)
+{
+    const auto storiesIn = [this](const QString& language) {
+        QStringList all;
+        for (const Value& story : rows(u"commentary"_s, Value::record({{u"lcode"_s, language}}))) {
+            QString kind = story[u"event_type"_s].toText();
+            for (const Value& line : story[u"lines"_s].items()) {
+                QStringList names;
+                const QString text = line.toText();
+                for (qsizetype place = text.indexOf(u'%'); place >= 0; place = text.indexOf(u'%', place + 1))
+                    names.append(text.mid(place, 2));
+                names.sort();
+                kind += u' ' + names.join(u""_s) + u'.';
+            }
+            all.append(kind);
+        }
+        return all;
+    };
+    EXPECT_EQ(storiesIn(u"de_DE"_s), storiesIn(u"en_US"_s));
+}
+
+TEST_F(MatchesTest, TheTickerOpensAtWhatHeWantsToSee)
+{
+    const auto matches = [this](const Value& match, double minutesAgo) {
+        host.world().matches().kickOff(match, minutesAgo);
+        host.world().moveOn();
+    };
+    const auto selected = [this] {
+        return rows(u"booked_match"_s, Value::record({{u"v_selected"_s, true}})).value(0)[u"match_id"_s].toInt();
+    };
+    const Value league = host.rows().row(u"match.next"_s);
+    matches(league, -120);
+    const Value duel = add(Value::record({{u"match_type"_s, u"torvel-1on1-adhoc"},
+                                          {u"club_1_id"_s, own},
+                                          {u"club_2_id"_s, 7005},
+                                          {u"v_speedup"_s, 6},
+                                          {u"gmt_time"_s, 0}}));
+    matches(duel, -55.0 / 60);
+    EXPECT_EQ(selected(), duel[u"match_id"_s].toInt()) << "in 55 seconds";
+    // Nobody has called while the one was played and the other one began.
+    clock.advance(130 * 60'000);
+    host.world().moveOn();
+    EXPECT_EQ(selected(), league[u"match_id"_s].toInt()) << "his own, which runs";
+}
