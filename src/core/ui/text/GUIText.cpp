@@ -68,8 +68,7 @@ void GUIText::setText(const QString& sText)
     if (_nFullSize && _styleGUIText->nSize != -1)
         _styleGUIText->nSize = _nFullSize;
     _nFullSize = 0;
-    // An accent that stands alone would be drawn beside its letter.
-    _sText = sText.normalized(QString::NormalizationForm_C);
+    _sText = Letters::drawable(sText);
     // The game's own texts break where they want to.
     if (_sText.contains(QChar::LineSeparator))
         _styleGUIText->bIsMultiline = true;
