@@ -1,7 +1,6 @@
 #include "game/calls/YouthScouting.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -27,9 +26,7 @@ void YouthScouting::constructed()
 
 Ref<RPCRequest> YouthScouting::request()
 {
-    // The scouts go out every day.
-    return readAnew(
-        Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, u"activeAndSuggestedWithConfig"}})));
+    return Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, u"activeAndSuggestedWithConfig"}}));
 }
 
 void YouthScouting::take(const DataVect& rows)

@@ -311,6 +311,9 @@ std::unique_ptr<NotificationEvent> NotificationSystem::applyCacheControl(Data* d
     // An unknown call is told to the log; who shows the data hears of it all the same.
     guard([&] { RemoteServiceCache::getInstance()->cacheControl(control); });
     const QString key = control->call + u'_' + control->context;
+    // Tables, scorers and cups follow a match, though only the matches are named.
+    if (key == GameNotificationEventCacheControlGetDataMatches::TYPE)
+        RemoteServiceCache::getInstance()->deleteAll();
     if (key == GameNotificationEventCacheControlGetDataEmployee::TYPE)
         UtilsEmployee::checkCacheControlDirective(control->action);
     const MakeEvent event = outdatedReads().value(key);

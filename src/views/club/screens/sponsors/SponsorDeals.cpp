@@ -1,7 +1,6 @@
 #include "views/club/screens/sponsors/SponsorDeals.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "game/news/GameNotificationEvents.h"
@@ -28,9 +27,7 @@ void SponsorDeals::constructed()
 
 void SponsorDeals::load()
 {
-    // Each visit sees the present offers.
-    _read.start([] { return readAnew(dealsCall()); }, {this, &SponsorDeals::onDeals}, {},
-                u"DataRequest_club_sponsors_screen"_s);
+    _read.start([] { return dealsCall(); }, {this, &SponsorDeals::onDeals}, {}, u"DataRequest_club_sponsors_screen"_s);
 }
 
 void SponsorDeals::leave() { _writeCall = {}; }

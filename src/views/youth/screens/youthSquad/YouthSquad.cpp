@@ -1,7 +1,6 @@
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/util/Places.h"
 #include "game/news/GameNotificationEvents.h"
@@ -16,8 +15,7 @@
 
 static Ref<RPCRequest> read(const Literal& sFilter)
 {
-    // Each day finds out more.
-    return readAnew(Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}})));
+    return Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}}));
 }
 
 YouthSquad::YouthSquad()
