@@ -94,7 +94,7 @@ void startClient(benchmark::State& state)
     phone.tell(state);
 }
 
-// Twenty minutes, a minute on each screen.
+// From the start on, for twenty minutes, a minute on each screen.
 void play(benchmark::State& state)
 {
     const std::pair<QStringView, QStringView> way[] = {
@@ -107,6 +107,7 @@ void play(benchmark::State& state)
     constexpr int Minute = 60;
     Phone phone;
     phone.count();
+    phone.start();
     phone.logIn();
     for (auto _ : state) {
         for (const auto& [view, screen] : way) {

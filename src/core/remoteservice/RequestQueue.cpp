@@ -43,7 +43,7 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
     // Whatever he has read before may be different by now.
     if (request->isSave()) {
         ++_saves;
-        RemoteServiceCache::getInstance()->deleteAnswers();
+        RemoteServiceCache::getInstance()->deleteAnswers(*request);
     }
     if (_isQueuing && isRepeated)
         _requests.insert(_numRepeated++, request);

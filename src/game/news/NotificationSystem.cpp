@@ -311,8 +311,9 @@ std::unique_ptr<NotificationEvent> NotificationSystem::applyCacheControl(Data* d
     // An unknown call is told to the log; who shows the data hears of it all the same.
     guard([&] { RemoteServiceCache::getInstance()->cacheControl(control); });
     const QString key = control->call + u'_' + control->context;
-    // Tables, scorers and cups follow a match, though only the matches are named.
-    if (key == GameNotificationEventCacheControlGetDataMatches::TYPE)
+    // Tables, scorers and schedules follow a match, of the youth too, though only one of them is named.
+    if (key == GameNotificationEventCacheControlGetDataMatches::TYPE ||
+        key == GameNotificationEventCacheControlGetDataYouthPlayers::TYPE)
         RemoteServiceCache::getInstance()->deleteAll();
     if (key == GameNotificationEventCacheControlGetDataEmployee::TYPE)
         UtilsEmployee::checkCacheControlDirective(control->action);

@@ -1,6 +1,7 @@
 #include "views/club/screens/bank/BankController.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -36,9 +37,10 @@ void BankController::onRules(const Ref<DataVect>& records)
     loadJobs();
 }
 
+// Some have ended since.
 void BankController::loadJobs()
 {
-    _read.start([] { return jobsCall(); }, {this, &BankController::onJobs}, {}, LOADING);
+    _read.start([] { return readAnew(jobsCall()); }, {this, &BankController::onJobs}, {}, LOADING);
 }
 
 void BankController::onJobs(const Ref<DataVect>& records)

@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/util/Conversion.h"
@@ -56,12 +57,13 @@ void GUIBalanceSelectorContent::load()
         return;
     const auto request = [this] {
         const Data_club& club = *DataStorage::dataClub();
+        // Wages, tickets and sponsors are booked while nobody looks.
         if (_period == Seasons)
-            return Remote::getData(u"incomeSeasons"_s, Value::record({{u"clubId"_s, club.club_id}}));
-        return Remote::getElements(
-            _period == Days ? QString(Data_income_daily::DATA_ID) : QString(Data_income::DATA_ID), club.club_db,
-            Value::record({{u"club_id"_s, club.club_id}}), 0, _period == Days ? MostDays : MostWeeks, u"stamp"_s,
-            u"DESC"_s);
+            return readAnew(Remote::getData(u"incomeSeasons"_s, Value::record({{u"clubId"_s, club.club_id}})));
+        return readAnew(
+            Remote::getElements(_period == Days ? QString(Data_income_daily::DATA_ID) : QString(Data_income::DATA_ID),
+                                club.club_db, Value::record({{u"club_id"_s, club.club_id}}), 0,
+                                _period == Days ? MostDays : MostWeeks, u"stamp"_s, u"DESC"_s));
     };
     _read.start(request, {this, &GUIBalanceSelectorContent::onRows}, {}, u"get_income"_s);
 }

@@ -1,6 +1,7 @@
 #include "views/club/screens/finances/GUIFinancesCashbook.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/Refill.h"
@@ -43,9 +44,10 @@ void GUIFinancesCashbook::load()
     constexpr int MostBookings = 100;
     const auto request = [] {
         const Data_club& club = *DataStorage::dataClub();
-        return Remote::getElements(Data_income_cashbook::DATA_ID, club.club_db,
-                                   Value::record({{u"club_id"_s, club.club_id}}), 0, MostBookings,
-                                   u"income_cashbook_id"_s, u"desc"_s);
+        // As new as the balance.
+        return readAnew(Remote::getElements(Data_income_cashbook::DATA_ID, club.club_db,
+                                            Value::record({{u"club_id"_s, club.club_id}}), 0, MostBookings,
+                                            u"income_cashbook_id"_s, u"desc"_s));
     };
     _read.start(request, {this, &GUIFinancesCashbook::onBookings}, {}, u"getCashbook"_s);
 }

@@ -1,6 +1,7 @@
 #include "views/club/screens/sponsors/SponsorDeals.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "game/news/GameNotificationEvents.h"
@@ -27,7 +28,9 @@ void SponsorDeals::constructed()
 
 void SponsorDeals::load()
 {
-    _read.start([] { return dealsCall(); }, {this, &SponsorDeals::onDeals}, {}, u"DataRequest_club_sponsors_screen"_s);
+    // Each visit sees the present offers.
+    _read.start([] { return readAnew(dealsCall()); }, {this, &SponsorDeals::onDeals}, {},
+                u"DataRequest_club_sponsors_screen"_s);
 }
 
 void SponsorDeals::leave() { _writeCall = {}; }

@@ -2,6 +2,7 @@
 
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
@@ -31,12 +32,15 @@ void GUICupsBasicDataModel::comeHome()
 void GUICupsBasicDataModel::loadFirst()
 {
     const Data_club& own = *DataStorage::dataClub();
-    load(Value::record({{u"action"_s, u"getInitial"}, {u"club_id"_s, own.club_id}, {u"club_db"_s, own.club_db}}));
+    load(Value::record({{u"action"_s, u"getInitial"}, {u"club_id"_s, own.club_id}, {u"club_db"_s, own.club_db}}), true);
 }
 
-void GUICupsBasicDataModel::load(const Value& oParameters)
+void GUICupsBasicDataModel::load(const Value& oParameters, bool bAnew)
 {
     const Ref<RPCRequest> request = Remote::getData(_sContext, oParameters);
+    // Matches are played while nobody looks.
+    if (bAnew)
+        readAnew(request);
     if (!std::exchange(_bIsLoading, true))
         dispatchEvent(Event(LOADING));
     _reads.remove_if([](const PendingRead& read) { return !read.isRunning(); });
@@ -88,7 +92,7 @@ void GUICupsBasicDataModel::onEnd()
     if (std::ranges::any_of(_reads, &PendingRead::isRunning))
         return;
     if (const auto lookedUp = std::exchange(_lookedUp, std::nullopt))
-        return load(parametersOf(*lookedUp));
+        return load(parametersOf(*lookedUp), true);
     if (std::exchange(_bComesHome, false) && _bHasData && view() != _firstView)
         return loadFirst();
     _bIsLoading = false;

@@ -103,7 +103,7 @@ protected:
 private:
     Value parametersOfOwnPage() const;
     void loadFirst();
-    void load(const Value& oParameters);
+    void load(const Value& oParameters, bool bAnew = false);
     void onData(const Value& answer);
     void onAnswer(const Ref<DataVect>& rows);
     void onRefused(const Ref<DataVect>& reason);
