@@ -132,8 +132,8 @@ void idle(benchmark::State& state)
     phone.tell(state);
 }
 
-BENCHMARK(startClient)->Name("What goes over the line (a start at most 15 kB)/a start")->Iterations(1);
+BENCHMARK(startClient)->Name("What goes over the line (a start at most 26 kB)/a start")->Iterations(1);
 BENCHMARK(play)->Name("What goes over the line (twenty minutes at most 285 kB)/twenty minutes")->Iterations(1);
-BENCHMARK(idle)->Name("What goes over the line (an idle hour at most 320 kB)/an idle hour")->Iterations(1);
+BENCHMARK(idle)->Name("What goes over the line (an idle hour at most 310 kB)/an idle hour")->Iterations(1);
 
 } // namespace

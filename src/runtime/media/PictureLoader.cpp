@@ -65,7 +65,7 @@ QCache<QByteArray, Artwork>& knownArtwork()
 // A copy, so that it is known who still shows the other.
 Ref<Node> knownDrawing(const QByteArray& data)
 {
-    const Artwork* const artwork = knownArtwork().object(data);
+    const Artwork* const artwork = PixelFile::formatOf(data) ? nullptr : knownArtwork().object(data);
     return artwork ? make<Movie>(std::make_shared<Artwork>(*artwork)) : Ref<Movie>();
 }
 
@@ -168,15 +168,15 @@ void PictureLoader::onData(const QByteArray& data)
     if (const Ref<Node> known = knownDrawing(data))
         return tell(known, {});
     const auto picture = std::make_shared<std::optional<Picture>>();
-    _reading = SideWork::start([=] { picture->emplace(data); }, {this, [=, this] {
-                                                                     // Nothing of it is left to end with the work.
-                                                                     const Picture read =
-                                                                         std::exchange(*picture, std::nullopt).value();
-                                                                     const Ref<Node> node = nodeOf(read, data);
-                                                                     if (!node)
-                                                                         KeptFiles::forget(_path);
-                                                                     tell(node, read.error);
-                                                                 }});
+    const auto onRead = [=, this] {
+        // Nothing of it is left to end with the work.
+        const Picture read = std::exchange(*picture, std::nullopt).value();
+        const Ref<Node> node = nodeOf(read, data);
+        if (!node)
+            KeptFiles::forget(_path);
+        tell(node, read.error);
+    };
+    _reading = SideWork::start([=] { picture->emplace(data); }, {this, onRead});
 }
 
 void PictureLoader::tell(Node* picture, const QString& error)
