@@ -2,6 +2,7 @@
 
 #include "core/WireNames.h"
 #include "gamehost/Banners.h"
+#include "gamehost/KeptByPhones.h"
 #include "gamehost/Witness.h"
 #include "runtime/base/Error.h"
 #include "runtime/net/RemotingPacket.h"
@@ -48,7 +49,14 @@ GameHost::GameHost(quint16 port, const BuildSettings& settings)
       _server(port, [this](const HttpRequest& request, const HttpServer::Send& send) { receive(request, send); }),
       _texts(hostFiles(u"texts"_s)),
       _entered(&open(Rows(hostFiles(u"rows"_s), address(), time())))
-{}
+{
+    const QString version = versionOfFiles();
+    Value info = rows().row(u"v_config_info"_s);
+    info.set(u"asset_hash"_s, version);
+    info.set(u"lcode_hash"_s, version);
+    for (Value account : rows().table(u"account"_s))
+        account.set(u"v_lcode_hash"_s, version);
+}
 
 QString GameHost::address() const { return u"http://127.0.0.1:"_s + QString::number(_server.port()) + u'/'; }
 

@@ -1,5 +1,7 @@
 #include "gamehost/HttpServer.h"
 
+#include "gamehost/KeptByPhones.h"
+#include "gamehost/Traffic.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"
 
@@ -26,6 +28,8 @@ public:
           _handler(handler),
           _waiting(waiting)
     {
+        if (Traffic* const traffic = countedTraffic())
+            ++traffic->connections;
         connect(socket, &QTcpSocket::readyRead, this, &Connection::read);
         connect(socket, &QTcpSocket::disconnected, this, [this, socket] {
             // At once: whoever counts the calls that wait does not wait for this one.
@@ -63,14 +67,16 @@ private:
         if (_received.size() < headEnd + 4 + length)
             return;
 
+        if (Traffic* const traffic = countedTraffic())
+            traffic->bytes += headEnd + 4 + length;
         const QUrl url = QUrl::fromEncoded(start[1]);
         const HttpRequest request{start[0], url.path().mid(1), QUrlQuery(url), headers,
                                   _received.mid(headEnd + 4, length)};
         _received.remove(0, headEnd + 4 + length);
         busy(true);
-        _handler(request, [self = QPointer<Connection>(this)](const HttpReply& reply) {
+        _handler(request, [self = QPointer<Connection>(this), keeping = cacheControl(request)](const HttpReply& reply) {
             if (self)
-                self->send(reply);
+                self->send(reply, keeping);
         });
     }
 
@@ -91,12 +97,17 @@ private:
         return isNumber ? length : -1;
     }
 
-    void send(const HttpReply& reply)
+    void send(const HttpReply& reply, const QByteArray& keeping)
     {
         if (reply.status == 0)
             return _socket->abort();
-        _socket->write("HTTP/1.1 " + QByteArray::number(reply.status) + " Status\r\nContent-Type: " + reply.type +
-                       "\r\nContent-Length: " + QByteArray::number(reply.body.size()) + "\r\n\r\n" + reply.body);
+        const QByteArray head = "HTTP/1.1 " + QByteArray::number(reply.status) +
+                                " Status\r\nContent-Type: " + reply.type +
+                                "\r\nContent-Length: " + QByteArray::number(reply.body.size()) +
+                                (reply.status == 200 ? keeping : QByteArray()) + "\r\n\r\n";
+        if (Traffic* const traffic = countedTraffic())
+            traffic->bytes += head.size() + qCompress(reply.body).size();
+        _socket->write(head + reply.body);
         busy(false);
         takeRequest();
     }

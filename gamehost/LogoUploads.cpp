@@ -2,10 +2,23 @@
 
 #include "gamehost/PlayedClub.h"
 #include "gamehost/world/ClubProfile.h"
+#include "runtime/media/PixelFile.h"
+#include "runtime/window/Device.h"
 
 #include <QImage>
 
 namespace {
+
+// None unless it is a PNG or a JPEG of the size that a logo may have.
+QImage logoIn(const QByteArray& file)
+{
+    constexpr int MostBytes = 2 * 1024 * 1024, LongestSide = 1024;
+    QString reason;
+    const std::optional<PixelFile> judged = PixelFile::judged(file, reason);
+    const bool isLogo = PixelFile::formatOf(file) && judged && file.size() <= MostBytes &&
+                        std::max(judged->size.width(), judged->size.height()) <= LongestSide;
+    return isLogo ? QImage::fromData(judged->bytes, judged->format) : QImage();
+}
 
 // Of the form's only file.
 QByteArray fileIn(const HttpRequest& request)
@@ -21,15 +34,14 @@ QByteArray fileIn(const HttpRequest& request)
 
 HttpReply LogoUploads::take(const HttpRequest& request, PlayedClub& ofClub)
 {
-    constexpr int MostBytes = 2 * 1024 * 1024, LongestSide = 1024;
-    const QByteArray file = fileIn(request);
-    const QImage picture = QImage::fromData(file);
-    if (picture.isNull() || file.size() > MostBytes || std::max(picture.width(), picture.height()) > LongestSide)
+    const QImage picture = logoIn(fileIn(request));
+    if (picture.isNull())
         return {415, "text/plain", "This is no logo."};
 
     Value club = ofClub.rows.row(u"club.own"_s);
     const QString name = u"%1 %2.png"_s.arg(club[u"club_id"_s].toText()).arg(_pictures.size() + 1);
-    _pictures.insert(u"avatar/"_s + name, file);
+    // Made anew: nobody else has to decode what a player has put together.
+    _pictures.insert(u"avatar/"_s + name, pngOf(picture));
     club.set(u"avatar"_s, name);
     club.set(u"standard_logo_active"_s, 0);
     ClubProfile::showLogoInMatches(ofClub.rows, club);

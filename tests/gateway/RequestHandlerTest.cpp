@@ -71,6 +71,6 @@ TEST_F(RequestHandlerTest, MissedPicturesComeWithTheNextAnswer)
 
     ask(tick());
     endOf(sample());
-    waitUntil([&] { return log.size() > 1; });
+    flushUntil([&] { return log.size() > 1; });
     EXPECT_EQ(log.join(u' '), u"missing there"_s);
 }

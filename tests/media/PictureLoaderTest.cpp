@@ -1,12 +1,16 @@
 #include "runtime/display/BitmapNode.h"
+#include "runtime/media/Artwork.h"
 #include "runtime/media/AssetLocation.h"
 #include "runtime/media/Movie.h"
 #include "runtime/media/PictureLoader.h"
+#include "runtime/media/PixelFile.h"
+#include "runtime/media/SvgReader.h"
 #include "runtime/time/Clock.h"
 
 #include "MediaServer.h"
 
 #include <QBuffer>
+#include <QtEndian>
 
 #include <gtest/gtest.h>
 
@@ -19,6 +23,47 @@ QByteArray bitmapFile(const char* format, int width, int height)
     QBuffer buffer;
     image.save(&buffer, format);
     return buffer.data();
+}
+
+// The first place of these bytes gets others.
+QByteArray changed(QByteArray file, const QByteArray& from, qsizetype skip, const QByteArray& bytes)
+{
+    return file.replace(file.indexOf(from) + skip, bytes.size(), bytes);
+}
+
+QByteArray jpegOf(quint16 width, quint16 height)
+{
+    const quint16 size[] = {qToBigEndian(height), qToBigEndian(width)};
+    return changed(bitmapFile("jpeg", 8, 8), "\xFF\xC0", 5, QByteArray(reinterpret_cast<const char*>(size), 4));
+}
+
+QByteArray withPackedNotes(const QByteArray& png)
+{
+    constexpr qsizetype BehindTheHead = 33;
+    const QByteArray note = "a" + QByteArray(2, '\0') + qCompress(QByteArray(50'000'000, ' ')).mid(4);
+    const quint32 size = qToBigEndian(quint32(note.size()));
+    return QByteArray(png).insert(
+        BehindTheHead, QByteArray(reinterpret_cast<const char*>(&size), 4) + "zTXt" + note + QByteArray(4, '\0'));
+}
+
+QByteArray inManyScans(QByteArray jpeg)
+{
+    const qsizetype scan = jpeg.indexOf("\xFF\xDA");
+    return jpeg.insert(scan, jpeg.mid(scan, jpeg.size() - 2 - scan).repeated(1000));
+}
+
+// What lies over each other counts each time.
+double areaPaintedBy(const Artwork& artwork)
+{
+    double area = 0;
+    for (const ArtworkLayer& layer : artwork.layers) {
+        area += layer.paintedBounds.width() * layer.paintedBounds.height();
+        for (const ArtworkItem& item : layer.items)
+            area += item.path.boundingRect().width() * item.path.boundingRect().height();
+    }
+    for (const auto& part : artwork.parts)
+        area += part->scaleX * part->scaleY * areaPaintedBy(*part);
+    return area;
 }
 
 // Notes what arrives, in order.
@@ -91,6 +136,62 @@ TEST(Picture, ThatIsNoneSaysWhy)
         QString error;
         EXPECT_FALSE(pictureFrom(data, &error)) << data.left(80).toStdString();
         EXPECT_FALSE(error.isEmpty());
+    }
+}
+
+// Logos and faces come from other players, and over an open line.
+TEST(Picture, CostsNoMoreThanALargeHonestOne)
+{
+    constexpr double Most = 2048 * 2048 * 32.0;
+    const struct {
+        const char* name;
+        QByteArray file;
+        // In pixels that are decoded, each as often as that happens.
+        double mostPixels;
+        qsizetype mostBytes;
+    } cases[] = {
+        {"a logo", bitmapFile("png", 2000, 2000), 4e6, 100'000},
+        {"a photo", bitmapFile("jpeg", 2000, 2000), 4e6, 100'000},
+        {"a large PNG", bitmapFile("png", 12'000, 12'000), 0, 0},
+        {"a large JPEG", jpegOf(12'000, 12'000), 0, 0},
+        {"packed notes", withPackedNotes(bitmapFile("png", 64, 64)), 64 * 64, 1000},
+        {"many scans", inManyScans(bitmapFile("jpeg", 1000, 1000)), 0, 0},
+    };
+    for (const auto& c : cases) {
+        QString reason;
+        const auto judged = PixelFile::judged(c.file, reason);
+        const double pixels = judged ? double(judged->size.width()) * judged->size.height() * judged->scans : 0;
+        EXPECT_EQ(pixels, c.mostPixels) << c.name;
+        EXPECT_LE(pixels, Most) << c.name;
+        EXPECT_LE(judged ? judged->bytes.size() : 0, c.mostBytes) << c.name;
+        EXPECT_EQ(bool(pictureFrom(c.file)), c.mostPixels > 0) << c.name;
+    }
+}
+
+TEST(Picture, IsPaintedOverNoOftenerThanAnHonestOne)
+{
+    const auto repeated = [](const QByteArray& first, int times) {
+        QByteArray text = "<svg width='100' height='100'><defs><g id='a0'>" + first + "</g>";
+        for (int i = 1; i <= times; ++i)
+            text += u"<g id='a%1'>%2</g>"_s.arg(i).arg(u"<use href='#a%1'/>"_s.arg(i - 1).repeated(10)).toUtf8();
+        return text + u"</defs><use href='#a%1'/></svg>"_s.arg(times).toUtf8();
+    };
+    const struct {
+        const char* name;
+        QByteArray file;
+        bool isShown;
+    } cases[] = {
+        {"a disc", repeated("<circle cx='50' cy='50' r='50'/>", 0), true},
+        {"ten discs", repeated("<circle cx='50' cy='50' r='50'/>", 1), true},
+        {"it repeats itself", repeated("<circle cx='50' cy='50' r='50'/>", 4), false},
+        {"it repeats its clips", repeated("<circle cx='50' cy='50' r='1' clip-path='url(#a0)'/>", 5), false},
+        {"it covers the screen", "<svg width='1' height='1'><rect x='-500' y='-500' width='1000' height='1000'/></svg>",
+         false},
+    };
+    for (const auto& c : cases) {
+        const auto artwork = readSvg(c.file);
+        EXPECT_EQ(bool(artwork), c.isShown) << c.name;
+        EXPECT_LE(artwork ? areaPaintedBy(*artwork) : 0, 100 * 100 * 200) << c.name;
     }
 }
 

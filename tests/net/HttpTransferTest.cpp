@@ -1,9 +1,14 @@
 #include "runtime/net/HttpTransfer.h"
 
+#include "runtime/net/KeptFiles.h"
+#include "runtime/storage/StorageFile.h"
+
 #include "Peer.h"
 #include "runtime/net/SafeLine.h"
 
+#include <QDir>
 #include <QNetworkReply>
+#include <QTemporaryDir>
 
 #include <gtest/gtest.h>
 
@@ -217,7 +222,7 @@ TEST(HttpTransfer, TrustsNoConnectionAfterALongRest)
     ManualClock clock;
     Peer peer;
     peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "ok"}; };
-    for (const auto& [rest, connections] : {std::pair(0, 1), {1'000, 1}, {60'000, 2}}) {
+    for (const auto& [rest, connections] : {std::pair(0, 1), {30'000, 1}, {60'000, 2}}) {
         clock.advance(rest);
         const auto reader = make<Reader>();
         HttpTransfer::get(peer.url(), reader->listeners());
@@ -225,4 +230,73 @@ TEST(HttpTransfer, TrustsNoConnectionAfterALongRest)
         EXPECT_EQ(reader->log, u"done 200 ok;");
         EXPECT_EQ(peer.connections, connections);
     }
+}
+
+// A prepaid plan is paid for by the byte.
+TEST(HttpTransfer, AsksOnceForWhatMayBeKept)
+{
+    constexpr double Hour = 3'600'000;
+    const QTemporaryDir phone;
+    StorageFile::folder(phone.path());
+    const struct {
+        QByteArray cacheControl;
+        QByteArray body;
+        double later;
+        int requests;
+    } cases[] = {
+        {{}, "a", 0, 2},
+        {"public, max-age=3600", "b", Hour / 2, 1},
+        {"max-age=3600", "c", 2 * Hour, 2},
+        // The owner has set the clock.
+        {"max-age=3600", "d", -Hour, 2},
+        {"no-cache, max-age=3600", "e", 0, 2},
+        {"max-age=3600", QByteArray(4'000'000, 'f'), 0, 2},
+    };
+    ManualClock clock;
+    for (const auto& c : cases) {
+        Peer peer;
+        peer.headers = c.cacheControl.isNull() ? "" : "\r\nCache-Control: " + c.cacheControl;
+        peer.answer = [&](const Peer::Request&) { return Peer::Answer{200, c.body}; };
+        const double now = clock.wallTime();
+        for (const double time : {now, now + c.later}) {
+            clock.setWallTime(time);
+            const auto reader = make<Reader>();
+            HttpTransfer::get(peer.url(), reader->listeners());
+            EXPECT_EQ(reader->log, u"");
+            waitUntil([&] {
+                clock.advance(0);
+                return !reader->log.isEmpty();
+            });
+            EXPECT_EQ(reader->log, u"done 200 "_s + QString::fromUtf8(c.body) + u';');
+        }
+        EXPECT_EQ(int(peer.requests.size()), c.requests) << c.cacheControl.constData() << c.body.left(1).constData();
+    }
+    StorageFile::folder({});
+}
+
+TEST(KeptFiles, AreReadAsTheyCameOrNotAtAll)
+{
+    const QTemporaryDir phone;
+    StorageFile::folder(phone.path());
+    KeptFiles::keep(u"a"_s, "content", "max-age=60");
+    EXPECT_EQ(KeptFiles::find(u"a"_s), "content");
+    EXPECT_EQ(KeptFiles::find(u"b"_s), std::nullopt);
+    // A full disk has cut it.
+    QFile file(QDir(phone.path()).entryInfoList(QDir::Files).constFirst().filePath());
+    file.resize(file.size() - 1);
+    EXPECT_EQ(KeptFiles::find(u"a"_s), std::nullopt);
+
+    KeptFiles::keep(u"a"_s, "content", "max-age=60");
+    KeptFiles::forget(u"a"_s);
+    EXPECT_EQ(KeptFiles::find(u"a"_s), std::nullopt);
+
+    constexpr int Many = 30;
+    for (int i = 0; i < Many; ++i)
+        KeptFiles::keep(QString::number(i), QByteArray(1'000'000, 'x'), "max-age=60");
+    qint64 bytes = 0;
+    for (const QFileInfo& kept : QDir(phone.path()).entryInfoList(QDir::Files))
+        bytes += kept.size();
+    EXPECT_LE(bytes, 20'000'000);
+    EXPECT_TRUE(KeptFiles::find(QString::number(Many - 1)));
+    StorageFile::folder({});
 }

@@ -43,6 +43,8 @@ public:
     int open = 0;
     // None: silence.
     std::function<Answer(const Request&)> answer;
+    // More of them for each answer, each with a line feed before it.
+    QByteArray headers;
     // It hangs up in place of an answer.
     bool hangsUp = false;
 
@@ -76,7 +78,8 @@ private:
             return;
         const QByteArray bodyLength =
             reply.isOpen ? "" : "\r\nContent-Length: " + QByteArray::number(reply.body.size());
-        socket->write("HTTP/1.1 " + QByteArray::number(reply.status) + " -" + bodyLength + "\r\n\r\n" + reply.body);
+        socket->write("HTTP/1.1 " + QByteArray::number(reply.status) + " -" + bodyLength + headers + "\r\n\r\n" +
+                      reply.body);
     }
 
     QTcpServer _server;

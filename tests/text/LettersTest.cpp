@@ -30,3 +30,39 @@ TEST(Letters, AreEnoughForAWord)
     for (const QString& text : {u""_s, u"Al"_s, u"京"_s, u"e\u0301a"_s, u"👍🏽!"_s})
         EXPECT_FALSE(Letters::areEnough(text, 3)) << qPrintable(text);
 }
+
+// What stands beside a name shows as it would beside any other.
+TEST(Letters, OfANameTurnNothingBesideIt)
+{
+    const std::pair<QString, QString> cases[] = {
+        {u"Kasia"_s, u"Kasia"_s},
+        {u"Łucja Größe 1. FC"_s, u"Łucja Größe 1. FC"_s},
+        {u"محمد"_s, u"\u2068محمد\u2069"_s},
+        {u"Kasia محمد"_s, u"\u2068Kasia محمد\u2069"_s},
+        {u"𞤀𞤣"_s, u"\u2068𞤀𞤣\u2069"_s},
+        {u"Kasia\u202E"_s, u"Kasia"_s},
+        {u"\u2067\u202Bמ\u200F\u2069\u061C"_s, u"\u2068מ\u2069"_s},
+    };
+    for (const auto& [name, isolated] : cases)
+        EXPECT_EQ(Letters::isolated(name), isolated) << qPrintable(name);
+}
+
+TEST(Letters, AreDrawnWithTheAccentsOfALanguage)
+{
+    constexpr int Many = 40'000;
+    const struct {
+        QString text;
+        qsizetype mostSigns;
+    } cases[] = {
+        {u"a"_s + u"\u0301\u0323"_s.repeated(Many), 9},
+        {u"\u0323\u0301"_s.repeated(Many), 8},
+        {QString(Many, QChar(0x202E)) + u'a', 1},
+        {u"𝅘"_s + u"\U0001D165"_s.repeated(Many), 2 * 9},
+    };
+    for (const auto& c : cases)
+        EXPECT_LE(Letters::drawable(c.text).size(), c.mostSigns) << qPrintable(c.text.first(4));
+    for (const QString& text : {u"Zażółć 👨‍👩‍👧‍👦🇩🇪"_s,
+                                u"שָׁלוֹם"_s.normalized(QString::NormalizationForm_C), u"Nguyễn \u2068محمد\u2069"_s})
+        EXPECT_EQ(Letters::drawable(text), text);
+    EXPECT_EQ(Letters::drawable(u"e\u0301"_s), u"é"_s);
+}

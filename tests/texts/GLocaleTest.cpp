@@ -35,6 +35,7 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"left"_s, u"days are left"_s},
         {u"left_one"_s, u"day is left"_s},
         {u"markers"_s, u"a $$$$ b"_s},
+        {u"result"_s, u"##name## 3 : 1"_s},
         {u"twoLines"_s, u"$$hello\n$$, ##name##"_s},
     };
     for (const auto& [key, text] : texts)
@@ -72,6 +73,7 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"hello"_s, Value::record({{u"name"_s, u"##days##"_s}}), u"Hello ##days##"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"5/- <b>\\nA\nB"_s}}), u"Hello 5/\u2060- <\u2060b>\\\u2060nA B"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"محمد"_s}}), u"Hello \u2068محمد\u2069"_s},
+        {u"result"_s, Value::record({{u"name"_s, u"Kasia محمد\u202E"_s}}), u"\u2068Kasia محمد\u2069 3 : 1"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"$$price$$"_s}}), u"Hello $$price$$"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"##name####name##"_s}}), u"Hello ##name####name##"_s},
         {u"twice"_s, Value::list({u"##1##"_s, u"##STARS##"_s}), u"##1## of ##STARS##, ##1##"_s},

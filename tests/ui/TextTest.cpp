@@ -39,6 +39,20 @@ TEST_F(TextTest, BreaksTheGamesOwnTextsAndLeavesWhatPlayersTypeInItsLine)
     EXPECT_EQ(text->textHeight(), 12);
 }
 
+// Other players choose their names, and a list shows many of them.
+TEST_F(TextTest, LaysOutNoMoreThanALineCanShow)
+{
+    constexpr int Many = 40'000, MostLetters = 1000;
+    for (const QString& sName :
+         {QString(Many, u'W'), u"a"_s + u"\u0301\u0323"_s.repeated(Many), u"محمد "_s.repeated(Many)}) {
+        text->setText(sName);
+        EXPECT_LE(text->getTextLineByIndex(0)->characterCount(), MostLetters);
+        text->setSize(100);
+        EXPECT_LE(text->textWidth(), 100);
+        EXPECT_EQ(text->nTotalTextLines(), 1);
+    }
+}
+
 TEST_F(TextTest, ResolvesItsSizeOnce)
 {
     text->styleGUIText()->nIdFormat = StyleGUIText::STD_L;

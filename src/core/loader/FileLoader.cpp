@@ -3,6 +3,7 @@
 #include "core/Controller.h"
 #include "core/error/GameError.h"
 #include "runtime/net/HttpTransfer.h"
+#include "runtime/net/KeptFiles.h"
 
 void FileLoader::load(const QString& sUrl, const Callback<>& functionCallBack, const Callback<>& functionFailure)
 {
@@ -35,6 +36,7 @@ void FileLoader::onAnswer(const HttpAnswer& answer)
     try {
         parse(_format == Format::Text ? Value(answer.text()) : answer.variables());
     } catch (const Error&) {
+        KeptFiles::forget(_sUrl);
         return onNoAnswer();
     }
     _bIsLoaded = true;

@@ -2,8 +2,8 @@
 
 #include "core/remoteservice/AMFPHPRequest.h"
 
-// The same read, asked of the gateway even while an answer is kept: for what changes by itself. What the player changes makes the
-// client forget all that it has read before.
+// The same read, asked of the gateway even while an answer is kept: for what others change, or time does, without the gateway's
+// telling. It tells of matches, and what the player changes makes the client forget all that it has read before.
 inline Ref<RPCRequest> readAnew(const Ref<RPCRequest>& read)
 {
     read->processResponse()->setLifeTime(0);

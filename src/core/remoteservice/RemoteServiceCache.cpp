@@ -9,6 +9,9 @@
 
 namespace {
 
+// What becomes of a quest or of news that he has read.
+constexpr Literal VIEWED = u"viewed";
+
 bool areEqual(const Value& a, const Value& b)
 {
     // What one side lacks reads as none there.
@@ -124,9 +127,16 @@ void RemoteServiceCache::deleteAll()
     forget([](const AMFPHPRequest*) { return true; });
 }
 
-void RemoteServiceCache::deleteAnswers()
+void RemoteServiceCache::deleteAnswers(const RPCRequest& save)
 {
-    forget([](const AMFPHPRequest* request) { return !request->isPending(); });
+    // What he has seen, and what he sets for himself, changes nothing of his club.
+    const QList<Value>& arguments = save.aArguments();
+    const bool isMark =
+        save.sCommand() == RemoteService::SET_ELEMENT &&
+        (arguments.value(0).toText() == Data_preferences::DATA_ID || arguments.value(2).toText() == VIEWED);
+    forget([&](const AMFPHPRequest* request) {
+        return !request->isPending() && (!isMark || looselyEqual(request->aArguments().value(0), arguments.value(0)));
+    });
 }
 
 void RemoteServiceCache::forget(const std::function<bool(const AMFPHPRequest*)>& isMeant)

@@ -27,8 +27,8 @@ public:
     void deleteCall(const QString& sCommand, const QList<Value>& aArguments);
     void cacheControl(const Data_v_cache_control* dataCacheControl);
     void deleteAll();
-    // Not those that are under way.
-    void deleteAnswers();
+    // Those that a save may make wrong, whatever the gateway names. Not those that are under way.
+    void deleteAnswers(const RPCRequest& save);
 
 private:
     Ref<AMFPHPRequest> kept(const QString& sCommand, QList<Value> aArguments);

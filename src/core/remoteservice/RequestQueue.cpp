@@ -32,7 +32,7 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
     const bool wasLost = _undecided.removeOne(request);
     // Whatever he has read before may be different by now.
     if (request->isSave()) {
-        RemoteServiceCache::getInstance()->deleteAnswers();
+        RemoteServiceCache::getInstance()->deleteAnswers(*request);
         // All answers of a packet are heard in one turn.
         callLater({this, [this, save = Ref(request)] { _saves += isWaiting(save.get()); }});
     }

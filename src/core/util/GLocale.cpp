@@ -45,13 +45,6 @@ public:
     }
 
 private:
-    // A name that is written in the other direction does not turn the words around it.
-    static QString isolated(const QString& text)
-    {
-        constexpr QChar FirstStrongIsolate(0x2068), PopDirectionalIsolate(0x2069);
-        return text.isRightToLeft() ? FirstStrongIsolate + text + PopDirectionalIsolate : text;
-    }
-
     const QHash<QString, QString>& sourceOf(const QString& key) const
     {
         return _texts.contains(key) ? _texts : OwnTexts::getInstance()->texts();
@@ -113,7 +106,7 @@ private:
     {
         const Value own = value[u"markup"_s];
         if (own.isNone())
-            return isolated(literal(value.isNone() ? u"null"_s : value.toText()));
+            return literal(value.isNone() ? u"null"_s : value.toText());
         // It may name another text, by its key between two markers.
         const QString text = own.toText();
         QString key = text;

@@ -1,5 +1,7 @@
 #include "core/util/HTML.h"
 
+#include "runtime/text/Letters.h"
+
 #include <QRegularExpression>
 #include <QUrl>
 
@@ -47,7 +49,9 @@ QString linkAddress(const QString& sAddress)
     return QString::fromLatin1(QUrl::toPercentEncoding(sAddress, ":/?#[]@!$&'()*+;=%"));
 }
 
-QString literal(const QString& text)
+QString literal(const QString& text) { return Letters::isolated(escaped(text)); }
+
+QString escaped(const QString& text)
 {
     // Invisible, and keeps the reader of the markup from seeing a tag, or one of the marks of the game's own texts.
     constexpr QChar WordJoiner(0x2060);
@@ -66,8 +70,17 @@ QString inOneLine(QString text) { return text.replace(u'\n', u' '); }
 
 QString gameText(QString text)
 {
-    while (text.contains(u"/-"))
-        text.remove(u"/-"_s);
+    if (text.contains(u"/-")) {
+        QString shown;
+        // Also where two of them only meet once what was between them is gone.
+        for (const QChar letter : text) {
+            if (letter == u'-' && shown.endsWith(u'/'))
+                shown.chop(1);
+            else
+                shown += letter;
+        }
+        text = shown;
+    }
     return text.replace(u"\\n"_s, QString(QChar::LineSeparator)).replace(u'\n', QChar::LineSeparator);
 }
 

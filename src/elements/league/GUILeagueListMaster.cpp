@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "core/remoteservice/ReadAnew.h"
 #include "core/storage/Settings.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/ColorUtils.h"
@@ -81,9 +80,7 @@ void GUILeagueListMaster::buildColumns()
 void GUILeagueListMaster::getData(const LeagueId& league)
 {
     _league = league;
-    // Matches end by themselves.
-    _read.start([=, this] { return readAnew(request(league)); }, {this, &GUILeagueListMaster::onAnswer}, {},
-                u"getLeague"_s);
+    _read.start([=, this] { return request(league); }, {this, &GUILeagueListMaster::onAnswer}, {}, u"getLeague"_s);
 }
 
 void GUILeagueListMaster::onAnswer(const Ref<DataVect>& rows)

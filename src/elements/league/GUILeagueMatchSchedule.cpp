@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/datas/SameRecord.h"
-#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
@@ -45,9 +44,7 @@ Ref<RPCRequest> GUILeagueMatchSchedule::request(const LeagueId& league) const
 void GUILeagueMatchSchedule::getData(const LeagueId& league)
 {
     _league = league;
-    // They end by themselves.
-    _read.start([=, this] { return readAnew(request(league)); }, {this, &GUILeagueMatchSchedule::onMatches}, {},
-                u"getMatches"_s);
+    _read.start([=, this] { return request(league); }, {this, &GUILeagueMatchSchedule::onMatches}, {}, u"getMatches"_s);
 }
 
 void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)

@@ -4,6 +4,7 @@
 #include "core/remoteservice/Remote.h"
 #include "core/util/HTML.h"
 #include "game/records/DataClub.h"
+#include "runtime/text/Letters.h"
 
 #include <QRegularExpression>
 
@@ -36,6 +37,6 @@ QString ClubSearch::marked(const QString& sName, const QString& sPart)
     const qsizetype nPlace = sName.indexOf(sPart, 0, Qt::CaseInsensitive), nEnd = nPlace + sPart.size();
     if (nPlace < 0 || sPart.isEmpty())
         return literal(sName);
-    return literal(sName.left(nPlace)) + HTML::strong(literal(sName.mid(nPlace, sPart.size()))) +
-           literal(sName.mid(nEnd));
+    return Letters::isolated(escaped(sName.left(nPlace)) + HTML::strong(escaped(sName.mid(nPlace, sPart.size()))) +
+                             escaped(sName.mid(nEnd)));
 }

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/HTML.h"
 #include "elements/search/ClubSearch.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/records/DataClub.h"
@@ -91,7 +92,8 @@ QString GUIComboSearchAccount::sRowText(const Data_search_result& hit) const
 {
     constexpr int Longest = 23;
     const QString sStart = Letters::first(hit.club_name, Longest);
-    return u"%1 (%2)"_s.arg(hit.account_alias, sStart.size() < hit.club_name.size() ? sStart + u'…' : sStart);
+    return literal(hit.account_alias) + u" ("_s +
+           literal(sStart.size() < hit.club_name.size() ? sStart + u'…' : sStart) + u')';
 }
 
 void GUIComboSearchAccount::setResultText() { showResult(chosen()->account_alias); }

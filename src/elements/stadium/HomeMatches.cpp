@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/util/MathUtils.h"
 #include "game/records/DataClub.h"
@@ -26,15 +25,13 @@ void HomeMatches::read()
                                            {u"club_1_db"_s, club.club_db},
                                            {u"played"_s, 1},
                                            {u"match_type"_s, sMatchType}});
-        // The last one may just have ended.
-        _calls[i].start(
-            readAnew(Remote::getElements(Data_match::DATA_ID, u""_s, oHome, 0, _nCount, u"gmt_time"_s, u"DESC"_s)),
-            {this,
-             [this, i](const Ref<DataVect>& rows) {
-                 _matches[i] = rows->getElements<Data_match>();
-                 _onAnswer();
-             }},
-            toldBy(this, &HomeMatches::onFailure), u"get_matches_"_s + sMatchType);
+        _calls[i].start(Remote::getElements(Data_match::DATA_ID, u""_s, oHome, 0, _nCount, u"gmt_time"_s, u"DESC"_s),
+                        {this,
+                         [this, i](const Ref<DataVect>& rows) {
+                             _matches[i] = rows->getElements<Data_match>();
+                             _onAnswer();
+                         }},
+                        toldBy(this, &HomeMatches::onFailure), u"get_matches_"_s + sMatchType);
     }
 }
 

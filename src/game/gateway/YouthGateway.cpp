@@ -13,10 +13,9 @@
 
 namespace {
 
-// Scouts and coaches find out more each day, so an answer that is kept would be old.
 Ref<RPCRequest> players(const Literal& sFilter)
 {
-    return readAnew(Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}})));
+    return Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}}));
 }
 
 // The youth's rows don't repeat the country.

@@ -346,6 +346,10 @@ std::unique_ptr<NotificationEvent> NotificationSystem::applyCacheControl(Data* d
         return nullptr;
     }
     const QString key = control->call + u'_' + control->context;
+    // Tables, scorers and schedules follow a match, of the youth too, though only one of them is named.
+    if (key == GameNotificationEventCacheControlGetDataMatches::TYPE ||
+        key == GameNotificationEventCacheControlGetDataYouthPlayers::TYPE)
+        RemoteServiceCache::getInstance()->deleteAll();
     if (key == GameNotificationEventCacheControlGetDataEmployee::TYPE)
         UtilsEmployee::checkCacheControlDirective(control->action);
     const MakeEvent event = outdatedReads().value(key);

@@ -7,7 +7,10 @@
 #include "runtime/media/AssetLocation.h"
 #include "runtime/media/AssetRequest.h"
 #include "runtime/media/Movie.h"
+#include "runtime/media/PixelFile.h"
 #include "runtime/media/SvgReader.h"
+#include "runtime/net/KeptFiles.h"
+#include "runtime/time/SideWork.h"
 
 #include <QBuffer>
 #include <QCache>
@@ -16,59 +19,78 @@
 
 namespace {
 
-// Only these two, whatever else the platform could decode.
-const char* pixelFormat(const QByteArray& data)
-{
-    return data.startsWith("\x89PNG") ? "png" : data.startsWith("\xFF\xD8\xFF") ? "jpeg" : nullptr;
-}
+// What a file shows, read without anything that belongs to the main thread.
+struct Picture {
+    explicit Picture(const QByteArray& data)
+    {
+        if (PixelFile::formatOf(data))
+            decode(data);
+        else
+            artwork = readSvg(data, &error);
+    }
 
-QImage decoded(const QByteArray& data, const char* format, QString& error)
-{
-    QBuffer buffer(const_cast<QByteArray*>(&data));
-    buffer.open(QIODevice::ReadOnly);
-    QImageReader reader(&buffer, format);
-    reader.setAutoDetectImageFormat(false);
-    // Photos say which way is up.
-    reader.setAutoTransform(true);
-    const QSize size = reader.size();
-    if (std::max(size.width(), size.height()) > Bitmap::MaxSide)
-        reader.setScaledSize(size.scaled(Bitmap::MaxSide, Bitmap::MaxSide, Qt::KeepAspectRatio));
-    const QImage image = reader.read();
-    error = image.isNull() ? reader.errorString() : QString();
-    return image;
-}
+    QImage image;
+    std::shared_ptr<const Artwork> artwork;
+    QString error;
 
-// The same drawings come again with each screen, and to read one takes longer than to find it. A copy, so that it is known who
-// still shows the other.
-std::shared_ptr<const Artwork> artworkFrom(const QByteArray& data, QString& error)
+private:
+    void decode(const QByteArray& data)
+    {
+        std::optional<PixelFile> file = PixelFile::judged(data, error);
+        if (!file)
+            return;
+        QBuffer buffer(&file->bytes);
+        buffer.open(QIODevice::ReadOnly);
+        QImageReader reader(&buffer, file->format);
+        reader.setAutoDetectImageFormat(false);
+        // Photos say which way is up.
+        reader.setAutoTransform(true);
+        if (std::max(file->size.width(), file->size.height()) > Bitmap::MaxSide)
+            reader.setScaledSize(file->size.scaled(Bitmap::MaxSide, Bitmap::MaxSide, Qt::KeepAspectRatio));
+        image = reader.read().convertToFormat(QImage::Format_ARGB32_Premultiplied);
+        if (image.isNull())
+            error = reader.errorString();
+    }
+};
+
+// The same drawings come again with each screen, and to read one takes longer than to find it.
+QCache<QByteArray, Artwork>& knownArtwork()
 {
     constexpr int Budget = 8'000'000;
     // Never destroyed: its pictures may go into what has ended before.
     static auto* const known = new QCache<QByteArray, Artwork>(Budget);
-    if (const Artwork* const artwork = known->object(data))
-        return std::make_shared<Artwork>(*artwork);
-    const std::shared_ptr<const Artwork> artwork = readSvg(data, &error);
-    if (artwork)
-        known->insert(data, new Artwork(*artwork), data.size());
-    return artwork;
+    return *known;
+}
+
+// A copy, so that it is known who still shows the other.
+Ref<Node> knownDrawing(const QByteArray& data)
+{
+    const Artwork* const artwork = PixelFile::formatOf(data) ? nullptr : knownArtwork().object(data);
+    return artwork ? make<Movie>(std::make_shared<Artwork>(*artwork)) : Ref<Movie>();
+}
+
+Ref<Node> nodeOf(const Picture& picture, const QByteArray& data)
+{
+    if (!picture.image.isNull())
+        return make<BitmapNode>(make<Bitmap>(picture.image));
+    if (!picture.artwork)
+        return nullptr;
+    knownArtwork().insert(data, new Artwork(*picture.artwork), data.size());
+    return make<Movie>(picture.artwork);
 }
 
 } // namespace
 
 Ref<Node> pictureFrom(const QByteArray& data, QString* error)
 {
-    QString reason;
-    Ref<Node> picture;
-    if (const char* format = pixelFormat(data)) {
-        const QImage image = decoded(data, format, reason);
-        if (!image.isNull())
-            picture = make<BitmapNode>(make<Bitmap>(image));
-    } else if (const auto artwork = artworkFrom(data, reason)) {
-        picture = make<Movie>(artwork);
-    }
     if (error)
-        *error = reason;
-    return picture;
+        error->clear();
+    if (const Ref<Node> known = knownDrawing(data))
+        return known;
+    const Picture picture(data);
+    if (error)
+        *error = picture.error;
+    return nodeOf(picture, data);
 }
 
 Ref<Node> packagedPicture(const QString& path)
@@ -119,17 +141,47 @@ PictureLoader::~PictureLoader() = default;
 
 void PictureLoader::load(const QString& path, const Callback<Node*>& onLoaded, const Callback<const QString&>& onError)
 {
+    stop();
+    _path = path;
     _onLoaded = onLoaded;
     _onError = onError;
-    _request->start(path, {this, &PictureLoader::onData}, onError);
+    _request->start(path, {this, isPackaged(path) ? &PictureLoader::onOwnData : &PictureLoader::onData}, onError);
 }
 
-void PictureLoader::stop() { _request->stop(); }
+void PictureLoader::stop()
+{
+    _request->stop();
+    if (_reading)
+        _reading->stop();
+    _reading = nullptr;
+}
+
+void PictureLoader::onOwnData(const QByteArray& data)
+{
+    QString error;
+    const Ref<Node> picture = pictureFrom(data, &error);
+    tell(picture, error);
+}
 
 void PictureLoader::onData(const QByteArray& data)
 {
-    QString error;
-    if (const Ref<Node> picture = pictureFrom(data, &error))
+    if (const Ref<Node> known = knownDrawing(data))
+        return tell(known, {});
+    const auto picture = std::make_shared<std::optional<Picture>>();
+    const auto onRead = [=, this] {
+        // Nothing of it is left to end with the work.
+        const Picture read = std::exchange(*picture, std::nullopt).value();
+        const Ref<Node> node = nodeOf(read, data);
+        if (!node)
+            KeptFiles::forget(_path);
+        tell(node, read.error);
+    };
+    _reading = SideWork::start([=] { picture->emplace(data); }, {this, onRead});
+}
+
+void PictureLoader::tell(Node* picture, const QString& error)
+{
+    if (picture)
         _onLoaded(picture);
     else
         _onError(error);

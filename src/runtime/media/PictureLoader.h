@@ -7,6 +7,7 @@
 class AssetRequest;
 class Bitmap;
 class Node;
+class SideWork;
 struct Artwork;
 
 // The node that shows a PNG, a JPEG (both a BitmapNode) or an SVG (a Movie). None, and why, for anything else.
@@ -37,7 +38,8 @@ private:
 };
 
 // Loads one picture after another, whatever the ending of its path says. Each load makes a node of its own, which belongs to
-// whoever takes it. It never arrives inside the call; only the path asked for last does, and nothing after stop().
+// whoever takes it. It never arrives inside the call; only the path asked for last does, and nothing after stop(). What comes from
+// outside is read beside the main thread.
 class PictureLoader : public Object {
 public:
     PictureLoader();
@@ -47,9 +49,14 @@ public:
     void stop();
 
 private:
+    void onOwnData(const QByteArray& data);
     void onData(const QByteArray& data);
+    void tell(Node* picture, const QString& error);
 
+    QString _path;
     Ref<AssetRequest> _request;
+    // Of what has come from outside.
+    Ref<SideWork> _reading;
     Callback<Node*> _onLoaded;
     Callback<const QString&> _onError;
 };

@@ -17,9 +17,11 @@
 namespace {
 
 // How much may be looked at and drawn: values, points and dashes, those of what is used again counted each time. The largest
-// picture of the game needs a twentieth.
-constexpr double MaxWork = 1e6;
+// picture of the game needs a third.
+constexpr double MaxWork = 1.2e5;
 constexpr int MaxLetters = 1000;
+// How often a picture may paint over the whole of itself. An animation of the game needs 145, for each of its frames counts.
+constexpr double MaxCoats = 200;
 // In points; a picture that reaches further is broken or means harm.
 constexpr double MaxExtent = 1e6;
 
@@ -28,6 +30,8 @@ struct Place {
     QTransform transform;
     // In that group's units.
     std::vector<QPainterPath> clips;
+    // How much of the picture one square unit of the group is.
+    double unit = 1;
     int depth = 0;
     // What is used again only draws; its names belong to the original.
     bool copied = false;
@@ -39,6 +43,8 @@ bool isHidden(const SvgElement& element)
 }
 
 double opacity(const SvgElement& element) { return std::clamp(element.number(u"opacity", 1), 0.0, 1.0); }
+
+double areaOf(const QRectF& box) { return box.isValid() ? box.width() * box.height() : 0; }
 
 QString hrefOf(const SvgElement& element)
 {
@@ -146,8 +152,23 @@ private:
         return _work <= MaxWork;
     }
 
+    const FontFace& face(bool bold)
+    {
+        std::optional<FontFace>& face = _faces[bold];
+        // Outlines of one size, scaled, since fonts only come in whole ones. Beyond 64 the font engine thickens no letters.
+        if (!face)
+            face = FontFace::own({.size = TextSize, .bold = bold, .hinted = false});
+        return *face;
+    }
+
+    static constexpr int TextSize = 60;
+
     QHash<QString, const SvgElement*> _byId;
+    // Its own, for it may run beside the main thread.
+    std::optional<FontFace> _faces[2];
     double _work = 0;
+    // In square units of the picture.
+    double _painted = 0;
 };
 
 void Reader::index(const SvgElement& element)
@@ -191,7 +212,9 @@ std::shared_ptr<const Artwork> Reader::read(const SvgElement& root)
     style.alpha = opacity(root);
     picture->loops = style.loops;
     drawChildren(root, style, place, *picture);
-    return spend(0) ? picture : nullptr;
+    constexpr QSizeF Usual(100, 100);
+    const QSizeF size = picture->size.value_or(Usual);
+    return spend(0) && _painted <= MaxCoats * size.width() * size.height() ? picture : nullptr;
 }
 
 void Reader::draw(const SvgElement& element, SvgStyle style, Place place, Artwork& into)
@@ -237,6 +260,7 @@ void Reader::drawPart(const SvgElement& element, const SvgStyle& style, Place pl
     part->visible = !isHidden(element);
     part->loops = style.loops;
     place.transform = placePart(place.transform, *part);
+    place.unit *= std::abs(part->place().determinant());
     for (QPainterPath& clip : place.clips) {
         if (spend(clip.elementCount()))
             clip = part->place().inverted().map(clip);
@@ -260,14 +284,12 @@ void Reader::drawCopy(const SvgElement& element, const SvgStyle& style, Place pl
 
 void Reader::drawText(const SvgElement& element, const SvgStyle& style, const Place& place, Artwork& into)
 {
-    // Outlines of one size, scaled, since fonts only come in whole ones. Beyond 64 the font engine thickens no letters.
-    constexpr int Size = 60;
     const QString text = element.text.simplified().left(MaxLetters);
-    const QFont& font = FontFace::of({.size = Size, .bold = style.bold, .hinted = false}).fontFor(text);
+    const QFont& font = face(style.bold).fontFor(text);
     const double width = QFontMetricsF(font).horizontalAdvance(text);
     QPainterPath path;
     path.addText(style.textAnchor == u"middle" ? -width / 2 : style.textAnchor == u"end" ? -width : 0, 0, font, text);
-    const double scale = std::clamp(style.fontSize, 0.0, 1000.0) / Size;
+    const double scale = std::clamp(style.fontSize, 0.0, 1000.0) / TextSize;
     const QTransform toPlace(scale, 0, 0, scale, element.number(u"x", 0), element.number(u"y", 0));
     drawPath(toPlace.map(path), style, place, into);
 }
@@ -334,7 +356,10 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
         into.layers.emplace_back().above = into.parts.size();
     ArtworkLayer& layer = into.layers.back();
     layer.bounds |= box;
+    const double before = areaOf(layer.paintedBounds);
     layer.paintedBounds |= painted;
+    // The layer is kept as a picture, whatever lies between its items.
+    _painted += place.unit * (areaOf(painted) + areaOf(layer.paintedBounds) - before);
     item.clips = place.clips;
     layer.items.push_back(std::move(item));
 }

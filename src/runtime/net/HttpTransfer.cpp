@@ -3,6 +3,7 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/net/SafeLine.h"
+#include "runtime/net/KeptFiles.h"
 
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
@@ -33,8 +34,9 @@ const Measure& measureOf(HttpKind kind) { return kind == HttpKind::Call ? CallMe
 // So many has the network for one host, also for what hangs; more requests would wait.
 constexpr int Connections = 6;
 
-// After so long a rest a phone may have slept, and the other side may have forgotten connections that still look open.
-constexpr double MostRest = 10'000;
+// After so long a rest a phone may have slept, and the other side may have forgotten connections that still look open. The news
+// that are asked for every half a minute find one, for each new one costs more than they do.
+constexpr double MostRest = 45'000;
 
 // The body of a POST, readable once. The network would send a request again when the other side hangs up on it, although
 // that may have done by then what it was asked.
@@ -169,6 +171,13 @@ Value HttpAnswer::variables() const
 Ref<HttpTransfer> HttpTransfer::get(const QString& url, const HttpListeners& listeners, HttpKind kind)
 {
     const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners, kind);
+    if (const std::optional<QByteArray> kept = KeptFiles::find(url)) {
+        callLater({transfer.get(), [transfer, answer = HttpAnswer{.status = 200, .body = *kept}] {
+                       std::exchange(transfer->_listeners, {}).onDone(answer);
+                   }});
+        return transfer;
+    }
+    transfer->_url = url;
     Lines* const lines = Lines::current();
     (kind == HttpKind::Call ? lines->free() : &lines->media)->queue(transfer, url);
     return transfer;
@@ -265,6 +274,8 @@ void HttpTransfer::finish()
     const bool isRefused = answer.status >= 400;
     if (reply->error() != QNetworkReply::NoError && !isRefused)
         answer.status = 0;
+    if (answer.status == 200 && !_url.isNull())
+        KeptFiles::keep(_url, answer.body, reply->rawHeader("Cache-Control"));
     const HttpListeners listeners = std::exchange(_listeners, {});
     guard([&] { (answer.status == 0 || isRefused ? listeners.onFailure : listeners.onDone)(answer); });
 }

@@ -51,8 +51,8 @@ enum class HttpKind {
     Media,
 };
 
-// One exchange over HTTP. It ends exactly once, in a later turn. It fails when the other side is silent for too long, or sends
-// without end. Nobody needs to hold it.
+// One exchange over HTTP, or a file that is kept on the phone. It ends exactly once, in a later turn. It fails when the other side
+// is silent for too long, or sends without end. Nobody needs to hold it.
 class HttpTransfer : public Object {
 public:
     static Ref<HttpTransfer> get(const QString& url, const HttpListeners& listeners, HttpKind kind = HttpKind::Call);
@@ -79,6 +79,8 @@ private:
 
     HttpListeners _listeners;
     HttpKind _kind;
+    // Of a file that may be kept.
+    QString _url;
     bool _isStopped = false;
     // On which it travels.
     Line* _line = nullptr;

@@ -139,6 +139,8 @@ bool isCommon(QChar character)
 
 const FontFace& FontFace::of(const TextFormat& format) { return single<FontFaces>()->of(format); }
 
+FontFace FontFace::own(const TextFormat& format) { return makeFace(format); }
+
 const QFont& FontFace::fontFor(QStringView text) const
 {
     return std::all_of(text.begin(), text.end(), isCommon) ? alone : withOthers;

@@ -7,6 +7,8 @@ struct TextFormat;
 // An embedded font at one size, ready for layout.
 struct FontFace {
     static const FontFace& of(const TextFormat& format);
+    // One that nobody else has, also beside the main thread.
+    static FontFace own(const TextFormat& format);
 
     // The font for a text: alone where it has all the letters, which lays out faster, else with the system's fonts behind it.
     const QFont& fontFor(QStringView text) const;

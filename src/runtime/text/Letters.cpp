@@ -2,6 +2,43 @@
 
 #include <QTextBoundaryFinder>
 
+namespace {
+
+// The letters and signs of a text, each with its place.
+template <class F>
+void eachSign(QStringView text, F&& function)
+{
+    for (qsizetype place = 0, size = 1; place < text.size(); place += size) {
+        const QChar first = text[place], second = place + 1 < text.size() ? text[place + 1] : QChar();
+        const bool isPair = first.isHighSurrogate() && second.isLowSurrogate();
+        size = isPair ? 2 : 1;
+        function(isPair ? QChar::surrogateToUcs4(first, second) : char32_t(first.unicode()), text.sliced(place, size));
+    }
+}
+
+// Before the first letter that is written from the right, or stands on another, and before all marks of direction.
+bool isPlain(QStringView text)
+{
+    constexpr QChar FirstAccent(0x0300);
+    return std::ranges::all_of(text, [](QChar letter) { return letter < FirstAccent; });
+}
+
+bool isRightToLeft(char32_t sign)
+{
+    const QChar::Direction direction = QChar::direction(sign);
+    return direction == QChar::DirR || direction == QChar::DirAL || direction == QChar::DirAN;
+}
+
+bool isIsolate(char32_t sign) { return sign >= 0x2066 && sign <= 0x2069; }
+
+// Invisible, and turns what comes behind it.
+bool isMarkOfDirection(char32_t sign)
+{
+    return sign == 0x061C || sign == 0x200E || sign == 0x200F || (sign >= 0x202A && sign <= 0x202E) || isIsolate(sign);
+}
+
+} // namespace
+
 // Where letters begin, and the end of the text.
 static QList<qsizetype> edgesOf(QStringView text)
 {
@@ -56,4 +93,38 @@ qsizetype Letters::edgeAfter(QStringView text, qsizetype place)
 {
     const QList<qsizetype> edges = edgesOf(text);
     return *std::ranges::lower_bound(edges, place);
+}
+
+QString Letters::isolated(const QString& name)
+{
+    constexpr QChar FirstStrongIsolate(0x2068), PopDirectionalIsolate(0x2069);
+    if (isPlain(name))
+        return name;
+    QString result;
+    bool turns = false;
+    eachSign(name, [&](char32_t sign, QStringView written) {
+        if (isMarkOfDirection(sign))
+            return;
+        turns = turns || isRightToLeft(sign);
+        result += written;
+    });
+    return turns ? FirstStrongIsolate + result + PopDirectionalIsolate : result;
+}
+
+QString Letters::drawable(const QString& text)
+{
+    // To put thousands of them in their order takes a time that grows with their square.
+    constexpr int MostAccents = 8;
+    if (isPlain(text))
+        return text;
+    QString result;
+    result.reserve(text.size());
+    int accents = 0;
+    eachSign(text, [&](char32_t sign, QStringView written) {
+        accents = QChar::combiningClass(sign) ? accents + 1 : 0;
+        // Names that stand within this text are isolated in it.
+        if (accents <= MostAccents && (!isMarkOfDirection(sign) || isIsolate(sign)))
+            result += written;
+    });
+    return result.normalized(QString::NormalizationForm_C);
 }

@@ -12,4 +12,10 @@ struct Letters {
     // The nearest place at or before this one, or at or after it, at which no letter is divided.
     static qsizetype edgeBefore(QStringView text, qsizetype place);
     static qsizetype edgeAfter(QStringView text, qsizetype place);
+
+    // A name as it stands within another text: whichever way it is written, what stands beside it keeps its direction.
+    static QString isolated(const QString& name);
+    // What of a text is drawn: no mark in it turns the letters behind it, each accent is on its letter, and a letter has no more of
+    // them than any language needs.
+    static QString drawable(const QString& text);
 };

@@ -19,10 +19,14 @@
 
 namespace {
 
+// No line has room for more letters, and to lay out a name of thousands takes time in each place that shows it.
+constexpr qsizetype LongestLine = 1000;
+
 // A text of one line is cut at the last letter that fits.
 Ref<TextBlock> blockOf(const QString& sText, StyleGUIText& style)
 {
-    return make<TextBlock>(sText, style.format(), style.bIsMultiline ? LineBreak::BetweenWords : LineBreak::Anywhere);
+    return style.bIsMultiline ? make<TextBlock>(sText, style.format(), LineBreak::BetweenWords)
+                              : make<TextBlock>(sText.left(LongestLine), style.format(), LineBreak::Anywhere);
 }
 
 // Smaller than this no text is made to fit.
@@ -68,8 +72,7 @@ void GUIText::setText(const QString& sText)
     if (_nFullSize && _styleGUIText->nSize != -1)
         _styleGUIText->nSize = _nFullSize;
     _nFullSize = 0;
-    // An accent that stands alone would be drawn beside its letter.
-    _sText = sText.normalized(QString::NormalizationForm_C);
+    _sText = Letters::drawable(sText);
     // The game's own texts break where they want to.
     if (_sText.contains(QChar::LineSeparator))
         _styleGUIText->bIsMultiline = true;
@@ -120,7 +123,7 @@ void GUIText::layOut()
         _spTextContainer->removeChildAt(nLines);
     const bool bIsPlain = nLetters() == _sText.size();
     if (nMaxLines == 1 && bIsPlain && nSize() <= SmallestFitting && !isWholeIn(0))
-        endInDots(getTextLineByIndex(0), _sText, *_styleGUIText, _width);
+        endInDots(getTextLineByIndex(0), _sText.left(LongestLine), *_styleGUIText, _width);
     placeLines();
     placeContainer();
     const bool bShadow = _styleGUIText->bEnableDropShadow && Settings::FILTER_ON();

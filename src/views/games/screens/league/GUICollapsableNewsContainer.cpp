@@ -6,6 +6,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -78,7 +79,7 @@ void GUICollapsableNewsContainer::update()
     _txtAuthor->setText(_release->v_club_name.isEmpty() ? sDate
                         : bEdited                       ? GLocale::getLang(u"label_edited"_s,
                                                                            Value::record({{u"0"_s, _release->v_club_name}, {u"1"_s, sDate}}))
-                                                        : u"%1, %2"_s.arg(_release->v_club_name, sDate));
+                                                        : literal(_release->v_club_name) + u", "_s + sDate);
     _txtBody->setText(_release->body);
     layOut();
 }

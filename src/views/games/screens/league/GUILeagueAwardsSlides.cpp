@@ -2,7 +2,6 @@
 
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/datagrid/Refill.h"
@@ -116,7 +115,7 @@ void GUILeagueAwardsGoalGetterSlide::build()
 
 void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league)
 {
-    load([=] { return readAnew(league.request()); });
+    load([=] { return league.request(); });
 }
 
 void GUILeagueAwardsGoalGetterSlide::onLeague(const Ref<DataVect>& rows)
@@ -145,7 +144,7 @@ void GUILeagueAwardsTopScorerSlide::build()
 void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
 {
     _league = league;
-    load([=] { return readAnew(Remote::getElements(Data_best_scorer::DATA_ID, league.sCcode, league.columns())); });
+    load([=] { return Remote::getElements(Data_best_scorer::DATA_ID, league.sCcode, league.columns()); });
 }
 
 void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
@@ -159,12 +158,11 @@ void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
         const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();
         const auto onAnswer = [this, nPlace](const Ref<DataVect>& player) { onPlayer(nPlace, player); };
         if (nPlayerId > 0)
-            _playerCalls[nPlace - 1].start(
-                readAnew(Remote::getElement(Data_player::DATA_ID, nPlayerId, _league.sCcode)), {this, onAnswer},
-                toldBy(this, [this] {
-                    _bIsRefused = true;
-                    onAnswered();
-                }));
+            _playerCalls[nPlace - 1].start(Remote::getElement(Data_player::DATA_ID, nPlayerId, _league.sCcode),
+                                           {this, onAnswer}, toldBy(this, [this] {
+                                               _bIsRefused = true;
+                                               onAnswered();
+                                           }));
     }
     _bIsAsking = false;
     onAnswered();

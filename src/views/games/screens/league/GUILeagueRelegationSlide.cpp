@@ -3,7 +3,6 @@
 #include "core/ComponentFactory.h"
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
@@ -73,7 +72,7 @@ void GUILeagueRelegationSlide::getData(const LeagueId& league, bool bUp)
     _bUp = bUp;
     Value oParameters = league.columns();
     oParameters.set(u"up"_s, bUp ? 1 : 0);
-    _read.start([=] { return readAnew(Remote::getData(wire::LEAGUE_RELEGATION, oParameters)); },
+    _read.start([=] { return Remote::getData(wire::LEAGUE_RELEGATION, oParameters); },
                 {this, &GUILeagueRelegationSlide::onPlayOffs});
 }
 
@@ -102,7 +101,7 @@ void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
 void GUILeagueRelegationSlide::readLeague()
 {
     _txtInfo->setLocaText(_bUp ? u"text_relegation_up"_s : u"text_relegation_down"_s);
-    _read.start([league = _league] { return readAnew(league.request()); }, {this, &GUILeagueRelegationSlide::onLeague});
+    _read.start([league = _league] { return league.request(); }, {this, &GUILeagueRelegationSlide::onLeague});
 }
 
 void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)

@@ -118,7 +118,7 @@ Value GUILivetickerChannelTab::rowOf(const Ref<Data_booked_match>& booking) cons
     return Value::record(
         {{u"date"_s, dateOf(*booking)},
          {u"icon"_s, CellImage{.sUrl = UtilsAssets::getMatchTypeIcon(booking->match_type), .nColor = Gray}},
-         {u"opponent"_s, CellText{.sText = literal(booking->club_1_name + u" | "_s + booking->club_2_name),
+         {u"opponent"_s, CellText{.sText = literal(booking->club_1_name) + u" | "_s + literal(booking->club_2_name),
                                   .nColor = Gray,
                                   .bBold = false}},
          {u"result"_s, resultOf(*booking)},

@@ -5,7 +5,6 @@
 #include "core/datas/SameRecord.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
-#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/GameTimer.h"
@@ -153,8 +152,7 @@ void GUIScheduleList::requestPage(const Value& place, bool bStays)
                                       {u"matchType"_s, Value::list(QList<Value>(types.begin(), types.end()))}});
     for (const Value::Member& member : place.members())
         parameters.set(member.first, member.second);
-    // Matches end by themselves.
-    _read.start([=] { return readAnew(Remote::getData(u"matches"_s, parameters)); }, {this, &GUIScheduleList::onPage},
+    _read.start([=] { return Remote::getData(u"matches"_s, parameters); }, {this, &GUIScheduleList::onPage},
                 {this, &GUIScheduleList::onRefused});
 }
 

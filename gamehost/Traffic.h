@@ -1,0 +1,17 @@
+#pragma once
+
+#include <QtGlobal>
+
+// What has gone over the line.
+struct Traffic {
+    int connections = 0;
+    // Both ways, each answer packed as a server would pack it.
+    qint64 bytes = 0;
+};
+
+// Where all of it is counted; nowhere until somebody sets it, for to pack takes time.
+inline Traffic*& countedTraffic()
+{
+    static Traffic* traffic = nullptr;
+    return traffic;
+}

@@ -1,0 +1,72 @@
+#include "runtime/media/PixelFile.h"
+
+#include "runtime/base/Literal.h"
+
+#include <QtEndian>
+
+namespace {
+
+template <class T>
+T numberAt(const QByteArray& data, qsizetype place)
+{
+    return place + qsizetype(sizeof(T)) <= data.size() ? qFromBigEndian<T>(data.constData() + place) : T(0);
+}
+
+PixelFile readPng(const QByteArray& data)
+{
+    constexpr qsizetype Signature = 8, Head = 8, Checksum = 4;
+    PixelFile file{.format = "png", .bytes = data.left(Signature)};
+    for (qsizetype place = Signature, end = 0; place + Head <= data.size(); place = end) {
+        end = place + Head + numberAt<quint32>(data, place) + Checksum;
+        if (end > data.size())
+            break;
+        const QByteArrayView name = QByteArrayView(data).sliced(place + 4, 4);
+        if (name == "IHDR")
+            file.size = QSize(numberAt<qint32>(data, place + Head), numberAt<qint32>(data, place + Head + 4));
+        // What a decoder must know is written with a capital.
+        if ((name[0] >= 'A' && name[0] <= 'Z') || name == "tRNS")
+            file.bytes += QByteArrayView(data).sliced(place, end - place);
+        if (name == "IEND")
+            break;
+    }
+    return file;
+}
+
+PixelFile readJpeg(const QByteArray& data)
+{
+    constexpr uchar Mark = 0xFF, StartOfScan = 0xDA, FirstFrame = 0xC0, LastFrame = 0xCF;
+    // Others between the first and the last frame: tables, and one that is kept for later.
+    constexpr uchar HuffmanTables = 0xC4, Extension = 0xC8, ArithmeticTables = 0xCC;
+    PixelFile file{.format = "jpeg", .bytes = data, .scans = 0};
+    for (qsizetype place = 2; (place = data.indexOf(char(Mark), place)) >= 0 && place + 1 < data.size();) {
+        const uchar kind = uchar(data[++place]);
+        // Within a scan a mark is followed by 0, or by the number of a restart; it may also be repeated.
+        if (kind == 0 || kind == Mark || (kind >= 0xD0 && kind <= 0xD9) || kind == 1)
+            continue;
+        if (kind == StartOfScan)
+            ++file.scans;
+        if (kind >= FirstFrame && kind <= LastFrame && kind != HuffmanTables && kind != Extension &&
+            kind != ArithmeticTables)
+            file.size = file.size.expandedTo({numberAt<quint16>(data, place + 6), numberAt<quint16>(data, place + 4)});
+        place += 1 + std::max<qsizetype>(2, numberAt<quint16>(data, place + 1));
+    }
+    return file;
+}
+
+} // namespace
+
+const char* PixelFile::formatOf(const QByteArray& data)
+{
+    return data.startsWith("\x89PNG") ? "png" : data.startsWith("\xFF\xD8\xFF") ? "jpeg" : nullptr;
+}
+
+std::optional<PixelFile> PixelFile::judged(const QByteArray& data, QString& error)
+{
+    const PixelFile file = data.startsWith("\x89PNG") ? readPng(data) : readJpeg(data);
+    const bool isTooLarge = qint64(file.size.width()) * file.size.height() > MostPixels;
+    if (isTooLarge || file.size.width() < 0 || file.scans > MostScans) {
+        error = u"The picture is too large"_s;
+        return std::nullopt;
+    }
+    return file;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QByteArray>
+#include <QSize>
+#include <QString>
+
+#include <optional>
+
+// A PNG or a JPEG, judged before anybody decodes it: a few bytes can ask for a gigabyte.
+struct PixelFile {
+    // What a large honest picture has. Phones and tablets have screens of no more pixels.
+    static constexpr qint64 MostPixels = 2048 * 2048;
+    static constexpr int MostScans = 32;
+
+    // Only these two, whatever else the platform could decode.
+    static const char* formatOf(const QByteArray& data);
+    // None, and why, for one that asks for more.
+    static std::optional<PixelFile> judged(const QByteArray& data, QString& error);
+
+    const char* format = nullptr;
+    // Without the notes of a PNG, which may be packed a thousandfold.
+    QByteArray bytes = {};
+    QSize size = {0, 0};
+    // A JPEG may come in several, each over the whole picture.
+    int scans = 1;
+};

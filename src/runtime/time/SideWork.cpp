@@ -1,0 +1,53 @@
+#include "runtime/time/SideWork.h"
+
+#include "runtime/base/Error.h"
+
+#include <QCoreApplication>
+#include <QPointer>
+#include <QSemaphore>
+#include <QThreadPool>
+
+// Its one thread ends with the client.
+static QThreadPool* thread()
+{
+    static QPointer<QThreadPool> pool;
+    if (!pool) {
+        pool = new QThreadPool(QCoreApplication::instance());
+        pool->setMaxThreadCount(1);
+    }
+    return pool;
+}
+
+Ref<SideWork> SideWork::start(const std::function<void()>& work, const Callback<>& onDone)
+{
+    const Ref<SideWork> self = make<SideWork>();
+    self->_onDone = onDone;
+    self->_self = self;
+    // The count of objects knows one thread, so the other one has only the address.
+    SideWork* const address = self.get();
+    if (dynamic_cast<ManualClock*>(&Clock::current())) {
+        const auto isDone = std::make_shared<QSemaphore>();
+        thread()->start([=] {
+            work();
+            isDone->release();
+        });
+        self->_turn.start(0, {address, [=] {
+                                  isDone->acquire();
+                                  address->finish();
+                              }});
+    } else {
+        thread()->start([=] {
+            work();
+            QMetaObject::invokeMethod(
+                QCoreApplication::instance(), [=] { address->finish(); }, Qt::QueuedConnection);
+        });
+    }
+    return self;
+}
+
+void SideWork::finish()
+{
+    const Ref<SideWork> held = std::exchange(_self, nullptr);
+    const Callback<> onDone = std::exchange(_onDone, {});
+    guard([&] { onDone(); });
+}
