@@ -14,6 +14,7 @@ class GUITooltip;
 class GameNotificationEventArenaBuilding;
 class GameNotificationEventClubBuilding;
 class GameNotificationEventClubBuildingUpgrades;
+struct Deal;
 
 // A building as a candidate for one of the club's plots: the player buys it, builds it again, exchanges it for its luxury model,
 // or follows and cancels the job. What he can do follows from the stores, each time that they change.
@@ -51,7 +52,9 @@ private:
     void drawUpgrades();
 
     BuildingChoice choice() const;
-    Ref<GUI_KQ_Button> makeBuyButton(qint64 nStars);
+    // For the price, or the other one.
+    Deal deal(bool bOther) const;
+    Ref<GUI_KQ_Button> makeBuyButton(bool bOther);
     bool hasLuxuryModel() const;
 
     void onBuy(const ElementMouseEvent& event);
