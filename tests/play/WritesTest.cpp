@@ -1432,6 +1432,8 @@ void openThemes(Hand& hand)
 }
 
 struct Raise {
+    friend void PrintTo(const Raise& raise, std::ostream* out) { *out << raise.name; }
+
     const char* name;
     // In the table of all orders, or else how he comes there.
     const char* write;
@@ -1443,11 +1445,12 @@ struct Raise {
 };
 
 const Raise Raises[] = {
+    // No news tell of it yet.
     {"Card", "Card", u"BUY"_s,
      [](Hand& hand) {
-         raise(hand, u"card_shop"_s,
-               hand.host.rows().matching(u"card_shop"_s, Value::record({{u"card_id"_s, 1011}})).first(),
-               u"v_bundle_price"_s);
+         grow(hand.host.rows().matching(u"card_shop"_s, Value::record({{u"card_id"_s, 1011}})).first(),
+              u"v_bundle_price"_s, 1);
+         ++UtilsCard::getCardShop(1011)->v_bundle_price;
      }},
     {"Building", "BuildingForItsOtherPrice", u"BUY"_s,
      [](Hand& hand) { raiseById(hand, u"arena_building"_s, 305, u"price_stars_option2"_s); }, true},
@@ -1498,14 +1501,19 @@ protected:
         const Raise& param = GetParam();
         param.choose ? param.choose(*this) : chooseWrite(*this, param.write);
         driver->wait(1);
+        const Node* node = driver->find(param.button).get();
+        while (!as<const GUISpendStarsButton>(node))
+            node = node->parent();
+        _place = node->localToGlobal({10, 10});
         _nBefore = price();
     }
     qint64 price() const
     {
-        Node* node = driver->find(GetParam().button).get();
-        while (!as<GUISpendStarsButton>(node))
-            node = node->parent();
-        return as<GUISpendStarsButton>(node)->nCurrStarsValue();
+        const auto buttons = parts<GUISpendStarsButton>();
+        const auto found = std::find_if(buttons.rbegin(), buttons.rend(), [this](const auto& button) {
+            return QRectF(0, 0, button->width(), button->height()).contains(button->globalToLocal(_place));
+        });
+        return found == buttons.rend() ? -1 : (*found)->nCurrStarsValue();
     }
     qint64 stars() { return host.rows().row(u"v_club_resources"_s)[u"stars"_s].toInt(); }
     bool reads(qint64 nStars) const
@@ -1524,6 +1532,8 @@ protected:
         driver->wait(2);
     }
 
+    // Of the button, which news may build anew.
+    QPointF _place;
     qint64 _nBefore = 0;
 };
 
@@ -1534,8 +1544,8 @@ INSTANTIATE_TEST_SUITE_P(All, PriceTest, testing::ValuesIn(Raises),
 
 TEST_P(PriceTest, WithoutAQuestionHePaysWhatHeHasRead)
 {
-    Settings::STARS_CONFIRMATION(false);
     choose();
+    Settings::STARS_CONFIRMATION(false);
     EXPECT_TRUE(reads(_nBefore));
     const qint64 nStars = stars();
     changeUnderHisFinger(GetParam().button);

@@ -141,15 +141,19 @@ TEST_F(StarsButtonTest, ThePlayerIsAskedFirst)
     EXPECT_FALSE(Settings::STARS_CONFIRMATION());
 }
 
-// However short before his tap or his yes it has changed, and whether or not it was shown by then.
+// In the moment in which the price changes, or when it has just appeared.
 TEST_F(StarsButtonTest, HePaysWhatHeHasRead)
 {
     spending(10);
-    for (const double seconds : {0.0, 1.1}) {
+    for (const bool bHasAppeared : {false, true}) {
+        const auto change = [&](qint64 nStars) {
+            buyer->deal.nStars = nStars;
+            if (bHasAppeared)
+                gallery.driver.waitFor([&] { return buyer->button->nCurrStarsValue() == nStars; });
+        };
         Settings::STARS_CONFIRMATION(false);
-        buyer->deal.nStars = 20;
-        gallery.driver.wait(seconds);
-        gallery.driver.tap(buyer->button);
+        change(20);
+        gallery.driver.tapAtOnce(gallery.driver.placeOf(buyer->button.get()));
         EXPECT_TRUE(buyer->paid.empty());
         EXPECT_EQ(buyer->button->nCurrStarsValue(), 20);
         gallery.driver.wait(1);
@@ -157,13 +161,14 @@ TEST_F(StarsButtonTest, HePaysWhatHeHasRead)
         Settings::STARS_CONFIRMATION(true);
         gallery.driver.tap(buyer->button);
         gallery.driver.wait(1);
-        buyer->deal.nStars = 10;
-        gallery.driver.wait(seconds);
-        gallery.driver.tap(u"USE"_s);
+        const QPointF yes = gallery.driver.placeOf(u"USE"_s);
+        change(10);
+        gallery.driver.tapAtOnce(yes);
         EXPECT_TRUE(buyer->paid.empty());
         EXPECT_TRUE(asksFor(10));
         gallery.driver.wait(1);
         gallery.driver.tap(u"CANCEL"_s);
+        gallery.driver.wait(1);
     }
     gallery.driver.tap(buyer->button);
     gallery.driver.tap(u"USE"_s);
