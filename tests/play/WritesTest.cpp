@@ -106,6 +106,18 @@ struct Hand : Play {
     using Play::open;
     using Play::parts;
     using Play::tap;
+
+    // Without what counts down.
+    QStringList shownTexts() const
+    {
+        static const QRegularExpression clock(u"\\d+:\\d+(:\\d+)?"_s);
+        QStringList texts;
+        for (const Ref<Node>& node : parts<Node>())
+            if (!node->shownText().isEmpty() && !node->shownText().contains(u"reveal"_s) &&
+                !node->shownText().contains(u"left to learn"_s))
+                texts.append(QString(node->shownText()).remove(clock));
+        return texts;
+    }
 };
 
 class WritesTest : public Hand, public testing::WithParamInterface<Write> {
@@ -141,17 +153,6 @@ protected:
                 all.append(name + u'=' + member.toText());
         }
         return all;
-    }
-    // Without what counts down.
-    QStringList shownTexts() const
-    {
-        static const QRegularExpression clock(u"\\d+:\\d+(:\\d+)?"_s);
-        QStringList texts;
-        for (const Ref<Node>& node : parts<Node>())
-            if (!node->shownText().isEmpty() && !node->shownText().contains(u"reveal"_s) &&
-                !node->shownText().contains(u"left to learn"_s))
-                texts.append(QString(node->shownText()).remove(clock));
-        return texts;
     }
     void comeBack()
     {
@@ -1372,7 +1373,7 @@ TEST_P(MeanwhileTest, OnlyTheOrderItselfTellsWhetherItWasDone)
     EXPECT_EQ(host.count(write.call), before + 1);
 }
 
-// Each place that takes stars. The price becomes another one by news, or because an offer ends; in whichever moment that is, what
+// Each place that takes stars at a price that may change while he looks. The price becomes another one by news, or because an offer ends; in whichever moment that is, what
 // is paid has stood there before.
 namespace {
 
@@ -1486,6 +1487,22 @@ const Raise Raises[] = {
          grow(hand.host.rows().byId(u"boosterpack_offers"_s, 5), u"v_price"_s, 1);
          hand.host.gateway().outdate(u"getData"_s, u"getBoosterOffers"_s);
      }},
+    {"Premium", "Premium", u"shopBuy"_s,
+     [](Hand& hand) {
+         grow(hand.host.rows().byId(u"v_shop_premium_offer"_s, 2), u"price"_s, 1);
+         hand.host.gateway().outdate(u"getData"_s, u"premiumAccountOffers"_s);
+     },
+     true},
+    {"CardOffer", "CardOffer", u"shopBuy"_s,
+     [](Hand& hand) {
+         grow(hand.host.rows().table(u"card_offer"_s).first(), u"v_price"_s, 1);
+         hand.host.gateway().outdate(u"getData"_s, u"getShopOffers"_s);
+     }},
+    {"PersonalOffer", "PersonalOffer", u"shopBuy"_s,
+     [](Hand& hand) {
+         grow(hand.host.rows().table(u"v_user_offer"_s).first()[u"price"_s], u"stars"_s, 1);
+         hand.host.gateway().outdate(u"getData"_s, u"getShopOffers"_s);
+     }},
     {"Bundle", "Bundle", u"shopBuy"_s,
      [](Hand& hand) { raiseById(hand, u"global_shop_offer"_s, 1, u"v_package_price"_s); }, true},
     {"ScratchCards", "ScratchCardsBought", u"buy5"_s,
@@ -1597,4 +1614,61 @@ TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
     NotificationSystem::getInstance()->forceTick();
     driver->wait(2);
     EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
+}
+
+// What costs the club's money, at a price that news change.
+namespace {
+
+struct Dearer {
+    friend void PrintTo(const Dearer& dearer, std::ostream* out) { *out << dearer.write; }
+
+    // In the table of all orders.
+    const char* write;
+    void (*change)(Hand&);
+};
+
+const Dearer Dearers[] = {
+    {"Building", [](Hand& hand) { raiseById(hand, u"arena_building"_s, 304, u"v_modPriceIngame"_s); }},
+    {"JobAd",
+     [](Hand& hand) {
+         const Value rules = hand.host.rows().row(u"v_config_employee"_s);
+         for (const QString& sSkill : rules[u"jobads_cost"_s].keys())
+             grow(rules[u"jobads_cost"_s], sSkill, 1000);
+         hand.host.gateway().push(u"v_config_employee"_s, rules);
+     }},
+    {"ProductMade",
+     [](Hand& hand) {
+         const Value rules = hand.host.rows().row(u"v_config_mdse"_s);
+         for (const Value& product : rules[u"factory_quantity_credentials"_s].values())
+             grow(product, u"cost"_s, 1);
+         hand.host.gateway().push(u"v_config_mdse"_s, rules);
+     }},
+};
+
+class MoneyTest : public Hand, public testing::WithParamInterface<Dearer> {};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(All, MoneyTest, testing::ValuesIn(Dearers),
+                         [](const testing::TestParamInfo<Dearer>& test) { return std::string(test.param.write); });
+
+TEST_P(MoneyTest, HePaysWhatHeHasRead)
+{
+    const Write& write = *std::ranges::find(Writes, std::string(GetParam().write), &Write::name);
+    write.choose(*this);
+    driver->wait(1);
+    QStringList taps = write.taps;
+    const QString last = taps.takeLast();
+    for (const QString& spot : taps)
+        tap(spot);
+    const QPointF place = driver->placeOf(last);
+    const QStringList before = shownTexts();
+    GetParam().change(*this);
+    NotificationSystem::getInstance()->forceTick();
+    ASSERT_TRUE(driver->waitFor([&] { return shownTexts() != before; }, 5));
+    driver->tapAtOnce(place);
+    driver->wait(1);
+    EXPECT_EQ(host.count(write.call), 0);
+    tap(last);
+    EXPECT_EQ(host.count(write.call), 1);
 }
