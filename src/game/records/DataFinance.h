@@ -94,7 +94,7 @@ class Data_bank : public Data {
     COLUMN(QString, bank_db)
     COLUMN(qint64, club_id)
     COLUMN(QString, type)
-    COLUMN(double, amount, 0)
+    COLUMN(qint64, amount)
     COLUMN(double, interest_rate)
     COLUMN(qint64, duration)
     COLUMN(qint64, stamp)
