@@ -95,9 +95,27 @@ void Construction::addLuxuryStands() const
     }
 }
 
+void Construction::endOffers(double now) const
+{
+    for (Value kind : _ground.rows.matching(u"arena_building"_s, Value::record({{u"v_isOffer"_s, true}}))) {
+        const Value end = kind[u"host_offer_end"_s];
+        if (end.isNone())
+            continue;
+        const double left = std::floor(end.toNumber() - now);
+        kind.set(u"v_offerDuration"_s, std::max(0.0, left));
+        if (left > 0)
+            continue;
+        kind.set(u"v_isOffer"_s, false);
+        kind.set(u"v_modPriceIngame"_s, kind[u"price_ingame"_s]);
+        kind.set(u"v_modPriceStars"_s, kind[u"price_stars"_s]);
+        _ground.gateway.push(u"arena_building"_s, kind);
+    }
+}
+
 void Construction::moveOn()
 {
     const double now = _ground.time();
+    endOffers(now);
     QList<Value> jobs = queue();
     bool isChanged = false;
     for (const Value& job : QList(jobs)) {

@@ -21,6 +21,7 @@ public:
 
 private:
     void addLuxuryStands() const;
+    void endOffers(double now) const;
     void build(const Call& call, Answer& answer);
     void repair(const Call& call, Answer& answer);
     void abort(const Call& call, Answer& answer);

@@ -12,9 +12,11 @@ constexpr int Day = 86400;
 // Upgrades last a year, and can be prolonged in their last one.
 constexpr int LastDays = 365;
 
-double priceOf(const Value& upgrade)
+// An offer has an end.
+double priceOf(const Value& upgrade, double now)
 {
-    return upgrade[upgrade[u"v_isDiscounted"_s].toBool() ? u"v_discountPrice"_s : u"price"_s].toNumber();
+    const bool isOnOffer = upgrade[u"v_isDiscounted"_s].toBool() && now < upgrade[u"v_OfferEndStamp"_s].toNumber();
+    return upgrade[isOnOffer ? u"v_discountPrice"_s : u"price"_s].toNumber();
 }
 
 } // namespace
@@ -49,7 +51,7 @@ void Stadium::buyUpgrade(const Call& call, Answer& answer)
     Value owned = _ground.rows.matching(u"club_building_upgrades"_s, id).value(0);
     if (!upgrade.isRecord() || owned[u"v_is_valid"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.payStars(answer, priceOf(upgrade)))
+    if (!_purse.payStars(answer, priceOf(upgrade, _ground.time())))
         return;
     if (!owned.isRecord())
         owned = _ground.rows.add(u"club_building_upgrades"_s,
@@ -70,7 +72,7 @@ void Stadium::extendUpgrade(const Call& call, Answer& answer)
     const Value upgrade = _ground.rows.byId(u"building_upgrades"_s, owned[u"building_upgrades_id"_s]);
     if (!upgrade.isRecord() || !owned[u"v_is_extend_allowed"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.payStars(answer, priceOf(upgrade)))
+    if (!_purse.payStars(answer, priceOf(upgrade, _ground.time())))
         return;
     prolong(owned, upgrade);
     answer.notify(u"club_building_upgrades"_s, owned);

@@ -227,6 +227,18 @@ TEST_F(ConstructionTest, AQuestionWhetherToPayOutlivesOtherNews)
     ASSERT_TRUE(driver->waitFor([=] { return money() == nBefore + 1; }));
     driver->wait(1);
     EXPECT_EQ(parts<GUIStarsConfirmationPopUp>().size(), 1u);
+    // The ground wears, and gets a new colour, for which all is drawn anew.
+    Value lawn = host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, Lawn}})).first();
+    for (const QString& sColumn : {u"condition"_s, u"color1"_s}) {
+        lawn.set(sColumn, 5);
+        host.gateway().push(u"club_building"_s, lawn);
+        NotificationSystem::getInstance()->forceTick();
+        driver->wait(2);
+        EXPECT_EQ(parts<GUIStarsConfirmationPopUp>().size(), 1u);
+    }
+    driver->tap(u"USE"_s);
+    driver->wait(1);
+    EXPECT_GT(plot(Lawn)->build_queue_pos, 0);
 }
 
 // However the call ends, and however often he taps meanwhile.
@@ -293,11 +305,18 @@ TEST_F(ConstructionTest, AJobIsCancelled)
     begin();
     const qint64 nBefore = money(), nStars = stars();
     openConstruction(Medical);
-    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError})
-        tapInVain(u"CANCEL"_s, fault, call);
+    // It would cost him what is done already.
+    tap(u"CANCEL"_s);
+    shot(u"construction-cancel"_s);
+    tap(u"cancelAction"_s);
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError}) {
+        tap(u"CANCEL"_s);
+        tapInVain(u"confirmAction"_s, fault, call);
+    }
     EXPECT_EQ(plot(Medical)->build_queue_pos, 1);
-    driver->tap(u"CANCEL"_s);
-    driver->wait(1);
+    EXPECT_EQ(host.count(call), 2);
+    tap(u"CANCEL"_s);
+    tap(u"confirmAction"_s);
     EXPECT_EQ(plot(Medical)->build_queue_pos, 0);
     EXPECT_EQ(money(), nBefore + 104000);
     EXPECT_EQ(stars(), nStars);

@@ -244,6 +244,19 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
     NotificationSystem::getInstance()->forceTick();
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"letter9900"_s); }));
     EXPECT_EQ(driver->placeOf(sChosen), place);
+
+    // One goes, and another one comes to lie under his finger.
+    const QString sFirst = hire(0) == sChosen ? hire(1) : hire(0);
+    Value first = doctors[sFirst.endsWith(doctors[0][u"employee_id"_s].toText()) ? 0 : 1];
+    first.set(u"status"_s, u"removed");
+    host.gateway().push(u"employee"_s, first);
+    NotificationSystem::getInstance()->forceTick();
+    ASSERT_TRUE(driver->waitFor([&] { return !driver->sees(sFirst); }));
+    for (const double nLeft : {0.0, -190.0, 190.0})
+        driver->tapAtOnce(place + QPointF(nLeft, 0));
+    driver->wait(1);
+    EXPECT_EQ(count(u"hire"_s), 0);
+    EXPECT_EQ(count(u"set_application_noticed"_s), 0);
 }
 
 // Only what news have changed has to be read first.

@@ -5,6 +5,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIComboBox.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/util/GLocale.h"
@@ -16,6 +17,7 @@
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
+#include "elements/stadium/GUIArenaThemes.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "elements/youth/GUIYouthPlayerList.h"
@@ -45,6 +47,7 @@
 #include "gamehost/world/World.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUIStarsConfirmationPopUp.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
@@ -103,6 +106,18 @@ struct Hand : Play {
     using Play::open;
     using Play::parts;
     using Play::tap;
+
+    // Without what counts down.
+    QStringList shownTexts() const
+    {
+        static const QRegularExpression clock(u"\\d+:\\d+(:\\d+)?"_s);
+        QStringList texts;
+        for (const Ref<Node>& node : parts<Node>())
+            if (!node->shownText().isEmpty() && !node->shownText().contains(u"reveal"_s) &&
+                !node->shownText().contains(u"left to learn"_s))
+                texts.append(QString(node->shownText()).remove(clock));
+        return texts;
+    }
 };
 
 class WritesTest : public Hand, public testing::WithParamInterface<Write> {
@@ -138,17 +153,6 @@ protected:
                 all.append(name + u'=' + member.toText());
         }
         return all;
-    }
-    // Without what counts down.
-    QStringList shownTexts() const
-    {
-        static const QRegularExpression clock(u"\\d+:\\d+(:\\d+)?"_s);
-        QStringList texts;
-        for (const Ref<Node>& node : parts<Node>())
-            if (!node->shownText().isEmpty() && !node->shownText().contains(u"reveal"_s) &&
-                !node->shownText().contains(u"left to learn"_s))
-                texts.append(QString(node->shownText()).remove(clock));
-        return texts;
     }
     void comeBack()
     {
@@ -426,6 +430,16 @@ const Write Writes[] = {
      {u"dealLoan"_s},
      u"processData bank new_loan"_s,
      Value::record({{u"amount"_s, 30'000}})},
+    // More than 32 bits can tell.
+    {"LargeLoan",
+     [](Hand& hand) {
+         Value rules = hand.host.rows().row(u"v_config_bank"_s);
+         rules.set(u"max_loan"_s, 6e9);
+         openBank(hand, u"LOANS"_s, 5e9);
+     },
+     {u"dealLoan"_s},
+     u"processData bank new_loan"_s,
+     Value::record({{u"amount"_s, 5e9}})},
     {"LoanPaidBack",
      [](Hand& hand) {
          hand.open<GUIScreenBank>();
@@ -649,7 +663,7 @@ const Write Writes[] = {
      Value::record({{u"id"_s, 6002}, {u"arena_building_id"_s, 305}, {u"price_option"_s, 2}})},
     {"BuildingCalledOff",
      [](Hand& hand) { openStadium(hand, StadiumMessage::BUILD, Medical); },
-     {u"CANCEL"_s},
+     {u"CANCEL"_s, u"confirmAction"_s},
      u"setElement club_building arena_abort"_s,
      Value::record({{u"id"_s, 6004}})},
     {"FinishedSooner",
@@ -1382,4 +1396,304 @@ TEST_P(MeanwhileTest, OnlyTheOrderItselfTellsWhetherItWasDone)
     EXPECT_EQ(driver->sees(u"Something went wrong"_s), param.told == Told::Failure);
     EXPECT_EQ(driver->sees(u"We can't tell whether this was done"_s), param.told == Told::LookFirst);
     EXPECT_EQ(host.count(write.call), before + 1);
+}
+
+// Each place that takes stars at a price that may change while he looks. The price becomes another one by news, or because an offer ends; in whichever moment that is, what
+// is paid has stood there before.
+namespace {
+
+void raise(Hand& hand, const QString& table, const Value& row, const QString& column)
+{
+    grow(row, column, 1);
+    hand.host.gateway().push(table, row);
+}
+
+void raiseRule(Hand& hand, const QString& table, const QString& column)
+{
+    raise(hand, table, hand.host.rows().row(table), column);
+}
+
+void raiseById(Hand& hand, const QString& table, int id, const QString& column)
+{
+    raise(hand, table, hand.host.rows().byId(table, id), column);
+}
+
+void raiseOneOnOnes(Hand& hand)
+{
+    const Value rules = hand.host.rows().row(u"v_config_torvel1on1"_s);
+    grow(rules[u"defaultCosts"_s], u"stars"_s, 1);
+    hand.host.gateway().push(u"v_config_torvel1on1"_s, rules);
+}
+
+constexpr int OnOffer = 2;
+
+void putOnOffer(Hand& hand)
+{
+    constexpr int Seconds = 40;
+    Value upgrade = hand.host.rows().byId(u"building_upgrades"_s, OnOffer);
+    upgrade.set(u"v_isDiscounted"_s, true);
+    upgrade.set(u"v_discountPrice"_s, 7);
+    upgrade.set(u"v_OfferEndStamp"_s, std::floor(hand.host.time()) + Seconds);
+}
+
+void waitForTheEnd(Hand& hand)
+{
+    const double end = hand.host.rows().byId(u"building_upgrades"_s, OnOffer)[u"v_OfferEndStamp"_s].toNumber();
+    hand.driver->wait(std::max(0.0, end - hand.host.time()));
+}
+
+void chooseWrite(Hand& hand, const char* name)
+{
+    std::ranges::find(Writes, std::string(name), &Write::name)->choose(hand);
+}
+
+// The third one can be bought.
+void openThemes(Hand& hand)
+{
+    const auto window = make<GUIArenaThemes>(hand.open<GUIScreenArena>()->getContainer());
+    window->setSize(810, 424);
+    window->move(40, 60);
+    for (int i = 0; i < 2; ++i)
+        hand.tap(window->localToGlobal({790, 200}));
+}
+
+struct Raise {
+    friend void PrintTo(const Raise& raise, std::ostream* out) { *out << raise.name; }
+
+    const char* name;
+    // In the table of all orders, or else how he comes there.
+    const char* write;
+    QString button;
+    void (*change)(Hand&);
+    // Whether news tell that he has done it on another phone.
+    bool isTold = false;
+    void (*choose)(Hand&) = nullptr;
+};
+
+const Raise Raises[] = {
+    // No news tell of it yet.
+    {"Card", "Card", u"BUY"_s,
+     [](Hand& hand) {
+         grow(hand.host.rows().matching(u"card_shop"_s, Value::record({{u"card_id"_s, 1011}})).first(),
+              u"v_bundle_price"_s, 1);
+         ++UtilsCard::getCardShop(1011)->v_bundle_price;
+     }},
+    {"Building", "BuildingForItsOtherPrice", u"BUY"_s,
+     [](Hand& hand) { raiseById(hand, u"arena_building"_s, 305, u"price_stars_option2"_s); }, true},
+    {"FinishedSooner", "FinishedSooner", u"finish"_s,
+     [](Hand& hand) { raiseRule(hand, u"v_config_game"_s, u"construction_push_price"_s); }, true},
+    {"Upgrade", "Upgrade", u"BUY"_s, &waitForTheEnd, true,
+     [](Hand& hand) {
+         putOnOffer(hand);
+         chooseWrite(hand, "Upgrade");
+     }},
+    {"UpgradeInTheShop", "Upgrade", u"shopBuy"_s, &waitForTheEnd, true,
+     [](Hand& hand) {
+         putOnOffer(hand);
+         openShop(hand, ShopFront::UPGRADES, Value::record({{u"id"_s, 2}}));
+     }},
+    {"Luxury", "Luxury", u"EXCHANGE"_s,
+     [](Hand& hand) { raiseById(hand, u"arena_building"_s, 402, u"v_modPriceStars"_s); }, true},
+    {"HiringForStars", "HiringForStars", u"hireForStars"_s,
+     [](Hand& hand) {
+         const Value rules = hand.host.rows().row(u"v_config_employee"_s);
+         for (const Value& type : rules[u"employee_type_entities"_s].values())
+             if (type[u"employee_type_name"_s].toText() == u"salesmanager")
+                 grow(type[u"characteristics"_s], u"wage_init"_s, 1);
+         hand.host.gateway().push(u"v_config_employee"_s, rules);
+     },
+     true},
+    {"MachineHurried", "MachineHurried", u"sooner0"_s,
+     [](Hand& hand) { raiseRule(hand, u"v_config_mdse"_s, u"factory_acc_price"_s); }},
+    {"Challenge", "Challenge", u"pay_stars"_s, &raiseOneOnOnes},
+    {"OpponentSearch", "OpponentSearch", u"pay_stars"_s, &raiseOneOnOnes},
+    {"Packs", "Packs", u"shopBuy"_s,
+     [](Hand& hand) {
+         grow(hand.host.rows().byId(u"boosterpack_offers"_s, 5), u"v_price"_s, 1);
+         hand.host.gateway().outdate(u"getData"_s, u"getBoosterOffers"_s);
+     }},
+    {"Premium", "Premium", u"shopBuy"_s,
+     [](Hand& hand) {
+         grow(hand.host.rows().byId(u"v_shop_premium_offer"_s, 2), u"price"_s, 1);
+         hand.host.gateway().outdate(u"getData"_s, u"premiumAccountOffers"_s);
+     },
+     true},
+    {"CardOffer", "CardOffer", u"shopBuy"_s,
+     [](Hand& hand) {
+         grow(hand.host.rows().table(u"card_offer"_s).first(), u"v_price"_s, 1);
+         hand.host.gateway().outdate(u"getData"_s, u"getShopOffers"_s);
+     }},
+    {"PersonalOffer", "PersonalOffer", u"shopBuy"_s,
+     [](Hand& hand) {
+         grow(hand.host.rows().table(u"v_user_offer"_s).first()[u"price"_s], u"stars"_s, 1);
+         hand.host.gateway().outdate(u"getData"_s, u"getShopOffers"_s);
+     }},
+    {"Bundle", "Bundle", u"shopBuy"_s,
+     [](Hand& hand) { raiseById(hand, u"global_shop_offer"_s, 1, u"v_package_price"_s); }, true},
+    {"ScratchCards", "ScratchCardsBought", u"buy5"_s,
+     [](Hand& hand) { raiseRule(hand, u"v_config_lottery_booth"_s, u"price_lottery_booth_ticket_5"_s); }},
+    {"Theme", nullptr, u"BUY"_s, [](Hand& hand) { raiseById(hand, u"arena_theme"_s, 3, u"costs_stars"_s); }, false,
+     &openThemes},
+};
+
+class PriceTest : public Hand, public testing::WithParamInterface<Raise> {
+protected:
+    void choose()
+    {
+        const Raise& param = GetParam();
+        param.choose ? param.choose(*this) : chooseWrite(*this, param.write);
+        driver->wait(1);
+        const Node* node = driver->find(param.button).get();
+        while (!as<const GUISpendStarsButton>(node))
+            node = node->parent();
+        _place = node->localToGlobal({10, 10});
+        _nBefore = price();
+    }
+    qint64 price() const
+    {
+        const auto buttons = parts<GUISpendStarsButton>();
+        const auto found = std::find_if(buttons.rbegin(), buttons.rend(), [this](const auto& button) {
+            return QRectF(0, 0, button->width(), button->height()).contains(button->globalToLocal(_place));
+        });
+        return found == buttons.rend() ? -1 : (*found)->nCurrStarsValue();
+    }
+    qint64 stars() { return host.rows().row(u"v_club_resources"_s)[u"stars"_s].toInt(); }
+    bool reads(qint64 nStars) const
+    {
+        const QRegularExpression number(u"\\b%1\\b"_s.arg(nStars));
+        return std::ranges::any_of(parts<Node>(), [&](const auto& node) { return node->shownText().contains(number); });
+    }
+    // He taps in the moment in which it appears.
+    void changeUnderHisFinger(const QString& sButton)
+    {
+        const QPointF place = driver->placeOf(sButton);
+        GetParam().change(*this);
+        NotificationSystem::getInstance()->forceTick();
+        ASSERT_TRUE(driver->waitFor([this] { return price() != _nBefore; }, 10));
+        driver->tapAtOnce(place);
+        driver->wait(2);
+    }
+
+    // Of the button, which news may build anew.
+    QPointF _place;
+    qint64 _nBefore = 0;
+};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(All, PriceTest, testing::ValuesIn(Raises),
+                         [](const testing::TestParamInfo<Raise>& test) { return std::string(test.param.name); });
+
+TEST_P(PriceTest, WithoutAQuestionHePaysWhatHeHasRead)
+{
+    choose();
+    Settings::STARS_CONFIRMATION(false);
+    EXPECT_TRUE(reads(_nBefore));
+    const qint64 nStars = stars();
+    changeUnderHisFinger(GetParam().button);
+    EXPECT_EQ(stars(), nStars);
+    const qint64 nPrice = price();
+    EXPECT_TRUE(reads(nPrice));
+    tap(GetParam().button);
+    EXPECT_EQ(stars(), nStars - nPrice);
+}
+
+TEST_P(PriceTest, AnOpenQuestionAsksForTheNewPrice)
+{
+    choose();
+    const qint64 nStars = stars();
+    tap(GetParam().button);
+    changeUnderHisFinger(u"USE"_s);
+    EXPECT_EQ(stars(), nStars);
+    const qint64 nPrice = price();
+    EXPECT_TRUE(driver->sees(
+        GLocale::getLang(u"text_use_stars_request"_s, Value::record({{u"0"_s, QString::number(nPrice)}}))));
+    tap(u"USE"_s);
+    EXPECT_EQ(stars(), nStars - nPrice);
+}
+
+// On his other phone, while the question is open here.
+TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
+{
+    const Raise& param = GetParam();
+    if (!param.isTold)
+        GTEST_SKIP() << "No news tell of it.";
+    const Write& write = *std::ranges::find(Writes, std::string(param.write), &Write::name);
+    choose();
+    host.fail(GameHost::Fault::Refusal, write.call);
+    tap(param.button);
+    tap(u"USE"_s);
+    const QList<Value> order = host.requests().back().arguments;
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, write.call);
+    if (!driver->sees(param.button))
+        choose();
+    tap(param.button);
+    ASSERT_FALSE(parts<GUIStarsConfirmationPopUp>().empty());
+
+    const auto phone = make<Caller>(host);
+    phone->turn = [this] { driver->clock.advance(0.1); };
+    phone->logIn(u"Robin"_s, u"kickoff"_s);
+    phone->call(write.call.section(u' ', 0, 0), order);
+    ASSERT_TRUE(phone->isOk());
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
+}
+
+// What costs the club's money, at a price that news change.
+namespace {
+
+struct Dearer {
+    friend void PrintTo(const Dearer& dearer, std::ostream* out) { *out << dearer.write; }
+
+    // In the table of all orders.
+    const char* write;
+    void (*change)(Hand&);
+};
+
+const Dearer Dearers[] = {
+    {"Building", [](Hand& hand) { raiseById(hand, u"arena_building"_s, 304, u"v_modPriceIngame"_s); }},
+    {"JobAd",
+     [](Hand& hand) {
+         const Value rules = hand.host.rows().row(u"v_config_employee"_s);
+         for (const QString& sSkill : rules[u"jobads_cost"_s].keys())
+             grow(rules[u"jobads_cost"_s], sSkill, 1000);
+         hand.host.gateway().push(u"v_config_employee"_s, rules);
+     }},
+    {"ProductMade",
+     [](Hand& hand) {
+         const Value rules = hand.host.rows().row(u"v_config_mdse"_s);
+         for (const Value& product : rules[u"factory_quantity_credentials"_s].values())
+             grow(product, u"cost"_s, 1);
+         hand.host.gateway().push(u"v_config_mdse"_s, rules);
+     }},
+};
+
+class MoneyTest : public Hand, public testing::WithParamInterface<Dearer> {};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(All, MoneyTest, testing::ValuesIn(Dearers),
+                         [](const testing::TestParamInfo<Dearer>& test) { return std::string(test.param.write); });
+
+TEST_P(MoneyTest, HePaysWhatHeHasRead)
+{
+    const Write& write = *std::ranges::find(Writes, std::string(GetParam().write), &Write::name);
+    write.choose(*this);
+    driver->wait(1);
+    QStringList taps = write.taps;
+    const QString last = taps.takeLast();
+    for (const QString& spot : taps)
+        tap(spot);
+    const QPointF place = driver->placeOf(last);
+    const QStringList before = shownTexts();
+    GetParam().change(*this);
+    NotificationSystem::getInstance()->forceTick();
+    ASSERT_TRUE(driver->waitFor([&] { return shownTexts() != before; }, 5));
+    driver->tapAtOnce(place);
+    driver->wait(1);
+    EXPECT_EQ(host.count(write.call), 0);
+    tap(last);
+    EXPECT_EQ(host.count(write.call), 1);
 }

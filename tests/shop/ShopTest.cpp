@@ -295,7 +295,7 @@ TEST_F(ShopTest, AYesIsForTheOfferThatWasAskedAbout)
     constexpr int SamePrice = 50;
     ShopOffer another = {};
     another.sHeadline = u"Another"_s;
-    another.nPrice = SamePrice;
+    another.deal = [] { return Deal{u"another"_s, SamePrice}; };
     parts<GUIShopOfferDetails>().front()->showOffer(another);
     EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
 }

@@ -11,7 +11,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GameLook.h"
-#include "runtime/base/Error.h"
 #include "runtime/value/Json.h"
 #include "ui/Gallery.h"
 
@@ -41,6 +40,8 @@ struct Buyer : Object {
     void onAbort() { ++nAborted; }
 
     Ref<GUISpendStarsButton> button;
+    // As the stores have it now.
+    Deal deal;
     std::vector<qint64> paid;
     int nRefused = 0;
     int nAborted = 0;
@@ -68,14 +69,21 @@ protected:
     {
         const auto button = make<GUISpendStarsButton>(gallery.place(u"spends"_s, 140, 30), true);
         button->setLocaLabel(u"label_buy_caps"_s);
+        buyer->deal = {u"a thing"_s, nStars};
         if (nStars >= 0)
-            button->nCurrStarsValue(nStars);
+            button->sells([buyer = buyer.get()] { return buyer->deal; });
         button->addEventListener(DecisionEvent::EVENT, {buyer.get(), &Buyer::onDecision});
         button->addEventListener(ElementEvent::ABORT_EVENT, {buyer.get(), &Buyer::onAbort});
         buyer->button = button;
+        gallery.driver.wait(0.5);
         return button;
     }
     static bool bIsAsking() { return Controller::spPopup()->numChildren() > 0; }
+    bool asksFor(qint64 nStars) const
+    {
+        const Value replace = Value::record({{u"0"_s, Conversion::number(double(nStars))}});
+        return gallery.driver.sees(GLocale::getLang(u"text_use_stars_request"_s, replace));
+    }
 
     Gallery gallery;
     Shop shop;
@@ -94,7 +102,7 @@ TEST_F(StarsButtonTest, OneTapPaysOnce)
     EXPECT_EQ(buyer->paid, std::vector<qint64>{1500});
     // What the owner does meanwhile opens no way to a second payment.
     button->enable();
-    button->nCurrStarsValue(1000);
+    buyer->deal.nStars = 1000;
     gallery.driver.tap(place);
     gallery.driver.shot(u"paying with stars"_s);
     EXPECT_EQ(buyer->paid.size(), 1u);
@@ -102,7 +110,7 @@ TEST_F(StarsButtonTest, OneTapPaysOnce)
     button->endPayment();
     gallery.driver.tap(place);
     EXPECT_EQ(buyer->paid.size(), 1u);
-    gallery.driver.wait(1);
+    gallery.driver.wait(2);
     gallery.driver.tap(place);
     EXPECT_EQ(buyer->paid, (std::vector<qint64>{1500, 1000}));
     button->disable(u"Sold out."_s);
@@ -119,27 +127,81 @@ TEST_F(StarsButtonTest, ThePlayerIsAskedFirst)
     gallery.driver.tap(button);
     gallery.driver.wait(0.5);
     gallery.driver.shot(u"spend stars"_s);
-    EXPECT_TRUE(gallery.driver.sees(
-        GLocale::getLang(u"text_use_stars_request"_s, Value::record({{u"0"_s, Conversion::number(1250)}}))));
+    EXPECT_TRUE(asksFor(1250));
     gallery.driver.tap(u"CANCEL"_s);
     EXPECT_FALSE(bIsAsking());
     EXPECT_EQ(buyer->nRefused, 1);
-
-    // The question names the price that is paid, or goes.
-    gallery.driver.tap(button);
-    button->nCurrStarsValue(1250);
-    EXPECT_TRUE(bIsAsking());
-    button->nCurrStarsValue(990);
-    EXPECT_FALSE(bIsAsking());
-    EXPECT_TRUE(buyer->paid.empty());
 
     gallery.driver.tap(button);
     gallery.driver.tap(u"Don't show again"_s);
     gallery.driver.tap(u"USE"_s);
     EXPECT_FALSE(bIsAsking());
-    EXPECT_EQ(buyer->paid, std::vector<qint64>{990});
+    EXPECT_EQ(buyer->paid, std::vector<qint64>{1250});
     EXPECT_EQ(buyer->nRefused, 1);
     EXPECT_FALSE(Settings::STARS_CONFIRMATION());
+}
+
+// In the moment in which the price changes, or when it has just appeared.
+TEST_F(StarsButtonTest, HePaysWhatHeHasRead)
+{
+    spending(10);
+    for (const bool bHasAppeared : {false, true}) {
+        const auto change = [&](qint64 nStars) {
+            buyer->deal.nStars = nStars;
+            if (bHasAppeared)
+                gallery.driver.waitFor([&] { return buyer->button->nCurrStarsValue() == nStars; });
+        };
+        Settings::STARS_CONFIRMATION(false);
+        change(20);
+        gallery.driver.tapAtOnce(gallery.driver.placeOf(buyer->button.get()));
+        EXPECT_TRUE(buyer->paid.empty());
+        EXPECT_EQ(buyer->button->nCurrStarsValue(), 20);
+        gallery.driver.wait(1);
+
+        Settings::STARS_CONFIRMATION(true);
+        gallery.driver.tap(buyer->button);
+        gallery.driver.wait(1);
+        const QPointF yes = gallery.driver.placeOf(u"USE"_s);
+        change(10);
+        gallery.driver.tapAtOnce(yes);
+        EXPECT_TRUE(buyer->paid.empty());
+        EXPECT_TRUE(asksFor(10));
+        gallery.driver.wait(1);
+        gallery.driver.tap(u"CANCEL"_s);
+        gallery.driver.wait(1);
+    }
+    gallery.driver.tap(buyer->button);
+    gallery.driver.tap(u"USE"_s);
+    EXPECT_EQ(buyer->paid, std::vector<qint64>{10});
+}
+
+TEST_F(StarsButtonTest, AQuestionEndsWithWhatItAsksFor)
+{
+    spending(10);
+    for (const double seconds : {0.0, 1.1}) {
+        for (const QString& sNow : {u"another thing"_s, QString(), u"a thing"_s}) {
+            gallery.driver.tap(buyer->button);
+            buyer->deal.sWhat = sNow;
+            gallery.driver.wait(seconds);
+            if (bIsAsking())
+                gallery.driver.tap(u"USE"_s);
+            EXPECT_FALSE(bIsAsking());
+            EXPECT_TRUE(buyer->paid.empty());
+            gallery.driver.wait(2);
+        }
+    }
+}
+
+TEST_F(StarsButtonTest, AQuestionOutlivesAButtonThatIsBuiltAnew)
+{
+    const Ref<GUISpendStarsButton> old = spending(10);
+    gallery.driver.tap(old);
+    old->destroy();
+    spending(10);
+    EXPECT_TRUE(bIsAsking());
+    gallery.driver.tap(u"USE"_s);
+    EXPECT_EQ(buyer->paid, std::vector<qint64>{10});
+    EXPECT_FALSE(bIsAsking());
 }
 
 TEST_F(StarsButtonTest, WhatIsOverMeanwhileCostsNothing)
@@ -158,6 +220,7 @@ TEST_F(StarsButtonTest, AQuestionEndsWithItsButton)
     spending(10);
     gallery.driver.tap(buyer->button);
     buyer->button->destroy();
+    gallery.driver.wait(0.1);
     EXPECT_FALSE(bIsAsking());
     EXPECT_EQ(buyer->nRefused, 0);
 
@@ -193,7 +256,6 @@ TEST_F(StarsButtonTest, TooFewStarsLeadToTheShop)
     EXPECT_EQ(shop.sShown, u"stars!");
     EXPECT_EQ(buyer->nAborted, 1);
     EXPECT_FALSE(bIsAsking());
-    EXPECT_THROW(buyer->button->nCurrStarsValue(-1), Error);
     gallery.driver.expectErrors(u"Stars value not set."_s);
     gallery.driver.tap(spending(-1));
     EXPECT_FALSE(bIsAsking());

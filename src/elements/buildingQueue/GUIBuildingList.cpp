@@ -98,12 +98,12 @@ void GUIBuildingList::buildFooter(Sprite* parent, double y, double w, double h)
 
     makeText(parent, {xPush, y + Margin, nHalf}, greyText().wrapped().center(), u"label_reducetimeinfo"_s);
 
-    const qint64 nPrice = DataStorage::dataConfigGame()->construction_push_price;
     _btnPush = make<GUISpendStarsButton>(parent);
     _btnPush->setSize(nHalf, ButtonHeight);
     _btnPush->move(xPush, y + h - ButtonHeight);
-    _btnPush->nCurrStarsValue(nPrice);
-    _btnPush->setLabel(QString::number(nPrice));
+    _btnPush->sells([this] { return pushDeal(); });
+    _btnPush->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBuildingList::showPrice});
+    showPrice();
     _btnPush->addIcon(u"icons/header_star.swf"_s);
     _btnPush->disable();
     _btnPush->addEventListener(DecisionEvent::EVENT, {this, &GUIBuildingList::onStarsActionChosen});
@@ -321,8 +321,20 @@ void GUIBuildingList::onClickSlot(const ElementMouseEvent& event)
 void GUIBuildingList::showWhetherToPush()
 {
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
+    _btnPush->follow();
     enableIf(_btnPush, slot && slot->building()->build_duration > 2 * HALVE_LIMIT && !slot->jobRow()->bIsLastMinute());
 }
+
+// Done sooner, it takes less time.
+Deal GUIBuildingList::pushDeal() const
+{
+    const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
+    const Ref<Data_club_building> job = slot ? slot->building() : nullptr;
+    return {job ? u"hurry %1 %2"_s.arg(job->club_building_id).arg(job->build_duration) : QString(),
+            DataStorage::dataConfigGame()->construction_push_price};
+}
+
+void GUIBuildingList::showPrice() { _btnPush->setLabel(QString::number(_btnPush->nCurrStarsValue())); }
 
 void GUIBuildingList::onLastMinute() { _btnPush->disable(); }
 
@@ -330,11 +342,7 @@ void GUIBuildingList::onStarsActionChosen(const DecisionEvent& event)
 {
     if (!event.bYes())
         return;
-    const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
-    // It was done while the player was asked.
-    if (!slot)
-        return _btnPush->endPayment();
-    ArenaController::getInstance()->triggerConstructionPush(slot->building()->club_building_id);
+    ArenaController::getInstance()->triggerConstructionPush(selectedSlot()->building()->club_building_id);
     refresh();
 }
 

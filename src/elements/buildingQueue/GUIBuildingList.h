@@ -14,6 +14,7 @@ class GUIDragTargetSlot;
 class GUIDragTargetSlotBuildingRepair;
 class GUIJobTrash;
 class GUISpendStarsButton;
+struct Deal;
 
 // What the builders have to do. The player drags worn buildings into their queue, puts it in order, throws jobs away and has one
 // done sooner for stars:
@@ -67,6 +68,8 @@ private:
     GUIDragTargetSlotBuildingRepair* selectedSlot() const;
     void onClickSlot(const ElementMouseEvent& event);
     void showWhetherToPush();
+    Deal pushDeal() const;
+    void showPrice();
     void onLastMinute();
     void onStarsActionChosen(const DecisionEvent& event);
     void onPushed();

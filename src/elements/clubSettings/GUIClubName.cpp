@@ -27,6 +27,7 @@
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUISpendMoneyButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/text/Letters.h"
@@ -112,28 +113,37 @@ void GUIClubName::buildName()
     _inputName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::onNameChanged});
 
     const double yButton = _inputName->y() + 72;
-    const auto button = [&](const QString& sLabel, double x, double nWidth, auto onClick) {
-        const auto made = ComponentFactory::createButton(panel);
+    const auto place = [&](GUIButton* made, const QString& sLabel, double x, double nWidth, auto onClick) {
         made->setSize(nWidth);
         made->move(x, yButton, true);
         made->setLocaLabel(sLabel);
         made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-        return made;
     };
     const double nHalf = (w - Gap) / 2;
-    _btnChangeName = button(u"label_change_caps"_s, Side + (w - Style::BUTTON_WIDTH()) / 2, Style::BUTTON_WIDTH(),
-                            &GUIClubName::onChangeName);
+    _btnChangeName = ComponentFactory::createButton(panel);
+    place(_btnChangeName, u"label_change_caps"_s, Side + (w - Style::BUTTON_WIDTH()) / 2, Style::BUTTON_WIDTH(),
+          &GUIClubName::onChangeName);
     _btnChangeName->name(u"changeClubName"_s);
-    _btnSure = button(u"label_sure_caps"_s, Side, nHalf, &GUIClubName::onSure);
-    _btnNotSure = button(u"label_notsure_caps"_s, Side + nHalf + Gap, nHalf, &GUIClubName::onNotSure);
+    const auto sure = make<GUISpendMoneyButton<>>(panel);
+    place(sure, u"label_sure_caps"_s, Side, nHalf, &GUIClubName::onSure);
+    sure->sells([] { return Deal{u"club's name"_s, 0, DataStorage::dataConfigGame()->cost_namechange}; });
+    sure->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::showCost});
+    _btnSure = sure;
+    _btnNotSure = ComponentFactory::createButton(panel);
+    place(_btnNotSure, u"label_notsure_caps"_s, Side + nHalf + Gap, nHalf, &GUIClubName::onNotSure);
     _btnNotSure->bRedColored(true);
     _btnNotSure->redraw();
 
-    const auto txtCost = makeText(panel, yButton + _btnSure->height() + Gap, w);
-    txtCost->setLocaText(
+    _txtCost = makeText(panel, yButton + _btnSure->height() + Gap, w);
+    showCost();
+    step(Step::Editing);
+}
+
+void GUIClubName::showCost()
+{
+    _txtCost->setLocaText(
         u"text_nameinfo"_s,
         Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}}));
-    step(Step::Editing);
 }
 
 void GUIClubName::buildNickname()

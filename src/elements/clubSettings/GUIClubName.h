@@ -35,6 +35,7 @@ private:
 
     void step(Step step);
     void showCurrentName(const QString& sName);
+    void showCost();
     void onClub(const GameNotificationEventClub& event);
     void onNameChanged();
     void onNameFree(const Ref<DataVect>& records);
@@ -59,6 +60,7 @@ private:
     Ref<Data_club> _dataClub;
     Ref<GUIInfoContainer> _contName;
     Ref<GUIText> _txtCurrentName;
+    Ref<GUIText> _txtCost;
     Ref<GUIUserInputField> _inputName;
     Ref<GUIButton> _btnChangeName;
     Ref<GUIButton> _btnSure;

@@ -102,13 +102,26 @@ bool BuildingChoice::isLimitReached() const
                                                       }) >= _building.v_num_possible_instances;
 }
 
-Price BuildingChoice::price() const { return {_building.v_modPriceIngame, _building.v_modPriceStars}; }
+Price BuildingChoice::price() const { return priceOf(_building); }
 
 Price BuildingChoice::otherPrice() const { return {_building.price_ingame_option2, _building.price_stars_option2}; }
 
 bool BuildingChoice::hasOtherPrice() const
 {
     return _building.price_ingame_option2 > 0 && _building.price_stars_option2 > 0;
+}
+
+bool isOnOffer(const Data_arena_building& building)
+{
+    return building.v_isOffer &&
+           (building.v_offerDuration <= 0 || building.nOfferEnd == 0 || secondsLeft(building.nOfferEnd) > 0);
+}
+
+Price priceOf(const Data_arena_building& building)
+{
+    if (building.v_isOffer && !isOnOffer(building))
+        return {building.price_ingame, building.price_stars};
+    return {building.v_modPriceIngame, building.v_modPriceStars};
 }
 
 void remember(DataVect& memory, const Ref<Data_building_memory>& building)

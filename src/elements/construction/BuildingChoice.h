@@ -57,6 +57,9 @@ private:
     const DataVect* _memory;
 };
 
+// An offer may end without any news.
+bool isOnOffer(const Data_arena_building& building);
+Price priceOf(const Data_arena_building& building);
 // In seconds.
 qint64 buildDuration(const Data_arena_building& building);
 // Why nobody can buy it now: a language key, or null.

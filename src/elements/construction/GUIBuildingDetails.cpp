@@ -24,6 +24,7 @@
 #include "game/rules/UtilsAssets.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUISpendMoneyButton.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
@@ -41,6 +42,20 @@ std::array<bool, 4> shortagesOf(const BuildingChoice& choice)
 {
     const Price price = choice.price(), other = choice.otherPrice();
     return {price.isMoneyShort(), price.isStarsShort(), other.isMoneyShort(), other.isStarsShort()};
+}
+
+// Each change brings a new row.
+Ref<Data_club_building> latest(const Ref<Data_club_building>& plot)
+{
+    auto* const now = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(plot->club_building_id);
+    return now ? Ref(now) : plot;
+}
+
+Ref<Data_arena_building> latest(const Ref<Data_arena_building>& building)
+{
+    auto* const now =
+        DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(building->arena_building_id);
+    return now ? Ref(now) : building;
 }
 
 // Where a button was.
@@ -97,20 +112,18 @@ BuildingChoice GUIBuildingDetails::choice() const
     return {*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory};
 }
 
-// Each change brings a new row.
 void GUIBuildingDetails::update()
 {
-    if (auto* const now = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(
-            _dataClubBuilding->club_building_id))
-        _dataClubBuilding = now;
-    if (auto* const now = DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
-            _dataArenaBuilding->arena_building_id))
-        _dataArenaBuilding = now;
+    _dataClubBuilding = latest(_dataClubBuilding);
+    _dataArenaBuilding = latest(_dataArenaBuilding);
 }
 
+// Without the wear of the building, which is shown elsewhere and changes often.
 QList<Ref<Data>> GUIBuildingDetails::records() const
 {
-    QList<Ref<Data>> records = {_dataClubBuilding, _dataArenaBuilding};
+    const Ref<Data_club_building> plot = as<Data_club_building>(_dataClubBuilding->clone());
+    plot->condition = plot->comfort = plot->stamp = plot->v_progress = 0;
+    QList<Ref<Data>> records = {plot, _dataArenaBuilding};
     if (_dataVectBuildingMemory)
         records += _dataVectBuildingMemory->vectData();
     return records;
@@ -140,7 +153,7 @@ void GUIBuildingDetails::drawState()
         drawRebuild(choice);
     else
         drawPurchase(choice);
-    if (_dataArenaBuilding->v_isOffer && _price.tag && _price.tag->hasStars())
+    if (isOnOffer(*_dataArenaBuilding) && _price.tag && _price.tag->hasStars())
         drawOffer();
     // Last, since its hearers may close the window.
     if (choice.hasJob() && BuildingJob(*_dataClubBuilding).isOver())
@@ -186,7 +199,9 @@ void GUIBuildingDetails::drawLuxurySwap()
     button->addEventListener(DecisionEvent::EVENT, {this, &GUIBuildingDetails::onSwap});
     moveIntoPriceArea(button);
     if (model)
-        button->nCurrStarsValue(model->v_modPriceStars);
+        button->sells([plot = _dataClubBuilding, model = Ref(model)] {
+            return Deal{u"luxury model of %1"_s.arg(plot->club_building_id), priceOf(*model).nStars};
+        });
     else
         button->disable();
     const Ref<GUIText> text =
@@ -250,7 +265,7 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
         drawStatusBar(style.nColorRed, WIDTH_LONG, starIcon(), u"text_nostars_short"_s);
         _price.tag->setColors(GUIPriceTag::NORMAL, style.nColorRed);
     } else {
-        _btnBuy = makeBuyButton(price.nStars);
+        _btnBuy = makeBuyButton(false);
     }
     if (bHasOther)
         drawOtherPrice(choice);
@@ -279,27 +294,43 @@ void GUIBuildingDetails::drawLock()
 
 void GUIBuildingDetails::drawPrice()
 {
-    const Data_arena_building& building = *_dataArenaBuilding;
+    const Price price = priceOf(*_dataArenaBuilding);
     _price = makePriceBox(WIDTH_PRICE_CONTENT);
-    _price.tag->setPrice(
-        Conversion::currency(double(building.v_modPriceIngame)),
-        building.v_modPriceStars > 0 ? Conversion::number(double(building.v_modPriceStars)) : QString());
+    _price.tag->setPrice(Conversion::currency(double(price.nMoney)),
+                         price.nStars > 0 ? Conversion::number(double(price.nStars)) : QString());
     _price.center();
     _price.box->move(Margin, (nPriceHeight() - _price.box->height()) / 2, true);
 }
 
-Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(qint64 nStars)
+Deal GUIBuildingDetails::deal(bool bOther) const
+{
+    const Ref<Data_club_building> plot = latest(_dataClubBuilding);
+    const Ref<Data_arena_building> building = latest(_dataArenaBuilding);
+    const BuildingChoice choice(*plot, *building, _dataVectBuildingMemory);
+    // It may have been ordered elsewhere.
+    if (choice.isStanding() || choice.hasJob() || choice.isInStock())
+        return {};
+    const Price price = bOther ? choice.otherPrice() : choice.price();
+    return {u"building %1 %2 %3"_s.arg(plot->club_building_id).arg(building->arena_building_id).arg(bOther),
+            price.nStars, price.nMoney};
+}
+
+Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(bool bOther)
 {
     Ref<GUI_KQ_Button> button;
-    if (nStars > 0) {
+    const auto now = [=, this] { return deal(bOther); };
+    if (now().nStars > 0) {
         const auto spend = makeButton<GUISpendStarsButton>(u"label_buy_caps"_s, WIDTH_SHORT);
-        spend->nCurrStarsValue(nStars);
+        spend->sells(now);
         spend->addEventListener(DecisionEvent::EVENT, {this, &GUIBuildingDetails::onDecision});
         button = spend;
     } else {
-        button = makeButton<GUI_KQ_Button>(u"label_buy_caps"_s, WIDTH_SHORT);
-        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
+        const auto spend = makeButton<GUISpendMoneyButton<>>(u"label_buy_caps"_s, WIDTH_SHORT);
+        spend->sells(now);
+        spend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
+        button = spend;
     }
+    button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBuildingDetails::onAnswer});
     if (const QString sReason = reasonNotForSale(*_dataArenaBuilding); !sReason.isNull())
         button->disable(GLocale::getLang(sReason));
     else if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
@@ -333,7 +364,7 @@ void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
         _btnBuy->disable(sNoMoney);
         _price.tag->setColors(style.nColorRed, GUIPriceTag::NORMAL);
     }
-    _btnBuyOther = makeBuyButton(price.nStars);
+    _btnBuyOther = makeBuyButton(true);
     if (price.isMoneyShort())
         _btnBuyOther->disable(sNoMoney);
     else if (price.isStarsShort())
@@ -514,7 +545,6 @@ void GUIBuildingDetails::onNotificationUpgrades(const GameNotificationEventClubB
         redraw();
 }
 
-// A question whether to pay stays open for as long as the player can pay the same.
 void GUIBuildingDetails::onNotificationResources()
 {
     if (_dataClubBuilding && _shortages != shortagesOf(choice()))

@@ -15,6 +15,7 @@ class GUITooltip;
 class GameNotificationEventArenaBuilding;
 class GameNotificationEventClubBuilding;
 class GameNotificationEventClubBuildingUpgrades;
+struct Deal;
 
 // A building as a candidate for one of the club's plots: the player buys it, builds it again, exchanges it for its luxury model,
 // or follows and cancels the job. What he can do follows from the stores, each time that they change.
@@ -55,7 +56,9 @@ private:
     void update();
     QList<Ref<Data>> records() const;
     void refresh();
-    Ref<GUI_KQ_Button> makeBuyButton(qint64 nStars);
+    // For the price, or the other one.
+    Deal deal(bool bOther) const;
+    Ref<GUI_KQ_Button> makeBuyButton(bool bOther);
     bool hasLuxuryModel() const;
 
     void onBuy(const ElementMouseEvent& event);

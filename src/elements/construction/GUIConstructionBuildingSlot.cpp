@@ -38,15 +38,15 @@ void GUIConstructionBuildingSlot::refresh()
     if (choice.hasOtherPrice())
         showPrice(GLocale::getLang(u"label_price_from"_s), Conversion::currency(choice.otherPrice().nMoney));
     else
-        showPrice(GLocale::getLang(u"label_price_colon"_s), Conversion::currency(building.v_modPriceIngame),
-                  building.price_stars > 0 ? Conversion::number(building.v_modPriceStars) : QString());
+        showPrice(GLocale::getLang(u"label_price_colon"_s), Conversion::currency(choice.price().nMoney),
+                  building.price_stars > 0 ? Conversion::number(choice.price().nStars) : QString());
     showState();
     showOffer(isMarkedOffer());
 }
 
 bool GUIConstructionBuildingSlot::isMarkedOffer() const
 {
-    return _dataArenaBuilding->v_is_arena && _dataArenaBuilding->v_isOffer;
+    return _dataArenaBuilding->v_is_arena && isOnOffer(*_dataArenaBuilding);
 }
 
 Rgb GUIConstructionBuildingSlot::nColorOfStars() const

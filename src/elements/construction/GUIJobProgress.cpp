@@ -1,25 +1,25 @@
 #include "elements/construction/GUIJobProgress.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "game/rules/BuildingJob.h"
 #include "look/controls/GUIBuildingProgressBar.h"
+#include "look/controls/GUIInstantRequester.h"
 #include "look/controls/GUITextCounter.h"
-#include "look/controls/GUI_KQ_Button.h"
 
 static constexpr double Gap = 12;
 
 void GUIJobProgress::build()
 {
     constexpr double Width = 100, Height = 30;
-    _btnCancel = make<GUI_KQ_Button>(this);
-    _btnCancel->setSize(Width, Height);
-    _btnCancel->setLocaLabel(u"label_cancel_caps"_s);
-    _btnCancel->move(_width - Width, (_height - Height) / 2, true);
-    _btnCancel->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIJobProgress::onCancel});
+    _cancel = make<GUIInstantRequester>(this);
+    _cancel->setSize(Width, Height);
+    _cancel->setLocaLabel(u"label_cancel_caps"_s);
+    _cancel->move(_width - Width, (_height - Height) / 2, true);
+    _cancel->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIJobProgress::onCancel});
 }
 
 void GUIJobProgress::setData(const Data_club_building& building, const QString& sNote)
@@ -35,7 +35,7 @@ void GUIJobProgress::setData(const Data_club_building& building, const QString& 
     counter->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     counter->styleGUITextCounter()->bResizeText = false;
     counter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
-    counter->setSize(_btnCancel->x() - BarWidth - 2 * Gap);
+    counter->setSize(_cancel->x() - BarWidth - 2 * Gap);
     if (job.isWaiting()) {
         bar->setCurrentValue(job.nPercentDone());
         counter->txtCounter()->setText(Conversion::secondsTo_HOUR_MIN_SEC(job.nSecondsLeft()));
@@ -50,17 +50,13 @@ void GUIJobProgress::setData(const Data_club_building& building, const QString& 
 // At the bottom. Answers where it begins.
 double GUIJobProgress::showNote(const QString& sNote)
 {
-    const auto note = makeText(this, {.w = _btnCancel->x() - Gap}, greyText().wrapped(), sNote);
+    const auto note = makeText(this, {.w = _cancel->x() - Gap}, greyText().wrapped(), sNote);
     note->move(0, _height - note->textHeight());
     return note->y();
 }
 
-void GUIJobProgress::disableCancel() { _btnCancel->disable(); }
+void GUIJobProgress::disableCancel() { _cancel->disable(); }
 
-void GUIJobProgress::onCancel()
-{
-    disableCancel();
-    dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));
-}
+void GUIJobProgress::onCancel() { dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this)); }
 
 void GUIJobProgress::onComplete() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }

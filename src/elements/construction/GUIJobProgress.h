@@ -3,10 +3,10 @@
 #include "core/ui/elements/GUIElement.h"
 
 class Data_club_building;
-class GUI_KQ_Button;
+class GUIInstantRequester;
 
-// How far the builders are with a job, when it will be done, and a button that cancels it. The end is told by
-// ElementEvent::COMPLETE_EVENT, a tap on the button by ABORT_EVENT; then it is disabled.
+// How far the builders are with a job, when it will be done, and a button that cancels it, once the player has confirmed that.
+// The end is told by ElementEvent::COMPLETE_EVENT, the wish to cancel by ABORT_EVENT.
 class GUIJobProgress : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -23,5 +23,5 @@ private:
     void onCancel();
     void onComplete();
 
-    Ref<GUI_KQ_Button> _btnCancel;
+    Ref<GUIInstantRequester> _cancel;
 };

@@ -147,7 +147,8 @@ Ref<GUISpendStarsButton> GUIUpgradeDetails::makePayButton(const QString& sLocaId
     const auto button = make<GUISpendStarsButton>(priceState());
     button->setSize(WIDTH_SHORT, ButtonHeight);
     button->setLocaLabel(sLocaId);
-    button->nCurrStarsValue(UpgradeChoice::price(*_dataBuildingUpgrades));
+    button->sells([upgrade = _dataBuildingUpgrades] { return UpgradeChoice::deal(*upgrade); });
+    button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIUpgradeDetails::onAnswer});
     moveIntoPriceArea(button);
     if (arena().isWaitingFor(ArenaController::CALL_BUY_UPGRADE) ||
         arena().isWaitingFor(ArenaController::CALL_EXTEND_UPGRADE))
@@ -165,7 +166,7 @@ void GUIUpgradeDetails::drawPrice(bool bAtTop)
     price.center();
     if (!bAtTop)
         price.box->move(Margin, (nPriceHeight() - price.box->height()) / 2, true);
-    if (!upgrade.v_isDiscounted)
+    if (!UpgradeChoice::isOnOffer(upgrade))
         return;
     const Rgb nGreen = styleGUIBuilingDetails()->nColorGreen;
     price.tag->setColors(nGreen, nGreen);
@@ -221,7 +222,6 @@ void GUIUpgradeDetails::onNotification(const GameNotificationEventClubBuildingUp
         redraw();
 }
 
-// A question whether to pay stays open for as long as the player can pay the same.
 void GUIUpgradeDetails::onNotificationResources()
 {
     if (_dataBuildingUpgrades && _nStars != DataStorage::dataAccount()->coins)

@@ -22,7 +22,6 @@ void GUIUpgradesBuildingSlot::setData(const Ref<Data_club_building>& clubData,
     _dataClubBuilding = clubData;
     _dataBuildingUpgrades = upgrade;
     showBuilding(upgradeThumb(*upgrade, ThumbSize::Small), UpgradeChoice::name(*upgrade));
-    showOffer(upgrade->v_isDiscounted);
     refresh();
 }
 
@@ -30,6 +29,7 @@ void GUIUpgradesBuildingSlot::refresh()
 {
     _dataClubBuildingUpgrades = UpgradeChoice::owned(*_dataBuildingUpgrades);
     removeBanderole();
+    showOffer(UpgradeChoice::isOnOffer(*_dataBuildingUpgrades));
     if (!_dataClubBuildingUpgrades)
         return showForSale();
     showPrice(sStateOfOwned());
@@ -42,9 +42,9 @@ void GUIUpgradesBuildingSlot::showForSale()
     const StyleGUIConstructionBuildingSlot& style = *styleGUIConstructionBuildingSlot();
     const Data_building_upgrades& upgrade = *_dataBuildingUpgrades;
     const bool bIsTooDear = UpgradeChoice::isBuilt(_dataClubBuilding) && !UpgradeChoice::canPay(upgrade);
-    const Rgb nColor = bIsTooDear               ? style.nColorRedText
-                       : upgrade.v_isDiscounted ? style.nColorYellow
-                                                : UtilsColor::COLOR_WHITE;
+    const Rgb nColor = bIsTooDear                          ? style.nColorRedText
+                       : UpgradeChoice::isOnOffer(upgrade) ? style.nColorYellow
+                                                           : UtilsColor::COLOR_WHITE;
     showPrice(GLocale::getLang(u"label_price_colon"_s), {}, Conversion::number(double(UpgradeChoice::price(upgrade))));
     colorPrice(nColor, nColor);
     if (bIsTooDear)

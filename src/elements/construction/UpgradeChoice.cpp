@@ -5,11 +5,24 @@
 #include "game/loading/AssetDataManager.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
+#include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/ReadDeal.h"
+
+bool UpgradeChoice::isOnOffer(const Data_building_upgrades& upgrade)
+{
+    return upgrade.v_isDiscounted && (upgrade.v_OfferEndStamp == 0 || secondsLeft(upgrade.v_OfferEndStamp) > 0);
+}
 
 qint64 UpgradeChoice::price(const Data_building_upgrades& upgrade)
 {
-    return upgrade.v_isDiscounted ? upgrade.v_discountPrice : upgrade.price;
+    return isOnOffer(upgrade) ? upgrade.v_discountPrice : upgrade.price;
+}
+
+Deal UpgradeChoice::deal(const Data_building_upgrades& upgrade)
+{
+    const Ref<Data_club_building_upgrades> owned = UpgradeChoice::owned(upgrade);
+    return {u"upgrade %1 %2"_s.arg(upgrade.building_upgrades_id).arg(owned ? owned->valid_till : -1), price(upgrade)};
 }
 
 bool UpgradeChoice::canPay(const Data_building_upgrades& upgrade)

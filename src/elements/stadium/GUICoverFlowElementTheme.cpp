@@ -156,7 +156,8 @@ void GUICoverFlowElementTheme::redraw()
     } else if (state.action == State::Buy) {
         constexpr double BuyWidth = 100;
         const auto button = addButton<GUISpendStarsButton>((_width - BuyWidth) / 2, BuyWidth, u"label_buy_caps"_s);
-        button->nCurrStarsValue(_theme->costs_stars);
+        button->sells([this] { return deal(); });
+        button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICoverFlowElementTheme::onAnswer});
         button->addEventListener(DecisionEvent::EVENT, {this, &GUICoverFlowElementTheme::onBuy});
         if (isWaiting())
             button->disable();
@@ -208,7 +209,12 @@ Ref<Data_arena_theme> GUICoverFlowElementTheme::themeNow() const
     return now ? now : _theme;
 }
 
-// A question whether to pay stays open for as long as the theme stays what it is.
+Deal GUICoverFlowElementTheme::deal() const
+{
+    const Ref<Data_arena_theme> theme = themeNow();
+    return {theme->v_in_possession ? QString() : u"theme %1"_s.arg(theme->arena_theme_id), theme->costs_stars};
+}
+
 void GUICoverFlowElementTheme::onNews()
 {
     if (themeNow() != _theme || state().sLocaId != _sShownState)

@@ -9,6 +9,7 @@ class ElementMouseEvent;
 class GUIImage;
 class GUIText;
 class GUI_KQ_Button;
+struct Deal;
 
 // A landscape for the stadium: what it looks like, what it costs, and whether the club may use it. It follows the news.
 class GUICoverFlowElementTheme : public GUICoverFlowElement {
@@ -34,6 +35,7 @@ private:
     Ref<Button> addButton(double x, double w, const QString& sLocaId);
 
     Ref<Data_arena_theme> themeNow() const;
+    Deal deal() const;
     void onNews();
     void onAnswer();
     void onActivate(const ElementMouseEvent& event);

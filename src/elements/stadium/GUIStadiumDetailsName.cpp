@@ -18,6 +18,7 @@
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/GUISpendMoneyButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/text/Letters.h"
 
@@ -58,12 +59,16 @@ void GUIStadiumDetailsName::build()
     const double wHalf = (w - Gap) / 2;
     _btnChange = addButton<GUI_KQ_Button>(Margin, y, w, &GUIStadiumDetailsName::onChange);
     _btnChange->setLocaLabel(u"label_change_caps"_s);
-    _btnConfirm = addButton<GUICheckButton>(Margin, y, wHalf, &GUIStadiumDetailsName::onConfirm);
+    const auto confirm =
+        addButton<GUISpendMoneyButton<GUICheckButton>>(Margin, y, wHalf, &GUIStadiumDetailsName::onConfirm);
+    confirm->sells([] { return Deal{u"stadium's name"_s, 0, DataStorage::dataConfigGame()->cost_namechange}; });
+    confirm->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStadiumDetailsName::showCost});
+    _btnConfirm = confirm;
     _btnCancel = addButton<GUIXButton>(Margin + wHalf + Gap, y, wHalf, &GUIStadiumDetailsName::onCancel);
     y += FieldHeight + Gap;
 
-    makeText(_spPanel, {Margin, y, w}, noteText().center(), u"text_namechangeinfo"_s,
-             Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}}));
+    _txtCost = makeText(_spPanel, {Margin, y, w}, noteText().center());
+    showCost();
     step(Step::Editing);
 
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
@@ -140,6 +145,13 @@ void GUIStadiumDetailsName::showError(const QString& sLocaId)
     _txtError->bIsVisible(!sLocaId.isNull());
     if (!sLocaId.isNull())
         _txtError->setLocaText(sLocaId);
+}
+
+void GUIStadiumDetailsName::showCost()
+{
+    _txtCost->setLocaText(
+        u"text_namechangeinfo"_s,
+        Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}}));
 }
 
 void GUIStadiumDetailsName::onChange()

@@ -33,6 +33,7 @@ private:
     // The key of what is wrong with the name that was typed; none for a good one.
     QString findError() const;
     void showError(const QString& sLocaId);
+    void showCost();
 
     void onChange();
     void onChecked(const ArenaAnswerEvent& event);
@@ -47,6 +48,7 @@ private:
     Ref<GUIText> _txtError;
     Ref<GUI_KQ_Button> _btnChange;
     Ref<GUICheckButton> _btnConfirm;
+    Ref<GUIText> _txtCost;
     Ref<GUIXButton> _btnCancel;
     Step _step = Step::Editing;
 };

@@ -85,6 +85,7 @@ Ref<GUISpendStarsButton> GUICardPurchaseView::addButton(double x, double y)
     button->setSize(ButtonWidth, RowHeight);
     button->move(x, y);
     button->setLocaLabel(u"label_buy_caps"_s);
+    button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICardPurchaseView::showPrices});
     button->addEventListener(DecisionEvent::EVENT, {this, &GUICardPurchaseView::onDecision});
     button->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUICardPurchaseView::onTooFewStars});
     return button;
@@ -118,12 +119,26 @@ void GUICardPurchaseView::openWithCard(const Ref<Data_card>& card)
     pack->move(BundleX, PackY);
     pack->setData(booster);
 
+    for (const bool bBundle : {false, true}) {
+        (bBundle ? _btnBuyBundle : _btnBuySingle)->sells([nId = card->card_id, bBundle] {
+            const Data_card_shop* now = UtilsCard::getCardShop(nId);
+            if (!now)
+                return Deal();
+            return Deal{u"card %1 %2"_s.arg(nId).arg(bBundle), bBundle ? now->v_bundle_price : now->card_price};
+        });
+    }
+    showPrices();
+}
+
+void GUICardPurchaseView::showPrices()
+{
+    const Data_card_shop* const offer = UtilsCard::getCardShop(dataCard()->card_id);
+    if (!offer)
+        return;
     _priceSingle->setStars(offer->card_price);
     _priceCard->setStarsOffer(offer->card_price_bundle, offer->card_price);
     _priceBooster->setStars(offer->v_booster_price);
     _priceBundle->setStars(offer->v_bundle_price);
-    _btnBuySingle->nCurrStarsValue(offer->card_price);
-    _btnBuyBundle->nCurrStarsValue(offer->v_bundle_price);
 }
 
 void GUICardPurchaseView::onTooFewStars()

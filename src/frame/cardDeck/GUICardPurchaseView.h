@@ -22,6 +22,7 @@ private:
     void buildBundle();
     Ref<GUIShopItemPrice> addPrice(double x, double y, double w);
     Ref<GUISpendStarsButton> addButton(double x, double y);
+    void showPrices();
     void addSign(const QString& sIcon, double x, double y);
 
     void onDecision(const DecisionEvent& event);

@@ -262,9 +262,11 @@ void GUIWindowLoginCompetition::showUnlock()
 {
     const bool bIsLocked = _days->currentSelectedDay()->bIsLocked();
     _txtCollect->setLocaText(bIsLocked ? u"text_reactivate_first"_s : u"text_reactivate_reward"_s);
-    _txtPrice->setText(QString::number(_preset->v_unlock_costs));
+    _btnUnlock->sells([preset = _preset, nDay = _days->currentSelectedDay()->data().item->login_marathon_item_id] {
+        return Deal{u"missed day %1"_s.arg(nDay), preset->v_unlock_costs};
+    });
+    _txtPrice->setText(QString::number(_btnUnlock->nCurrStarsValue()));
     _spPrice->visible(true);
-    _btnUnlock->nCurrStarsValue(_preset->v_unlock_costs);
     _btnUnlock->show();
     if (bIsLocked || _rewardCall.isRunning())
         _btnUnlock->disable(GLocale::getLang(u"text_unlock_stars_inactive"_s));

@@ -145,7 +145,7 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
                                  Value::record({{u"stacksize"_s, sStack},
                                                 {u"boostername"_s, GLocale::getLang(u"label_booster_"_s + sRarity)}})),
             .sText = sText,
-            .nPrice = offer.v_price,
+            .deal = [deal = Deal{u"packs %1"_s.arg(offer.boosterpack_offers_id), offer.v_price}] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buybooster_ack"_s),
             .order = order};
 }

@@ -16,6 +16,7 @@ void GUIShopOfferDetails::build()
 Ref<GUIStarsButton> GUIShopOfferDetails::makeButton(Sprite* spParent)
 {
     const auto button = make<GUISpendStarsButton>(spParent);
+    button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShopOfferDetails::onPrice});
     button->addEventListener(DecisionEvent::EVENT, {this, &GUIShopOfferDetails::onDecision});
     return button;
 }
@@ -24,21 +25,30 @@ GUISpendStarsButton* GUIShopOfferDetails::button() const { return as<GUISpendSta
 
 void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
 {
-    // An open question is about the last one, also where the price is the same.
-    if (_offer && _offer->sHeadline != offer.sHeadline)
-        button()->nCurrStarsValue(0);
     _offer = offer;
     _bIsUsedUp = false;
     setHeadline(offer.sHeadline);
     setText(offer.sText);
-    if (offer.nOldPrice > 0 && offer.nOldPrice != offer.nPrice)
-        _price->setStarsOffer(offer.nPrice, offer.nOldPrice);
-    else if (offer.nPrice > 0)
-        _price->setStars(offer.nPrice);
+    button()->sells(offer.deal);
+    showPrice();
+    onPurchase();
+}
+
+void GUIShopOfferDetails::showPrice()
+{
+    const qint64 nPrice = button()->nCurrStarsValue();
+    if (_offer->nOldPrice > 0 && _offer->nOldPrice != nPrice)
+        _price->setStarsOffer(nPrice, _offer->nOldPrice);
+    else if (nPrice > 0)
+        _price->setStars(nPrice);
     else
         _price->setPrice(GLocale::getLang(u"label_offer_free_caps"_s));
-    button()->nCurrStarsValue(offer.nPrice);
-    onPurchase();
+}
+
+void GUIShopOfferDetails::onPrice()
+{
+    showPrice();
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
 void GUIShopOfferDetails::onDecision(const DecisionEvent& event)

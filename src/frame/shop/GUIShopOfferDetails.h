@@ -2,6 +2,7 @@
 
 #include "frame/shop/GUIShopItemDetails.h"
 #include "frame/shop/ShopPurchase.h"
+#include "look/controls/ReadDeal.h"
 
 #include <optional>
 
@@ -14,8 +15,8 @@ struct ShopOffer {
     QString sHeadline;
     // Marked up.
     QString sText;
-    qint64 nPrice = 0;
-    // Struck out beside it, unless it is the same.
+    ReadDeal::Now deal;
+    // Struck out beside the price, unless it is the same.
     qint64 nOldPrice = 0;
     // What the player reads while he buys it.
     QString sFeedback;
@@ -24,6 +25,7 @@ struct ShopOffer {
     std::function<std::optional<QString>()> obstacle = {};
 };
 
+// ElementEvent::CHANGE_EVENT tells that what it shows has another price now.
 class GUIShopOfferDetails : public GUIShopItemDetails {
 public:
     using GUIShopItemDetails::GUIShopItemDetails;
@@ -36,6 +38,8 @@ protected:
     virtual void pay(const ShopOffer& offer);
 
 private:
+    void showPrice();
+    void onPrice();
     void onDecision(const DecisionEvent& event);
     void onBought(const Ref<DataVect>& records);
     void onPurchase();

@@ -98,7 +98,10 @@ void GUIShopPremiumDetails::explain(GUI_KQ_Button* button, const QString& sTitle
 
 void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
 {
-    const qint64 nPrice = offer.isFree ? 0 : offer.price;
+    // Booked elsewhere, the account has more days.
+    const auto deal = [nId = offer.v_shop_premium_offer_id, nPrice = offer.isFree ? 0 : offer.price] {
+        return Deal{u"premium %1 %2"_s.arg(nId).arg(DataStorage::dataAccount()->package_duration), nPrice};
+    };
     const auto obstacle = [nDays = offer.days]() -> std::optional<QString> {
         if (UtilsShop::getPremiumDays() + nDays <= DataStorage::dataConfigGame()->max_premium_days)
             return {};
@@ -112,7 +115,7 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
                                 ? GLocale::getLang(u"label_offer_"_s + offer.name)
                                 : GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, offer.days}})),
                .sText = {},
-               .nPrice = nPrice,
+               .deal = deal,
                .sFeedback = GLocale::getLang(u"text_buypremium_ack"_s),
                .order = order,
                .obstacle = obstacle});

@@ -74,7 +74,7 @@ void GUIShopUpgradeDetails::setData(const Ref<Data_upgrade_offer>& offer)
         sObstacle = GLocale::getLang(u"text_renewcap"_s);
     showOffer({.sHeadline = UpgradeChoice::name(upgrade),
                .sText = textOf(upgrade),
-               .nPrice = UpgradeChoice::price(upgrade),
+               .deal = [upgrade = offer->dataBuildingUpgrade] { return UpgradeChoice::deal(*upgrade); },
                .nOldPrice = upgrade.price,
                .sFeedback = GLocale::getLang(isOwned(*offer) ? u"text_buyupgrade_ack1"_s : u"text_buyupgrade_ack2"_s),
                .order = {},

@@ -1,6 +1,7 @@
 #include "frame/shop/GUIShopUpgradesTab.h"
 
 #include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
 #include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/Conversion.h"
@@ -30,7 +31,7 @@ int groupOf(const QString& sCategory)
 
 QString badgeOf(const Data_building_upgrades& upgrade)
 {
-    if (!upgrade.v_isDiscounted)
+    if (!UpgradeChoice::isOnOffer(upgrade))
         return {};
     return OfferTexts::percent(upgrade.v_discountPercentage, upgrade.price > upgrade.v_discountPrice);
 }
@@ -88,6 +89,7 @@ QList<GUIStandardShopTab::Option> GUIShopUpgradesTab::options() const
 Ref<GUIElement> GUIShopUpgradesTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopUpgradeDetails>(spParent);
+    _details->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShopUpgradesTab::refill});
     return _details;
 }
 
@@ -128,6 +130,6 @@ void GUIShopUpgradesTab::showItem(const ShopItem& item)
     const Data_building_upgrades& upgrade = *offer->dataBuildingUpgrade;
     _details->setData(offer);
     _preview->showBuilding(upgradeThumb(upgrade, ThumbSize::Large));
-    if (upgrade.v_isDiscounted)
+    if (UpgradeChoice::isOnOffer(upgrade))
         _preview->showBadge(badgeOf(upgrade), {}, secondsLeft(upgrade.v_OfferEndStamp));
 }

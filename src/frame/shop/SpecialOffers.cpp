@@ -88,24 +88,26 @@ ShopOffer SpecialOffers::describe(const Data_card_offer& offer)
 {
     return {.sHeadline = GLocale::getLang(u"label_shopspecial_"_s + offer.v_card_name),
             .sText = literal(offer.v_offer_text),
-            .nPrice = offer.v_price,
+            .deal = [deal = Deal{u"card offer %1"_s.arg(offer.card_offers_id), offer.v_price}] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buycard_ack"_s),
-            .order = [nId = offer.card_offers_id] {
-                return ShopOrder{call(u"buyCardOffer"_s, u"card_offer_id"_s, nId),
-                                 Spending::ofStars(u"text_look_cards"_s), u"buyCard"_s};
-            }};
+            .order =
+                [nId = offer.card_offers_id] {
+                    return ShopOrder{call(u"buyCardOffer"_s, u"card_offer_id"_s, nId),
+                                     Spending::ofStars(u"text_look_cards"_s), u"buyCard"_s};
+                }};
 }
 
 ShopOffer SpecialOffers::describe(const Data_v_user_offer& offer)
 {
     return {.sHeadline = offer.offerHeadline,
             .sText = offer.offerText,
-            .nPrice = qint64(offer.price[u"stars"_s].toUInt()),
+            .deal = [deal = Deal{u"offer "_s + offer.handlerId, offer.price[u"stars"_s].toUInt()}] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, offer.offerHeadline}})),
-            .order = [sId = offer.handlerId] {
-                return ShopOrder{call(u"buyUserOffer"_s, u"handlerId"_s, sId), Spending::ofStars(u"text_look_cards"_s),
-                                 u"buyOffer"_s};
-            }};
+            .order =
+                [sId = offer.handlerId] {
+                    return ShopOrder{call(u"buyUserOffer"_s, u"handlerId"_s, sId),
+                                     Spending::ofStars(u"text_look_cards"_s), u"buyOffer"_s};
+                }};
 }
 
 ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
@@ -116,7 +118,9 @@ ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
         sObstacle = GLocale::getLang(u"text_offer_exceeded"_s);
     return {.sHeadline = sName,
             .sText = textOf(offer),
-            .nPrice = offer.v_package_price,
+            // Who has bought one elsewhere may not want two.
+            .deal = [deal = Deal{u"bundle %1 %2"_s.arg(offer.global_shop_offer_id).arg(offer.bought),
+                                 offer.v_package_price}] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, sName}})),
             .order =
                 [nId = offer.global_shop_offer_id, trace = oneMoreOf(offer)] {

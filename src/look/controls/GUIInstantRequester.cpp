@@ -52,6 +52,12 @@ void GUIInstantRequester::reset()
     ask(false);
 }
 
+void GUIInstantRequester::disable()
+{
+    reset();
+    _btnAction->disable();
+}
+
 void GUIInstantRequester::onTick()
 {
     _btnAccept->disable();

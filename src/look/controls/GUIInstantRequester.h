@@ -13,6 +13,7 @@ public:
     void setLocaLabel(const QString& sLocaId);
     void setIcon(const QString& sIcon);
     void reset();
+    void disable();
 
 protected:
     void build() override;

@@ -10,13 +10,33 @@
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStarsConfirmationPopUp.h"
+#include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
 
-void GUISpendStarsButton::nCurrStarsValue(qint64 nStars)
+void GUISpendStarsButton::constructed()
 {
-    Precondition::checkBool(nStars >= 0, u"Negative value not supported"_s);
-    if (std::exchange(_nCurrStarsValue, nStars) != nStars && !_bIsPaying)
+    GUIStarsButton::constructed();
+    // Before its owner, who may build it anew.
+    addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISpendStarsButton::showPrice});
+}
+
+void GUISpendStarsButton::sells(const ReadDeal::Now& now)
+{
+    _deal = make<ReadDeal>(this, now);
+    if (!_winConfirmation)
+        listenTo(GUIStarsConfirmationPopUp::leftOpen(_deal->deal().sWhat));
+    showPrice();
+}
+
+// Also in the question.
+void GUISpendStarsButton::showPrice()
+{
+    const Deal& deal = _deal->deal();
+    setValue(deal.nStars);
+    if (_winConfirmation && _winConfirmation->sWhat() != deal.sWhat)
         closeQuestion();
+    else if (_winConfirmation)
+        _winConfirmation->setCurrStarsValue(deal.nStars);
 }
 
 void GUISpendStarsButton::onClick()
@@ -25,12 +45,12 @@ void GUISpendStarsButton::onClick()
         explain();
         return;
     }
-    Precondition::checkBool(_nCurrStarsValue >= 0, u"Stars value not set."_s);
+    Precondition::checkBool(_deal, u"Stars value not set."_s);
     const Ref<GUISpendStarsButton> held = this;
     springBack();
-    if (bIsDestroyed() || Config::TEXT_EDITING_ON())
+    if (bIsDestroyed() || Config::TEXT_EDITING_ON() || !follow() || _deal->deal().sWhat.isEmpty())
         return;
-    if (_nCurrStarsValue > DataStorage::dataAccount()->coins)
+    if (nCurrStarsValue() > DataStorage::dataAccount()->coins)
         return leadToShop();
     if (Settings::STARS_CONFIRMATION())
         ask();
@@ -50,19 +70,31 @@ void GUISpendStarsButton::leadToShop()
 
 void GUISpendStarsButton::ask()
 {
-    closeQuestion();
-    const auto question = make<GUIStarsConfirmationPopUp>(Controller::spPopup());
-    question->setCurrStarsValue(_nCurrStarsValue);
-    question->addEventListener(DecisionEvent::EVENT, {this, &GUISpendStarsButton::onActionChosen});
+    const auto question = make<GUIStarsConfirmationPopUp>(_deal->deal().sWhat);
+    question->setCurrStarsValue(nCurrStarsValue());
+    listenTo(question);
+}
+
+void GUISpendStarsButton::listenTo(GUIStarsConfirmationPopUp* question)
+{
     _winConfirmation = question;
+    if (question)
+        question->addEventListener(DecisionEvent::EVENT, {this, &GUISpendStarsButton::onActionChosen});
 }
 
 void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
 {
+    // Another price has been asked for by now, or the question has ended.
+    if (event.bYes() && !follow())
+        return;
     // While he thought about it, its owner may have switched it off: there is nothing left to pay for.
     const bool bIsOver = event.bYes() && !bEnabled();
     if (bIsOver)
         explain();
+    else if (event.bYes() && nCurrStarsValue() > DataStorage::dataAccount()->coins)
+        return leadToShop();
+    // It is answered.
+    _winConfirmation = nullptr;
     decide(event.bYes() && !bIsOver);
 }
 
@@ -112,12 +144,16 @@ void GUISpendStarsButton::disableLoading()
 
 void GUISpendStarsButton::closeQuestion()
 {
-    if (_winConfirmation)
-        _winConfirmation->destroy();
+    if (!_winConfirmation)
+        return;
+    _winConfirmation->destroy();
+    // His yes may be under way, and is not for what lies there now.
+    Pointer::getInstance()->cameUp(Stage::getInstance());
 }
 
 void GUISpendStarsButton::onDestroy()
 {
-    closeQuestion();
+    if (_winConfirmation)
+        _winConfirmation->leave();
     GUIStarsButton::onDestroy();
 }

@@ -1,14 +1,16 @@
 #pragma once
 
 #include "look/controls/GUIStarsButton.h"
+#include "look/controls/ReadDeal.h"
 
 class DecisionEvent;
 class GUIStarsConfirmationPopUp;
 
-// The one way by which a player agrees to spend stars. It asks him, unless he has switched that off, and tells his answer by a
-// DecisionEvent. After a yes it takes no further tap until its owner has done what was paid for, or has failed to:
+// The one way by which a player agrees to spend stars. It knows where its price stands, and asks him, unless he has switched that
+// off. His answer comes as a DecisionEvent. After a yes it takes no further tap until its owner has done what was paid for, or has
+// failed to:
 //
-//     _btnBuy->nCurrStarsValue(offer->price);
+//     _btnBuy->sells([offer] { return Deal{offer->name, offer->price}; });
 //     _btnBuy->addEventListener(DecisionEvent::EVENT, {this, &GUIOffer::onDecision});
 //
 //     void GUIOffer::onDecision(const DecisionEvent& event)
@@ -18,14 +20,21 @@ class GUIStarsConfirmationPopUp;
 //     }
 //     void GUIOffer::onFailure() { _btnBuy->endPayment(); } // and so does onBought()
 //
+// He pays what he has read. When the price is another one, ElementEvent::CHANGE_EVENT tells whoever shows it beside the button, and an
+// open question asks anew. When there is something else to buy, or nothing, the question ends. Otherwise it stays open, also
+// where news have the owner build the button again.
+//
 // Who has too few stars comes to the shop instead, and the owner hears ElementEvent::ABORT_EVENT.
 class GUISpendStarsButton : public GUIStarsButton {
 public:
     using GUIStarsButton::GUIStarsButton;
 
-    // Needed before the first tap. Another price takes back a question that is still open.
-    void nCurrStarsValue(qint64 nStars);
-    qint64 nCurrStarsValue() const { return _nCurrStarsValue; }
+    // Needed before the first tap.
+    void sells(const ReadDeal::Now& now);
+    // As the player has read it.
+    qint64 nCurrStarsValue() const { return _deal->deal().nStars; }
+    // For an owner who knows that it may have changed. The button finds out too, but a little later.
+    bool follow() { return _deal->follow(); }
 
     // In whichever way the payment ended.
     void endPayment();
@@ -38,18 +47,21 @@ public:
     bool bEnabled() const override { return !_bIsPaying && GUIStarsButton::bEnabled(); }
 
 protected:
+    void constructed() override;
     void onClick() override;
     void onDestroy() override;
 
 private:
+    void showPrice();
     void leadToShop();
     void ask();
+    void listenTo(GUIStarsConfirmationPopUp* question);
     void onActionChosen(const DecisionEvent& event);
     void decide(bool bYes);
     void closeQuestion();
 
+    Ref<ReadDeal> _deal;
     Weak<GUIStarsConfirmationPopUp> _winConfirmation;
-    qint64 _nCurrStarsValue = -1;
     bool _bIsPaying = false;
     // Why its owner wants it disabled once the payment is over, if he does.
     std::optional<QString> _sDisabledAfterwards;

@@ -1,6 +1,7 @@
 #include "look/controls/GUIStarsConfirmationPopUp.h"
 
 #include "core/ComponentFactory.h"
+#include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
@@ -12,6 +13,8 @@
 #include "core/util/UtilsColor.h"
 #include "look/controls/GUIStarsButton.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/input/Pointer.h"
+#include "runtime/time/Tween.h"
 
 constexpr double Margin = 28, Gap = 12;
 
@@ -19,6 +22,11 @@ static Ref<GUIText> addText(KQSprite* spParent, double x, double y, double nWidt
 {
     return makeText(spParent, {x, y, nWidth}, greyText().wrapped());
 }
+
+GUIStarsConfirmationPopUp::GUIStarsConfirmationPopUp(const QString& sWhat)
+    : GUI_KQ_Window(Controller::spPopup()),
+      _sWhat(sWhat)
+{}
 
 void GUIStarsConfirmationPopUp::constructed()
 {
@@ -110,8 +118,36 @@ void GUIStarsConfirmationPopUp::buildAnswers(double y)
     _cbVisibility->setLocaLabel(u"text_dont_show"_s);
 }
 
+void GUIStarsConfirmationPopUp::leave()
+{
+    _bIsLeft = true;
+    delayedCall(0, {this, &GUIStarsConfirmationPopUp::endIfLeft});
+}
+
+void GUIStarsConfirmationPopUp::endIfLeft()
+{
+    if (_bIsLeft)
+        destroy();
+}
+
+GUIStarsConfirmationPopUp* GUIStarsConfirmationPopUp::leftOpen(const QString& sWhat)
+{
+    const Sprite* const popups = Controller::spPopup();
+    for (int i = 0; i < popups->numChildren(); ++i) {
+        auto* const question = as<GUIStarsConfirmationPopUp>(popups->childAt(i));
+        if (question && question->_sWhat == sWhat && !question->_bIsAnswered &&
+            std::exchange(question->_bIsLeft, false))
+            return question;
+    }
+    return nullptr;
+}
+
 void GUIStarsConfirmationPopUp::setCurrStarsValue(qint64 nStars)
 {
+    _bIsAnswered = false;
+    if (std::exchange(_nStars, nStars) == nStars)
+        return;
+    Pointer::getInstance()->cameUp(this);
     _txtRequest->setLocaText(u"text_use_stars_request"_s,
                              Value::record({{u"0"_s, Conversion::number(double(nStars))}}));
     _btnStars->setValue(nStars);
@@ -125,7 +161,8 @@ void GUIStarsConfirmationPopUp::answer(bool bYes)
         return;
     const Ref<GUIStarsConfirmationPopUp> held = this;
     dispatchEvent(DecisionEvent(DecisionEvent::EVENT, nullptr, bYes));
-    close();
+    if (_bIsAnswered)
+        close();
 }
 
 void GUIStarsConfirmationPopUp::close()

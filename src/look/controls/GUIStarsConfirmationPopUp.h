@@ -10,9 +10,18 @@ class GUIText;
 // It is the GUISpendStarsButton that opens it.
 class GUIStarsConfirmationPopUp : public GUI_KQ_Window {
 public:
-    using GUI_KQ_Window::GUI_KQ_Window;
+    // About a deal of that name.
+    explicit GUIStarsConfirmationPopUp(const QString& sWhat);
 
+    const QString& sWhat() const { return _sWhat; }
+    // Another price is another question, also when he has just said yes.
     void setCurrStarsValue(qint64 nStars);
+
+    // Its button has gone. Unless news have only built that anew, the question ends in a moment.
+    void leave();
+    // What the button of such a deal has left, or none. It is another one's now.
+    static GUIStarsConfirmationPopUp* leftOpen(const QString& sWhat);
+
     void close() override;
 
 protected:
@@ -28,7 +37,11 @@ private:
     void onCancel() { answer(false); }
     void onConfirm() { answer(true); }
     void answer(bool bYes);
+    void endIfLeft();
 
+    const QString _sWhat;
+    qint64 _nStars = -1;
+    bool _bIsLeft = false;
     Ref<GUIText> _txtRequest;
     Ref<GUIStarsButton> _btnStars;
     Ref<GUICheckBox> _cbVisibility;

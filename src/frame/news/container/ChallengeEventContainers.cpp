@@ -153,6 +153,7 @@ void OneOnOneChallengedEventContainer::addPayment()
     _btnStars->styleGUI_Stars_Button()->bShowStarsIcon = true;
     _btnStars->setSize(Style::BUTTON_WIDTH(), StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
     _btnStars->setLocaLabel(u"label_redeem_caps"_s);
+    _btnStars->sells([this] { return Deal{u"challenge %1 %2"_s.arg(event().param).arg(bIsForCup()), costs(Stars)}; });
     _btnStars->addEventListener(DecisionEvent::EVENT, {this, &OneOnOneChallengedEventContainer::onStars});
     _btnMatchPoints = make<GUI_KQ_Button>(this);
     _btnMatchPoints->name(u"payMatchPoints"_s);
@@ -208,8 +209,7 @@ void OneOnOneChallengedEventContainer::update()
     }
     if (!_btnStars)
         return;
-    _btnStars->setValue(costs(Stars));
-    _btnStars->nCurrStarsValue(costs(Stars));
+    _btnStars->follow();
     bIsOpen ? _btnStars->enable() : _btnStars->disable();
     const qint64 nMatchPoints = costs(MatchPoints);
     _btnMatchPoints->setLabel(QString::number(nMatchPoints));

@@ -27,6 +27,13 @@
 #include "views/career/screens/tombola/GUIWindowTombolaPrizeUpvaluation.h"
 #include "views/career/screens/tombola/ScratchCards.h"
 
+// Of the packages that he can buy.
+static QList<qint64> prices()
+{
+    const Data_v_config_lottery_booth& booth = *DataStorage::dataConfigLotteryBooth();
+    return {booth.price_lottery_booth_ticket_1, booth.price_lottery_booth_ticket_3, booth.price_lottery_booth_ticket_5};
+}
+
 static constexpr double FOOTER_HEIGHT = 62, CollectBottom = 16;
 
 static bool bIsFairClosed()
@@ -81,6 +88,11 @@ void GUITombolaScratchCardTab::buildButtons()
             if (event.bYes())
                 _cards->buy(nAmount);
         };
+        // New ones are for who has none.
+        button->sells([this, i, nAmount = Amounts[i]] {
+            return Deal{_cards->top() ? QString() : u"scratch cards %1"_s.arg(nAmount), prices()[i]};
+        });
+        button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITombolaScratchCardTab::showPrices});
         button->addEventListener(DecisionEvent::EVENT, {this, onDecision});
         _btnsBuy.at(i) = button;
     }
@@ -89,18 +101,21 @@ void GUITombolaScratchCardTab::buildButtons()
 void GUITombolaScratchCardTab::onConfig()
 {
     const Data_v_config_lottery_booth& booth = *DataStorage::dataConfigLotteryBooth();
-    const qint64 aPrices[BUTTONS] = {booth.price_lottery_booth_ticket_1, booth.price_lottery_booth_ticket_3,
-                                     booth.price_lottery_booth_ticket_5};
     for (int i = 0; i < BUTTONS; ++i) {
-        GUISpendStarsButton& button = *_btnsBuy.at(i);
-        button.nCurrStarsValue(aPrices[i]);
-        button.setLocaLabel(u"label_starsamount"_s, Value::record({{u"0"_s, aPrices[i]}}));
-        button.setSecondLabel(u"label_scratch_buy_caps"_s,
-                              Value::record({{u"num"_s, booth.ticket_package_sizes.values().value(i)}}));
+        _btnsBuy.at(i)->setSecondLabel(u"label_scratch_buy_caps"_s,
+                                       Value::record({{u"num"_s, booth.ticket_package_sizes.values().value(i)}}));
+        _btnsBuy.at(i)->follow();
     }
+    showPrices();
     const bool bIsPromotion = booth.promo_end > 0 && secondsLeft(booth.promo_end) > 0;
     _imgBackground->loadImage(bIsPromotion ? booth.scratch_card_background : u"lottery/bg_cards.swf"_s);
     update();
+}
+
+void GUITombolaScratchCardTab::showPrices()
+{
+    for (const Ref<GUISpendStarsButton>& button : _btnsBuy)
+        button->setLocaLabel(u"label_starsamount"_s, Value::record({{u"0"_s, button->nCurrStarsValue()}}));
 }
 
 void GUITombolaScratchCardTab::update()
@@ -158,6 +173,7 @@ void GUITombolaScratchCardTab::updateButtons()
     else
         _btnCollect->disable(GLocale::getLang(u"text_scratch_it"_s));
     for (const Ref<GUISpendStarsButton>& button : _btnsBuy) {
+        button->follow();
         if (!_cards->bIsBuying())
             button->endPayment();
         if (top)

@@ -26,6 +26,7 @@ private:
 
     void buildButtons();
     void onConfig();
+    void showPrices();
     void update();
     void updateStack();
     void updateButtons();

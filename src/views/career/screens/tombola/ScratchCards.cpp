@@ -100,7 +100,7 @@ void ScratchCards::buy(int nAmount)
     if (bIsBusy())
         return;
     _bIsBuying = true;
-    _writing.start(Remote::processData(u"buyLotteryBoothTicket"_s, {}, Value::record({{u"amount"_s, nAmount}})),
+    _writing.start(Remote::processData(u"buyLotteryBoothTicket"_s, u""_s, Value::record({{u"amount"_s, nAmount}})),
                    Spending::ofStars(u"text_look_scratchcards"_s), {this, &ScratchCards::onBought},
                    {this, &ScratchCards::onRefused}, u"buy_tickets"_s);
     tell();

@@ -95,7 +95,7 @@ void BankController::redeemLoan(const Data_bank& job, qint64 nAmount)
 static Trace dealtTrace(const QList<Ref<Data_bank>>& jobs, const Value& oDeal)
 {
     const auto isDone = [=, sType = oDeal.has(u"duration"_s) ? u"investment"_s : u"loan"_s,
-                         nAmount = oDeal[u"amount"_s].toInt()](const DataVect& rows) {
+                         nAmount = qint64(oDeal[u"amount"_s].toNumber())](const DataVect& rows) {
         return std::ranges::any_of(rows.getElements<Data_bank>(), [&](const Ref<Data_bank>& job) {
             return job->type == sType && job->amount == nAmount &&
                    std::ranges::find(jobs, job->bank_id, &Data_bank::bank_id) == jobs.end();
@@ -109,7 +109,8 @@ static Trace changedTrace(const QList<Ref<Data_bank>>& jobs, qint64 nBankId, con
 {
     const auto before = std::ranges::find(jobs, nBankId, &Data_bank::bank_id);
     const qint64 nBefore = before == jobs.end() ? 0 : (*before)->amount;
-    const auto isDone = [=, nPaid = oDeal[u"amount"_s].toInt()](const DataVect& rows) -> std::optional<bool> {
+    const auto isDone = [=,
+                         nPaid = qint64(oDeal[u"amount"_s].toNumber())](const DataVect& rows) -> std::optional<bool> {
         const auto* now = rows.getElementById<Data_bank>(nBankId);
         if (!now || now->amount == nBefore)
             return !now;

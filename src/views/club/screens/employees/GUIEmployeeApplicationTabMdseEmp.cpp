@@ -44,12 +44,37 @@ void GUIEmployeeApplicationTabMdseEmp::build()
     _btnHire->styleGUI_Stars_Button()->bShowStarsIcon = true;
     _btnHire->setSize(w);
     _btnHire->move(Margin, h - _btnHire->height() - Margin);
+    _btnHire->sells([this] { return deal(); });
+    _btnHire->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeApplicationTabMdseEmp::refresh});
     _btnHire->addEventListener(DecisionEvent::EVENT, {this, &GUIEmployeeApplicationTabMdseEmp::onDecision});
     _properties = make<GUIEmployeePropertiesDisplay>(offer->getContainer());
     _properties->setSize(w, Rows * GUIEmployeePropertiesDisplay::ROW_HEIGHT);
     _properties->move(Margin, _btnHire->y() - Margin - _properties->height());
     GUIEmployeeDataHandler::getInstance()->addEventListener(GUIEmployeeDataHandler::BUSY,
                                                             {this, &GUIEmployeeApplicationTabMdseEmp::onBusy});
+}
+
+static const KQ_Struct_EmployeeTypeCharacteristics* offerFor(const QString& sEmployeeType)
+{
+    const Ref<DataVect>& types = DataStorage::dataConfigEmployee()->employee_type_entities;
+    const auto* type =
+        types ? as<Data_employee_type>(types->getElementByProps(
+                    Data_employee_type::DATA_ID, Value::record({{u"employee_type_name"_s, sEmployeeType}})))
+              : nullptr;
+    return type ? type->characteristics.get() : nullptr;
+}
+
+// Who is there already stays longer, which is another thing.
+Deal GUIEmployeeApplicationTabMdseEmp::deal() const
+{
+    const auto* const offer = offerFor(_sEmployeeType);
+    if (!offer)
+        return {};
+    const Ref<Data_employee> employee = UtilsEmployee::getHired(_sEmployeeType);
+    return {u"%1 %2 %3"_s.arg(_sEmployeeType)
+                .arg(employee ? employee->employee_id : 0)
+                .arg(employee ? employee->contract_duration : 0),
+            qint64(offer->wage_init)};
 }
 
 void GUIEmployeeApplicationTabMdseEmp::setType(const QString& sEmployeeType)
@@ -59,14 +84,11 @@ void GUIEmployeeApplicationTabMdseEmp::setType(const QString& sEmployeeType)
                                   ? u"mdse/mdse_salesmanager_bg.swf"_s
                                   : u"mdse/mdse_supervisor_bg.swf"_s);
     _txtInfo->setLocaText(u"text_staffupgrade_"_s + sEmployeeType);
-    const Ref<DataVect>& types = DataStorage::dataConfigEmployee()->employee_type_entities;
-    const auto* type =
-        types ? as<Data_employee_type>(types->getElementByProps(
-                    Data_employee_type::DATA_ID, Value::record({{u"employee_type_name"_s, sEmployeeType}})))
-              : nullptr;
-    if (!type || !type->characteristics)
+    _btnHire->follow();
+    const auto* const known = offerFor(sEmployeeType);
+    if (!known)
         return _btnHire->disable();
-    const KQ_Struct_EmployeeTypeCharacteristics& offer = *type->characteristics;
+    const KQ_Struct_EmployeeTypeCharacteristics& offer = *known;
     const Ref<Data_employee> employee = UtilsEmployee::getHired(sEmployeeType);
     _properties->setData(*newRecord<Data_employee>(Value::record({{u"v_employee_type"_s, sEmployeeType},
                                                                   {u"skill"_s, offer.skill},
@@ -76,8 +98,6 @@ void GUIEmployeeApplicationTabMdseEmp::setType(const QString& sEmployeeType)
     _txtOffer->setLocaText(employee ? u"text_staff_extend"_s : u"text_staff_offer"_s,
                            Value::record({{u"days"_s, offer.contract_duration}}));
     _btnHire->setLocaLabel(employee ? u"label_extend_caps"_s : u"label_hire_caps"_s);
-    _btnHire->setValue(offer.wage_init);
-    _btnHire->nCurrStarsValue(offer.wage_init);
     if (employee &&
         employee->contract_duration + offer.contract_duration > GUI_Enum_Employee::CONTRACT_DURATION_MDSE_MAX)
         _btnHire->disable(GLocale::getLang(u"text_staff_longest"_s));

@@ -7,6 +7,7 @@ class GUIEmployeePropertiesDisplay;
 class GUIImage;
 class GUISpendStarsButton;
 class GUIText;
+struct Deal;
 
 // Who runs production and sale of the merchandise sends no application: he is hired here for stars, and kept for longer.
 class GUIEmployeeApplicationTabMdseEmp : public GUIElement {
@@ -19,6 +20,8 @@ protected:
     void build() override;
 
 private:
+    Deal deal() const;
+    void refresh() { setType(_sEmployeeType); }
     void onDecision(const DecisionEvent& event);
     void onBusy();
 

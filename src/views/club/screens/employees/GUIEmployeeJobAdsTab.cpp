@@ -19,7 +19,6 @@
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStatusBar.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/employees/GUIEmployeeJobAdsTabAdvertisementContainer.h"
 
@@ -85,11 +84,13 @@ void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
     _skillSelect->valuePrecision(-1);
     const double yButton = y + Line + SliderHeight, wButton = std::round(w / 2);
     _txtAdCost = makeText(parent, {Margin, yButton, w - wButton - Margin, ButtonHeight}, greyBoldText().large());
-    _btnConfirmAd = make<GUI_KQ_Button>(parent);
+    _btnConfirmAd = make<GUISpendMoneyButton<>>(parent);
     _btnConfirmAd->name(u"confirmAd"_s);
     _btnConfirmAd->setSize(wButton, ButtonHeight);
     _btnConfirmAd->move(Margin + w - wButton, yButton);
     _btnConfirmAd->setLocaLabel(u"label_confirm_ad_caps"_s);
+    _btnConfirmAd->sells([this] { return Deal{sType(), 0, qint64(nCost())}; });
+    _btnConfirmAd->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::onSkill});
     _btnConfirmAd->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeJobAdsTab::onConfirm});
 }
 
@@ -166,6 +167,7 @@ void GUIEmployeeJobAdsTab::onSkill()
     _txtSkill->setLocaText(u"label_rangeselect"_s,
                            Value::record({{u"from"_s, nSkill()}, {u"to"_s, nSkill() + SkillRange}}));
     _txtSkill->fitInto(Line);
+    _btnConfirmAd->follow();
     _txtAdCost->setText(Conversion::currency(nCost()));
     if (DataStorage::dataClub()->money < nCost())
         _btnConfirmAd->disable(GLocale::getLang(u"text_nomoney_short"_s));
@@ -177,7 +179,10 @@ void GUIEmployeeJobAdsTab::onSkill()
 
 void GUIEmployeeJobAdsTab::onConfirm()
 {
-    const auto confirm = [sType = sType(), nSkill = nSkill()] { handler().advertise(sType, nSkill); };
+    const auto confirm = [this, sType = sType(), nSkill = nSkill()] {
+        if (_btnConfirmAd->follow())
+            handler().advertise(sType, nSkill);
+    };
     if (!DataStorage::dataConfigEmployee()->jobads_running_ad)
         return confirm();
     const auto style = make<StyleGUIPopUp>();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "look/controls/GUISpendMoneyButton.h"
 #include "views/club/screens/employees/GUIEmployeeTab.h"
 
 class GUIEmployeeJobAdsTabAdvertisementContainer;
@@ -8,7 +9,6 @@ class GUIBaseThermometer;
 class GUISpinner;
 class GUIStatusBar;
 class GUIText;
-class GUI_KQ_Button;
 
 // Looks for new staff by an advertisement: for which job, and how good. The newspaper shows the one that is running.
 class GUIEmployeeJobAdsTab : public GUIEmployeeTab {
@@ -39,7 +39,7 @@ private:
     Ref<GUIText> _txtSkill;
     Ref<GUIBaseThermometer> _skillSelect;
     Ref<GUIText> _txtAdCost;
-    Ref<GUI_KQ_Button> _btnConfirmAd;
+    Ref<GUISpendMoneyButton<>> _btnConfirmAd;
     Ref<GUIStatusBar> _footer;
     Ref<GUIEmployeeJobAdsTabAdvertisementContainer> _contAdvertisment;
     // The advertisement that ran when the settings were made, which go with it.

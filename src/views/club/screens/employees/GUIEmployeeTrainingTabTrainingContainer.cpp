@@ -53,11 +53,14 @@ void GUIEmployeeTrainingTabTrainingContainer::build()
     _stpDuration = addChoice(_spChoice, yChoice, u"duration"_s, u"label_stafftraining_duration_caps"_s);
     _stpRole = addChoice(_spRole, yChoice + Line + RowHeight + Margin, u"role"_s, u"label_staffselect_caps"_s);
     const double wButton = std::round(w / 3);
-    _btnStartTraining = make<GUI_KQ_Button>(_spChoice);
+    _btnStartTraining = make<GUISpendMoneyButton<>>(_spChoice);
     _btnStartTraining->name(u"startTraining"_s);
     _btnStartTraining->setSize(wButton, RowHeight);
     _btnStartTraining->move(Margin + w - wButton, yBottom);
     _btnStartTraining->setLocaLabel(u"label_go_caps"_s);
+    _btnStartTraining->sells([this] { return Deal{sRole(), 0, qint64(nCost())}; });
+    _btnStartTraining->addEventListener(ElementEvent::CHANGE_EVENT,
+                                        {this, &GUIEmployeeTrainingTabTrainingContainer::onChoice});
     _btnStartTraining->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                         {this, &GUIEmployeeTrainingTabTrainingContainer::onStart});
     makeText(_spChoice, {Margin, yBottom, wButton, RowHeight}, greyText(), u"label_stafftraining_costs"_s)
@@ -179,6 +182,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onChoice()
 {
     if (_durations.isEmpty())
         return;
+    _btnStartTraining->follow();
     const QString sObstacle = this->sObstacle();
     _txtTrainingCostValue->setColor(sObstacle == u"text_nomoney_short" ? UtilsColor::COLOR_RED
                                                                        : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
@@ -253,8 +257,9 @@ void GUIEmployeeTrainingTabTrainingContainer::onStart()
 {
     const GUIEmployeeDataHandler::Employees aspirants = GUIEmployeeDataHandler::aspirants();
     const auto other = std::ranges::find(aspirants, sRole(), &Data_employee::v_employee_type);
-    const auto start = [employee = _candidate, sRole = sRole(), nDuration = nDuration()](int nReplacedId) {
-        GUIEmployeeDataHandler::getInstance()->startTraining(employee, sRole, nDuration, nReplacedId);
+    const auto start = [this, employee = _candidate, sRole = sRole(), nDuration = nDuration()](int nReplacedId) {
+        if (_btnStartTraining->follow())
+            GUIEmployeeDataHandler::getInstance()->startTraining(employee, sRole, nDuration, nReplacedId);
     };
     if (!_candidate->was_player || other == aspirants.end() || *other == _candidate)
         return start(-1);

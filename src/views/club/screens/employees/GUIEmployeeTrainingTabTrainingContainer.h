@@ -1,11 +1,11 @@
 #pragma once
 
+#include "look/controls/GUISpendMoneyButton.h"
 #include "look/panels/GUIInfoContainer.h"
 
 class Data_employee;
 class GUIEmployeeDragSlot;
 class GUIStatusBar;
-class GUI_KQ_Button;
 class GUI_KQ_TextStepper;
 
 // The one training at a time: who learns what, how long it takes and what it costs; or how long it still runs.
@@ -39,7 +39,7 @@ private:
     Ref<GUI_KQ_TextStepper> _stpRole;
     Ref<GUI_KQ_TextStepper> _stpDuration;
     Ref<GUIText> _txtTrainingCostValue;
-    Ref<GUI_KQ_Button> _btnStartTraining;
+    Ref<GUISpendMoneyButton<>> _btnStartTraining;
     Ref<KQSprite> _spRunning;
     Ref<GUIStatusBar> _barRunning;
     // Behind the texts of the two choices.

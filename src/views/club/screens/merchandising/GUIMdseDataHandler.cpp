@@ -288,7 +288,7 @@ void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
 {
     if (!mayChange(job))
         return busy();
-    write(Remote::setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s, Value::record()),
+    write(Remote::setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s, ofClub(Value::record(), {})),
           trace([nId = job.mdse_job_id, nEnd = endOf(job)](const Value& jobs, const Value&) -> std::optional<bool> {
               const Value row = rowWith(jobs, u"mdse_job_id"_s, nId);
               const qint64 nNewEnd = row.isRecord() ? endOf(*newRecord<Data_mdse_job>(row)) : 0;

@@ -8,7 +8,6 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataMerchandising.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 
@@ -24,15 +23,28 @@ void GUIMdseFactoryContextPanel::buildChoice(KQSprite* parent, double y)
     _stpDuration->move(Margin, y + 20);
     _stpDuration->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseFactoryContextPanel::refresh});
     _txtResult = makeText(parent, {Margin, _stpDuration->y() + RowHeight + Margin, w}, noteText());
-    _btnProduce = make<GUI_KQ_Button>(parent);
+    _btnProduce = make<GUISpendMoneyButton<>>(parent);
     _btnProduce->name(u"produce"_s);
     _btnProduce->setSize(w);
     _btnProduce->move(Margin, getContainerHeight() - _btnProduce->height() - Margin);
     _btnProduce->setLocaLabel(u"label_produce_caps"_s);
+    _btnProduce->sells([this] {
+        if (_durations.isEmpty())
+            return Deal();
+        const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
+        const MdseProduct product = handler.product(handler.nSelected());
+        return Deal{product.sName, 0, qint64(nAmount(product)) * product.nCost};
+    });
+    _btnProduce->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseFactoryContextPanel::refresh});
     _btnProduce->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseFactoryContextPanel::onProduce});
 }
 
 qint64 GUIMdseFactoryContextPanel::nDuration() const { return _durations.value(_stpDuration->getSelectedIndex()); }
+
+double GUIMdseFactoryContextPanel::nAmount(const MdseProduct& product) const
+{
+    return std::floor(double(product.nPerHour * nDuration()) / Hour);
+}
 
 void GUIMdseFactoryContextPanel::showChoice(const MdseProduct& product)
 {
@@ -47,7 +59,8 @@ void GUIMdseFactoryContextPanel::showChoice(const MdseProduct& product)
     // What the player has chosen stays while the news come in.
     if (durations != std::exchange(_durations, durations))
         _stpDuration->addItems(labels);
-    const double nAmount = std::floor(double(product.nPerHour * nDuration()) / Hour);
+    _btnProduce->follow();
+    const double nAmount = this->nAmount(product);
     const double nCost = nAmount * double(product.nCost);
     _txtResult->setLocaText(u"text_mdse_production"_s, Value::record({{u"amount"_s, Conversion::number(nAmount)},
                                                                       {u"cost"_s, Conversion::currency(nCost)}}));

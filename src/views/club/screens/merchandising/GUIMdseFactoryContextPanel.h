@@ -1,8 +1,8 @@
 #pragma once
 
+#include "look/controls/GUISpendMoneyButton.h"
 #include "views/club/screens/merchandising/GUIMdseContextPanel.h"
 
-class GUI_KQ_Button;
 class GUI_KQ_TextStepper;
 
 // How long the factory shall make the product, how many that gives, and what it costs.
@@ -16,10 +16,11 @@ protected:
 
 private:
     qint64 nDuration() const;
+    double nAmount(const MdseProduct& product) const;
     void onProduce();
 
     Ref<GUI_KQ_TextStepper> _stpDuration;
     Ref<GUIText> _txtResult;
-    Ref<GUI_KQ_Button> _btnProduce;
+    Ref<GUISpendMoneyButton<>> _btnProduce;
     QList<qint64> _durations;
 };

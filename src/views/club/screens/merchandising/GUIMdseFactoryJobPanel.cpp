@@ -135,15 +135,20 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
     bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_mdse_job_end"_s, false,
                 secondsLeft(*job));
 
-    const Data_v_config_mdse& config = GUIMdseDataHandler::getInstance()->config();
     const auto sooner = make<GUISpendStarsButton>(row);
     sooner->name(u"sooner%1"_s.arg(job->slot));
     sooner->styleGUI_Stars_Button()->bShowStarsIcon = true;
     sooner->setSize(Button, ButtonHeight);
     sooner->move(xButtons, yButton);
     sooner->setLocaLabel(u"label_mdse_sooner_caps"_s);
-    sooner->setValue(config.factory_acc_price);
-    sooner->nCurrStarsValue(config.factory_acc_price);
+    // Once it is done sooner, it has another end.
+    sooner->sells([job] {
+        const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
+        const Ref<Data_mdse_job> now = handler.jobIn(int(job->slot));
+        return Deal{
+            now ? u"machine %1 %2"_s.arg(now->mdse_job_id).arg(now->start_stamp + now->duration_reduced) : QString(),
+            handler.config().factory_acc_price};
+    });
     if (isNearlyDone(*job))
         sooner->disable(GLocale::getLang(u"text_mdse_nearly_done"_s));
     sooner->addEventListener(DecisionEvent::EVENT, {this, [job](const DecisionEvent& decision) {

@@ -108,6 +108,11 @@ void GUITorvel1on1Options::buildStake()
         _btnStars->name(u"pay_stars"_s);
         _btnStars->setSize(ButtonWidth);
         _btnStars->move(x, y);
+        _btnStars->sells([this] {
+            return Deal{u"one-on-one %1 %2"_s.arg(_oClub[u"club_id"_s].toUInt()).arg(_prepay && _prepay->bIsSelected()),
+                        price(u"stars"_s)};
+        });
+        _btnStars->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITorvel1on1Options::update});
         _btnStars->addEventListener(DecisionEvent::EVENT, {this, &GUITorvel1on1Options::onStars});
     }
 }
@@ -116,6 +121,11 @@ Value GUITorvel1on1Options::costs() const
 {
     return _side == Torvel1on1State::Cup ? Torvel1on1Cups::costs(nRound())
                                          : DataStorage::dataConfigTorvel1on1()->defaultCosts;
+}
+
+int GUITorvel1on1Options::price(const QString& sType) const
+{
+    return costs()[sType].toInt() * (_prepay && _prepay->bIsSelected() ? 2 : 1);
 }
 
 void GUITorvel1on1Options::opponent(const Value& oClub, const QString& sObstacle)
@@ -129,8 +139,6 @@ void GUITorvel1on1Options::update()
 {
     _txtStake->setColor(_sObstacle.isEmpty() ? UtilsColor::COLOR_TEXT_DARKGREY_BOLD : UtilsColor::COLOR_RED);
     _txtStake->setLocaText(_sObstacle.isEmpty() ? u"label_stake"_s : _sObstacle);
-    const int nTimes = _prepay && _prepay->bIsSelected() ? 2 : 1;
-    const auto price = [&](const Literal& sType) { return costs()[sType].toInt() * nTimes; };
     const auto enable = [this](GUI_KQ_Button& button, const QString& sLack) {
         const QString& sReason = _sObstacle.isEmpty() ? sLack : _sObstacle;
         if (_bIsSent)
@@ -141,15 +149,14 @@ void GUITorvel1on1Options::update()
             button.disable(GLocale::getLang(sReason));
     };
     if (_btnMatchPoints) {
-        const int nPrice = price(u"mp");
+        const int nPrice = price(u"mp"_s);
         _btnMatchPoints->setLocaLabel(u"label_pay_mp"_s, Value::record({{u"0"_s, nPrice}}));
         const bool bIsShort = DataStorage::dataVirtualClubResources()->matchpoints < nPrice;
         enable(*_btnMatchPoints, bIsShort ? u"text_notickets"_s : QString());
     }
     if (_btnStars) {
-        const int nPrice = price(u"stars");
-        _btnStars->setLocaLabel(u"label_pay_stars"_s, Value::record({{u"0"_s, nPrice}}));
-        _btnStars->nCurrStarsValue(nPrice);
+        _btnStars->follow();
+        _btnStars->setLocaLabel(u"label_pay_stars"_s, Value::record({{u"0"_s, _btnStars->nCurrStarsValue()}}));
         enable(*_btnStars, {});
     }
 }

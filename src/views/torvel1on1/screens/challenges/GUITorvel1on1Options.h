@@ -31,6 +31,8 @@ private:
     int nRound() const;
     // {mp, stars}
     Value costs() const;
+    // In "mp" or "stars", with what is paid in advance for the other one.
+    int price(const QString& sType) const;
     bool needsHandicap() const;
 
     // Prices, and what can be paid.

@@ -8,6 +8,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "elements/construction/BuildingChoice.h"
 #include "elements/construction/BuildingTexts.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/construction/GUIPriceTag.h"
@@ -26,10 +27,17 @@ namespace {
 
 constexpr double Margin = 10, ButtonWidth = 140, ButtonHeight = 30;
 constexpr QRectF PresentBox(Margin, 84, 172, 160), LuxuryBox(246, 54, 208, 190);
+constexpr QSizeF SumSize(112, 26);
 
 Ref<Data_arena_building> typeOf(qint64 nArenaBuildingId)
 {
     return DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(nArenaBuildingId);
+}
+
+void showSum(GUIPriceTag* price, double nWidth, const QString& sMoney, const QString& sStars)
+{
+    price->setPrice(sMoney, sStars);
+    price->move((nWidth - price->width()) / 2, GUIElement::Unset, true);
 }
 
 } // namespace
@@ -89,19 +97,23 @@ void GUILuxurySwap::setData(const Ref<Data_club_building>& building)
     _building = building;
     _luxury = typeOf(building->v_stars_model_arena_id);
     const Ref<Data_arena_building> present = typeOf(building->arena_building_id);
-    addPrice(addOffer({PresentBox, buildingThumb(*building, ThumbSize::Large),
-                       buildingName(*present, building->v_category)}),
-             PresentBox, Conversion::currency(double(building->cost_ingame)), {});
-    const QString sStars = Conversion::number(double(_luxury->v_modPriceStars));
-    addPrice(addOffer({LuxuryBox, buildingThumb(*_luxury, ThumbSize::Large),
-                       buildingName(*_luxury, building->v_category), true}),
-             LuxuryBox, _luxury->price_ingame > 0 ? Conversion::currency(double(_luxury->price_ingame)) : QString(),
-             sStars);
-    addSum(SumY, u"unique_refund_colon"_s, u"+ "_s + Conversion::currency(building->v_luxury_swap_refund), {});
-    addSum(SumY + SumHeight, u"unique_youpay_colon"_s, {}, sStars);
+    showSum(addPrice(addOffer({PresentBox, buildingThumb(*building, ThumbSize::Large),
+                               buildingName(*present, building->v_category)}),
+                     PresentBox),
+            PresentBox.width(), Conversion::currency(double(building->cost_ingame)), {});
+    _price = addPrice(addOffer({LuxuryBox, buildingThumb(*_luxury, ThumbSize::Large),
+                                buildingName(*_luxury, building->v_category), true}),
+                      LuxuryBox);
+    showSum(addSum(SumY, u"unique_refund_colon"_s), SumSize.width(),
+            u"+ "_s + Conversion::currency(building->v_luxury_swap_refund), {});
+    _sum = addSum(SumY + SumHeight, u"unique_youpay_colon"_s);
 
-    _btnSwap->nCurrStarsValue(_luxury->v_modPriceStars);
-    showWhetherHeCanPay();
+    _btnSwap->sells([nPlot = building->club_building_id, luxury = _luxury] {
+        const Ref<Data_arena_building> now = typeOf(luxury->arena_building_id);
+        return Deal{u"exchange %1"_s.arg(nPlot), priceOf(now ? *now : *luxury).nStars};
+    });
+    _btnSwap->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILuxurySwap::showPrice});
+    showPrice();
     NotificationSystem* news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUILuxurySwap::showWhetherHeCanPay});
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUILuxurySwap::onBuilding});
@@ -142,40 +154,46 @@ KQSprite* GUILuxurySwap::addOffer(const Offer& offer)
     return inside;
 }
 
-Ref<GUIPriceTag> GUILuxurySwap::addPrice(Sprite* parent, const QRectF& box, const QString& sMoney,
-                                         const QString& sStars)
+void GUILuxurySwap::showPrice()
+{
+    const QString sStars = Conversion::number(double(_btnSwap->nCurrStarsValue()));
+    showSum(_price, LuxuryBox.width(),
+            _luxury->price_ingame > 0 ? Conversion::currency(double(_luxury->price_ingame)) : QString(), sStars);
+    showSum(_sum, SumSize.width(), {}, sStars);
+    showWhetherHeCanPay();
+}
+
+Ref<GUIPriceTag> GUILuxurySwap::addPrice(Sprite* parent, const QRectF& box)
 {
     constexpr double StarSize = 16, FromBottom = 22;
     const auto style = make<StyleGUIText>();
     style->bBold = true;
     style->nColor = GUIPriceTag::NORMAL;
     const auto price = make<GUIPriceTag>(parent, style, StarSize);
-    price->setPrice(sMoney, sStars);
     price->setColors(GUIPriceTag::NORMAL, UtilsColor::COLOR_GOLD);
     price->txtStars()->setColor(GUIPriceTag::NORMAL);
-    price->move((box.width() - price->width()) / 2, box.height() - FromBottom, true);
+    price->move(0, box.height() - FromBottom);
     return price;
 }
 
-void GUILuxurySwap::addSum(double y, const QString& sLocaId, const QString& sMoney, const QString& sStars)
+Ref<GUIPriceTag> GUILuxurySwap::addSum(double y, const QString& sLocaId)
 {
-    constexpr QSizeF Size(112, 26);
+    constexpr double PriceY = 5;
     KQSprite* const inside = containerInside()->getContainer();
     const auto box = make<GUI_KQ_Content>(inside);
-    box->move(LuxuryBox.right() - Size.width(), y);
-    box->setSize(Size.width(), Size.height());
-    const auto price = addPrice(box->getContainer(), {{}, Size}, sMoney, sStars);
-    price->move(Unset, (Size.height() - price->height()) / 2, true);
-
-    makeText(inside, {Margin, std::round(y + (Size.height() - price->height()) / 2), box->x() - 2 * Margin},
-             greyText().right(), sLocaId);
+    box->move(LuxuryBox.right() - SumSize.width(), y);
+    box->setSize(SumSize.width(), SumSize.height());
+    const Ref<GUIPriceTag> price = addPrice(box->getContainer(), {{}, SumSize});
+    price->move(Unset, PriceY);
+    makeText(inside, {Margin, y + PriceY, box->x() - 2 * Margin}, greyText().right(), sLocaId);
+    return price;
 }
 
 // The swap
 
 void GUILuxurySwap::showWhetherHeCanPay()
 {
-    const bool bCanPay = DataStorage::dataAccount()->coins >= _luxury->v_modPriceStars;
+    const bool bCanPay = DataStorage::dataAccount()->coins >= _btnSwap->nCurrStarsValue();
     _btnSwap->bIsVisible(bCanPay || _btnSwap->bIsPaying());
     _btnShop->bIsVisible(!_btnSwap->bIsVisible());
     _statusBar->bIsVisible(!_btnSwap->bIsVisible());

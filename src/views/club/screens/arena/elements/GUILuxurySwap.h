@@ -38,8 +38,9 @@ private:
         bool bIsLuxury = false;
     };
     KQSprite* addOffer(const Offer& offer);
-    Ref<GUIPriceTag> addPrice(Sprite* parent, const QRectF& box, const QString& sMoney, const QString& sStars);
-    void addSum(double y, const QString& sLocaId, const QString& sMoney, const QString& sStars);
+    Ref<GUIPriceTag> addPrice(Sprite* parent, const QRectF& box);
+    Ref<GUIPriceTag> addSum(double y, const QString& sLocaId);
+    void showPrice();
     void showWhetherHeCanPay();
     void onShop();
     void onDecision(const DecisionEvent& event);
@@ -48,6 +49,9 @@ private:
 
     Ref<Data_club_building> _building;
     Ref<Data_arena_building> _luxury;
+    // Of the luxury model, and what the player pays in the end.
+    Ref<GUIPriceTag> _price;
+    Ref<GUIPriceTag> _sum;
     Ref<GUISpendStarsButton> _btnSwap;
     Ref<GUIStarsButton> _btnShop;
     Ref<GUIStatusBar> _statusBar;

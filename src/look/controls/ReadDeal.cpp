@@ -1,0 +1,32 @@
+#include "look/controls/ReadDeal.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/timer/GameTimer.h"
+#include "core/ui/elements/GUIElement.h"
+#include "game/news/NotificationSystem.h"
+#include "runtime/input/Pointer.h"
+
+ReadDeal::ReadDeal(GUIElement* button, const Now& now) : _button(button), _now(now), _deal(now()) {}
+
+void ReadDeal::constructed()
+{
+    Object::constructed();
+    constexpr quint32 Second = 1000;
+    GameTimer::getInstance()->addCallback({this, &ReadDeal::follow}, Second);
+    NotificationSystem::getInstance()->addEventListener(NotificationEvent::TICK, {this, [this] { follow(); }});
+    Pointer::getInstance()->cameUp(_button.get());
+}
+
+bool ReadDeal::follow()
+{
+    const Ref<GUIElement> button = _button.get();
+    if (!button)
+        return false;
+    const Deal now = _now();
+    if (now == _deal)
+        return true;
+    _deal = now;
+    Pointer::getInstance()->cameUp(button);
+    button->dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, button));
+    return false;
+}
