@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "game/gateway/LeagueId.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
