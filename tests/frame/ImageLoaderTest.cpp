@@ -131,7 +131,12 @@ TEST_F(ImageLoaderTest, AMissingPictureIsLookedForAgainAfterAWhile)
     waitUntil([&] { return !a->errors.isEmpty(); });
     isDown = false;
     clock.advance(30'000);
-    load(b);
+    b->load(sImage);
+    // The picture is read beside the main thread, whose turn comes with the clock.
+    waitUntil([&] {
+        clock.advance(1);
+        return b->numChildren() > 0;
+    });
     EXPECT_EQ(a->numChildren(), 1);
     EXPECT_EQ(b->errors.size(), 0);
 }
