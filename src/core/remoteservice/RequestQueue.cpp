@@ -51,6 +51,8 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
         _requests.append(request);
     else
         send(request);
+    if (isInBackground())
+        flush();
 }
 
 bool RequestQueue::remove(AMFPHPRequest* request)
@@ -63,8 +65,13 @@ bool RequestQueue::remove(AMFPHPRequest* request)
         _timed = nullptr;
     }
     _pending.erase(call);
+    // What waits for its answer. The maker of this one hears of it first.
+    if (isInBackground() && !_requests.isEmpty())
+        callLater({this, &RequestQueue::flush});
     return true;
 }
+
+bool RequestQueue::isInBackground() const { return _isQueuing && !FrameTimer::getInstance()->isRunning(); }
 
 void RequestQueue::processQueue()
 {
@@ -84,6 +91,8 @@ void RequestQueue::flush()
     std::stable_partition(requests.begin(), requests.end(),
                           [](const AMFPHPRequest* request) { return request->isSave(); });
     keepOrder(requests);
+    if (requests.isEmpty())
+        return;
     // Who asks for the same as a slow read does not wait for that one, which lacks the save.
     if (requests.first()->isSave())
         for (const Sent& call : _pending)
@@ -99,11 +108,20 @@ void RequestQueue::keepOrder(QList<Ref<AMFPHPRequest>>& requests)
     // Who logs out has no next time.
     if (!_isQueuing)
         return;
-    for (qsizetype i = 1; i < requests.size();) {
-        const auto isBefore = [&](const Ref<AMFPHPRequest>& other) { return setTheSame(*other, *requests[i]); };
-        const bool waits = requests[i]->isSave() ? std::any_of(requests.cbegin(), requests.cbegin() + i, isBefore)
-                                                 // What is read holds all that was saved before.
-                                                 : !_requests.isEmpty();
+    // A client that leaves the foreground has not waited for their answers.
+    std::vector<Ref<AMFPHPRequest>> saves;
+    for (const Sent& call : _pending)
+        if (call.request->isSave())
+            saves.push_back(call.request);
+    const bool isAnyUnderWay = !saves.empty();
+    for (qsizetype i = 0; i < requests.size();) {
+        const Ref<AMFPHPRequest> request = requests[i];
+        const auto isBefore = [&](const Ref<AMFPHPRequest>& other) { return setTheSame(*other, *request); };
+        const bool waits = request->isSave() ? std::ranges::any_of(saves, isBefore)
+                                             // What is read holds all that was saved before.
+                                             : isAnyUnderWay || !_requests.isEmpty();
+        if (request->isSave())
+            saves.push_back(request);
         if (waits)
             _requests.append(requests.takeAt(i));
         else

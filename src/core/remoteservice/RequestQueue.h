@@ -7,6 +7,8 @@
 // While a player is logged in, his calls leave together: every 250 ms, and only once all earlier ones have come back. Of
 // those only a save is waited for to the end: a bid that stands behind a silent tick has no time. At other times calls are sent
 // at once. Saves leave first, so that what is read together with one holds it; those that set the same leave one by one.
+// In the background, where no timer ticks and the phone may end the client at any time, nothing waits for the next 250 ms, nor for
+// what does not set the same.
 class RequestQueue : public Object {
 public:
     static RequestQueue* getInstance();
@@ -16,6 +18,8 @@ public:
     void stopQueuing();
     // The phone has slept: reads that were under way are asked anew, for their answers went nowhere.
     void wakeUp();
+    // Sends what waits, except for what has to follow a save that is under way.
+    void flush();
 
     // One that is repeated goes before those that were made after it, so that the latest has the last word.
     void add(AMFPHPRequest* request, bool isRepeated = false);
@@ -34,8 +38,8 @@ private:
     static constexpr int PATIENCE_S = 3;
     static constexpr int FLUSH_INTERVAL = 250;
 
+    bool isInBackground() const;
     void processQueue();
-    void flush();
     void keepOrder(QList<Ref<AMFPHPRequest>>& requests);
     void send(const Ref<AMFPHPRequest>& request);
     void giveUpCalls();
