@@ -254,8 +254,8 @@ def is_free(x, y):
 
 
 def roads(fill):
-    """From each plot along the tiles to the avenue that crosses the arena, and around it. Each is a line of its own: as one they
-    would take most of the stadium's first frame."""
+    """From each plot along the tiles to the avenue that crosses the arena, and around it. Each is a line of its own: as
+    one they would take most of the stadium's first frame."""
     x, y = ARENA
     around = [(x + 25, y - 205), (x + 370, y - 30), (x - 25, y + 205), (x - 370, y + 20)]
     streets = []
@@ -265,7 +265,9 @@ def roads(fill):
     corners = sorted(corner for _, corner in streets)
     ways = [around + around[:1], [corners[0], corners[-1]], *streets]
     drawn = ["M" + "L".join(f"{d.n(a)} {d.n(b)}" for a, b in way) for way in ways]
-    return "".join(d.line(way, colour, width) for colour, width in ((d.darker(fill, 0.08), 30), (fill, 24)) for way in drawn)
+    return "".join(d.line(way, d.darker(fill, 0.08), 30) for way in drawn) + "".join(
+        d.line(way, fill, 24) for way in drawn
+    )
 
 
 def theme(name):
