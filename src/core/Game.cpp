@@ -2,6 +2,7 @@
 
 #include "core/Controller.h"
 #include "core/Style.h"
+#include "core/remoteservice/RequestQueue.h"
 #include "core/timer/FrameTimer.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/context/GUISimpleContextContainer.h"
@@ -96,6 +97,8 @@ void Game::onDeactivate()
     // Only asleep, they would wake for whoever registers next, such as a text that runs on.
     forBothTimers([](ZoltTimer& timer) { timer.pause(); });
     Stage::getInstance()->frameRate(InactiveFrameRate);
+    // Whoever taps SAVE and goes home at once may never come back.
+    RequestQueue::getInstance()->sendWaiting();
 }
 
 void Game::onSuspend()

@@ -1,7 +1,10 @@
 #include "StageFixture.h"
 
 #include "runtime/display/BitmapNode.h"
+#include "runtime/display/Pixels.h"
 #include "runtime/display/Shape.h"
+
+#include <QPainter>
 
 namespace {
 
@@ -68,6 +71,25 @@ TEST_F(Effects, BlursSpreadEvenlyAndKeepMeasures)
     const Rgb grey = at(60, 40);
     EXPECT_EQ(grey & 0xFF, grey >> 16);
     EXPECT_NEAR(int(grey & 0xFF), 79, 1);
+}
+
+// Of a large panel only the corners are blurred.
+TEST_F(Effects, LargePanelsCastTheShadowOfSmallOnes)
+{
+    const auto castBy = [](int w, int h) {
+        QImage panel(w + 80, h + 80, QImage::Format_ARGB32_Premultiplied);
+        panel.fill(0);
+        QPainter painter(&panel);
+        painter.setBrush(Qt::red);
+        painter.drawRoundedRect(40, 40, w, h, 8, 8);
+        painter.end();
+        return filtered(panel, DropShadowFilter{.distance = 5, .angle = 60, .blurX = 9, .blurY = 6, .quality = 2}, {});
+    };
+    const QImage small = castBy(60, 60), large = castBy(400, 300);
+    EXPECT_EQ(large.copy(0, 0, 70, 70), small.copy(0, 0, 70, 70));
+    EXPECT_EQ(large.copy(410, 310, 70, 70), small.copy(70, 70, 70, 70));
+    EXPECT_EQ(large.copy(70, 0, 50, 70), large.copy(360, 0, 50, 70));
+    EXPECT_EQ(large.copy(0, 70, 70, 50), large.copy(0, 260, 70, 50));
 }
 
 TEST_F(Effects, PanelsLieOnTheirShadow)

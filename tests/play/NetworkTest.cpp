@@ -2,6 +2,7 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -422,6 +423,31 @@ TEST_F(NetworkTest, WhatThePhoneSleptOverIsAskedAnew)
     host.fail(GameHost::Fault::None);
     Application::getInstance()->state(Qt::ApplicationActive);
     EXPECT_TRUE(driver->waitFor([&] { return !caller->ends.isEmpty(); }, 2));
+}
+
+// He taps SAVE and goes home at once, and may never come back; or the phone's store has taken the foreground.
+TEST_F(NetworkTest, WhatHeHasSavedLeavesWithHim)
+{
+    ASSERT_TRUE(logIn());
+    driver->wait(1);
+    const auto numChoices = [&] { return host.count(u"setElement preferences"_s); };
+    const int nBefore = numChoices();
+    // On a slow line it would wait for the answer to what has left before.
+    host.holdBack(1'000);
+    const auto other = make<Caller>();
+    other->check();
+    driver->wait(0.5);
+    caller->save();
+    for (const bool bIsOn : {true, false})
+        Settings::getInstance()->setValue(u"effects"_s, bIsOn);
+    Application::getInstance()->state(Qt::ApplicationInactive);
+    EXPECT_TRUE(driver->waitFor([&] { return nSaves == 1 && numChoices() == nBefore + 2; }, 0.05));
+    // What he does while the answers are on their way follows them, and theirs are worked through as well.
+    Settings::getInstance()->setValue(u"effects"_s, true);
+    EXPECT_EQ(end(), u"saved"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return numChoices() == nBefore + 3; }, 0.1));
+    caller->check();
+    EXPECT_EQ(end(), u"saved"_s);
 }
 
 TEST_F(NetworkTest, PicturesKeepNobodyWaiting)

@@ -116,4 +116,10 @@ TEST_F(ClientApplication, SleepsWhileNothingChanges)
     shape->x(5);
     clock.advance(1);
     EXPECT_EQ(drawn, 3);
+    // The rest was no delay that would have to be made up for.
+    shape->x(6);
+    clock.advance(30);
+    EXPECT_EQ(drawn, 3);
+    clock.advance(5);
+    EXPECT_EQ(drawn, 4);
 }

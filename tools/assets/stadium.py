@@ -254,15 +254,20 @@ def is_free(x, y):
 
 
 def roads(fill):
-    """From each plot along the tiles to the arena, and around it."""
+    """From each plot along the tiles to the avenue that crosses the arena, and around it. Each is a line of its own: as
+    one they would take most of the stadium's first frame."""
     x, y = ARENA
     around = [(x + 25, y - 205), (x + 370, y - 30), (x - 25, y + 205), (x - 370, y + 20)]
-    ways = [around + around[:1]]
+    streets = []
     for u, v, _ in PLOTS:
         along = ((x - u) / 100 + (y - v) / 49.5) / 2
-        ways.append([(u, v), (u + along * 100, v + along * 49.5), ARENA])
-    drawn = "".join("M" + "L".join(f"{d.n(a)} {d.n(b)}" for a, b in way) for way in ways)
-    return d.line(drawn, d.darker(fill, 0.08), 30) + d.line(drawn, fill, 24)
+        streets.append([(u, v), (u + along * 100, v + along * 49.5)])
+    corners = sorted(corner for _, corner in streets)
+    ways = [around + around[:1], [corners[0], corners[-1]], *streets]
+    drawn = ["M" + "L".join(f"{d.n(a)} {d.n(b)}" for a, b in way) for way in ways]
+    return "".join(d.line(way, d.darker(fill, 0.08), 30) for way in drawn) + "".join(
+        d.line(way, fill, 24) for way in drawn
+    )
 
 
 def theme(name):

@@ -42,6 +42,9 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
         _requests.append(request);
     else
         send(request);
+    // With all others that are made in this turn.
+    if (isInBackground())
+        callLater({this, &RequestQueue::sendWaiting});
 }
 
 void RequestQueue::withdraw(AMFPHPRequest* request)
@@ -72,7 +75,18 @@ bool RequestQueue::remove(AMFPHPRequest* request)
         _timed = nullptr;
     }
     _pending.erase(call);
+    // The maker of this one hears of its answer first.
+    if (isInBackground())
+        callLater({this, &RequestQueue::sendWaiting});
     return true;
+}
+
+bool RequestQueue::isInBackground() const { return _isQueuing && !FrameTimer::getInstance()->isRunning(); }
+
+void RequestQueue::sendWaiting()
+{
+    if (std::ranges::none_of(_pending, [](const Sent& call) { return call.request->isSave(); }))
+        flush();
 }
 
 void RequestQueue::processQueue()

@@ -16,6 +16,8 @@
 //   order in line. So the next screen waits for one answer more at most.
 // - One that is lost and will be sent again keeps its place. While the player is asked about it, later ones wait.
 // - Who logs out leaves nothing behind: all that waits goes out before that.
+// - In the background no timer ticks, and the phone may end the client at any time. There a call waits for nothing but the answer to a
+//   save that it might overtake.
 class RequestQueue : public Object {
 public:
     static RequestQueue* getInstance();
@@ -25,6 +27,8 @@ public:
     void stopQueuing();
     // The phone has slept: reads that were under way are asked anew, for their answers went nowhere.
     void wakeUp();
+    // Sends at once what waits, unless it has to follow a save that is under way.
+    void sendWaiting();
 
     // One that is repeated goes before those that were made after it.
     void add(AMFPHPRequest* request, bool isRepeated = false);
@@ -51,6 +55,7 @@ private:
     static constexpr int PATIENCE_S = 3;
     static constexpr int FLUSH_INTERVAL = 250;
 
+    bool isInBackground() const;
     void processQueue();
     void flush();
     void send(const Ref<AMFPHPRequest>& request);

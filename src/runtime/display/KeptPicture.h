@@ -56,6 +56,7 @@ class SharedPictures {
 public:
     // The one that looks so, or one to keep it in.
     KeptPicture& of(const Look& look);
+    bool areNone() const { return _known.empty(); }
 
 private:
     struct Known {

@@ -454,14 +454,21 @@ void Painter::drawGraphics(const Graphics& graphics)
 void Painter::drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
 {
     // What fades is drawn at once, so that its fills don't show through its lines.
-    const Keeping keeping = {.atOnce = _state.alpha < 1};
-    if (!drawKept(kept, area, keeping, [&](const QRect& pixels) { return std::vector{pictureOf(pixels, draw)}; }))
-        draw(*this);
+    drawKeeping(kept, area, {.atOnce = _state.alpha < 1}, draw);
 }
 
 void Painter::drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
 {
-    drawKeeping(kept.of({_state.transform, _state.colors, _smooth}), area, draw);
+    // Something else in the stadium soon changes, and all of it is drawn again. What was seen in another look may be moving.
+    const bool isNew = kept.areNone();
+    drawKeeping(kept.of({_state.transform, _state.colors, _smooth}), area, {.atOnce = isNew || _state.alpha < 1}, draw);
+}
+
+void Painter::drawKeeping(KeptPicture& kept, const QRectF& area, Keeping keeping,
+                          const std::function<void(Painter&)>& draw)
+{
+    if (!drawKept(kept, area, keeping, [&](const QRect& pixels) { return std::vector{pictureOf(pixels, draw)}; }))
+        draw(*this);
 }
 
 void Painter::drawGroups(const Graphics& graphics)

@@ -77,6 +77,7 @@ private:
     // or the picture would be too large.
     template <class Make>
     bool drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make);
+    void drawKeeping(KeptPicture& kept, const QRectF& area, Keeping keeping, const std::function<void(Painter&)>& draw);
     void drawPixels(const KeptPicture::Piece& piece, const QPoint& offset = {});
     QPainter& _painter;
     QRectF _visible;

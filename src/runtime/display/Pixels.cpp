@@ -75,6 +75,64 @@ void blur(QImage& image, const QSizeF& box, int quality)
     image = image.transformed(QTransform().rotate(-90));
 }
 
+// Rows or columns.
+struct Span {
+    int begin = 0, end = 0;
+    int size() const { return end - begin; }
+    // Without those that a change beyond its ends reaches, and one more that shows what the others look like.
+    Span inner(int reach) const { return size() > 2 * reach + 1 ? Span{begin + reach + 1, end - reach} : Span(); }
+};
+
+// Those around the middle that are alike.
+Span alikeRows(const QImage& shape)
+{
+    const int middle = shape.height() / 2;
+    const auto isAlike = [&](int y) {
+        return std::equal(shape.constScanLine(y), shape.constScanLine(y) + shape.width(), shape.constScanLine(middle));
+    };
+    Span rows = {middle, middle};
+    while (rows.begin > 0 && isAlike(rows.begin - 1))
+        --rows.begin;
+    while (rows.end < shape.height() && isAlike(rows.end))
+        ++rows.end;
+    return rows;
+}
+
+Span alikeColumns(const QImage& shape)
+{
+    const int middle = shape.width() / 2;
+    Span columns = {0, shape.width()};
+    for (int y = 0; y < shape.height() && columns.size() > 0; ++y) {
+        const uchar* const line = shape.constScanLine(y);
+        const auto isOther = [value = line[middle]](uchar other) { return other != value; };
+        const std::reverse_iterator left(line + middle), end(line + columns.begin);
+        columns.begin = int(std::find_if(left, end, isOther).base() - line);
+        columns.end = int(std::find_if(line + middle, line + columns.end, isOther) - line);
+    }
+    return columns;
+}
+
+// Most shapes are those of panels and buttons, which are alike along their sides. There it is enough to blur a part.
+void blurShape(QImage& shape, const QSizeF& box, int quality)
+{
+    const auto reach = [&](double size) { return quality * int(std::ceil(size / 2 + 1)); };
+    const Span rows = alikeRows(shape).inner(reach(box.height())),
+               columns = alikeColumns(shape).inner(reach(box.width()));
+    QImage part(shape.width() - columns.size(), shape.height() - rows.size(), shape.format());
+    for (int y = 0; y < part.height(); ++y) {
+        const uchar* const from = shape.constScanLine(y < rows.begin ? y : y + rows.size());
+        std::copy(from + columns.end, from + shape.width(), std::copy_n(from, columns.begin, part.scanLine(y)));
+    }
+    blur(part, box, quality);
+    for (int y = 0; y < shape.height(); ++y) {
+        const uchar* const from = part.constScanLine(y < rows.begin ? y : std::max(y - rows.size(), rows.begin - 1));
+        uchar* const to = std::copy_n(from, columns.begin, shape.scanLine(y));
+        if (columns.size() > 0)
+            std::fill_n(to, columns.size(), from[columns.begin - 1]);
+        std::copy(from + columns.begin, from + part.width(), to + columns.size());
+    }
+}
+
 QSizeF boxIn(const QTransform& space, double blurX, double blurY)
 {
     return {blurX * std::hypot(space.m11(), space.m12()), blurY * std::hypot(space.m21(), space.m22())};
@@ -93,7 +151,7 @@ QImage apply(const QImage& image, const DropShadowFilter& filter, const QTransfo
     QImage shape(image.size(), QImage::Format_Alpha8);
     shape.fill(0);
     QPainter(&shape).drawImage(offset.toPoint(), image);
-    blur(shape, boxIn(space, filter.blurX, filter.blurY), filter.quality);
+    blurShape(shape, boxIn(space, filter.blurX, filter.blurY), filter.quality);
 
     // How dark the shadow is for each value of the blurred shape; an inner one is cast by what lies around it.
     std::array<QRgb, 256> shades;

@@ -7,8 +7,12 @@ void Frames::constructed() { NextFrame::getInstance()->drawnBy({this, &Frames::d
 
 void Frames::drawSoon()
 {
-    if (!_timer.isActive())
-        _timer.start(_due - Clock::current().elapsedTime(), {this, &Frames::draw});
+    if (_timer.isActive())
+        return;
+    // After a rest no frame is late.
+    const double now = Clock::current().elapsedTime();
+    _due = std::max(now, _due);
+    _timer.start(_due - now, {this, &Frames::draw});
 }
 
 void Frames::draw()
