@@ -80,8 +80,10 @@ QList<Value> Matches::of(const Value& club) const
 
 Value Matches::next(const Value& club) const
 {
-    const QList<Value> season = of(club);
+    QList<Value> season = of(club);
     const double now = _ground.time();
+    // Nobody knows when.
+    season.removeIf([](const Value& match) { return !(kickOffOf(match) > 0); });
     const auto next =
         std::find_if(season.begin(), season.end(), [&](const Value& match) { return kickOffOf(match) > now; });
     if (next != season.end())

@@ -227,6 +227,8 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
         {u"v_contract_end"_s, today + dice.roll(3, 110) * Day},
         {u"matches_played_season"_s, dice.roll(0, 10)},
     });
+    // Some twenty in each season before this one.
+    player.set(u"matches_played"_s, (age - 17) * 20 + player[u"matches_played_season"_s].toInt());
     for (const Post& other : SQUAD) {
         const bool isKeeping = other.position.text() == u"kep" || position == u"kep";
         player.set(u"prop_"_s + other.position.text(), other.position.text() == position ? level + 6

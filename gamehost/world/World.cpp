@@ -52,6 +52,7 @@ World::World(const Ground& ground)
       _oneOnOne(_ground, _matches, _leagues, _news)
 {
     _squads.moveOn();
+    _contracts.review();
     _treasurer.writePast(_sponsors.income(u"inc_base"_s));
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
