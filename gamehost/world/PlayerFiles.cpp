@@ -154,11 +154,7 @@ void PlayerFiles::sell(const Call& call, Value player, Answer& answer)
     const Value price = player[u"v_current_sv"_s];
     if (!looselyEqual(price, call.parameters[u"price"_s]))
         return answer.refuse(u"text_host_other_price"_s);
-    const Value own = player[u"club_id"_s];
-    _squads.leave(player);
-    noteTransfer(_ground.rows,
-                 {.club = own, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
-    _purse.earn(answer, price.toNumber(), {u"player_sold"_s, nameOf(player)});
+    _purse.earn(answer, _squads.sell(player), {u"player_sold"_s, nameOf(player)});
 }
 
 void PlayerFiles::setTrainingPosition(const Call& call, Value player, Answer&)

@@ -2,6 +2,7 @@
 
 #include "gamehost/Rows.h"
 #include "gamehost/world/News.h"
+#include "gamehost/world/TransferHistory.h"
 #include "gamehost/world/Treasurer.h"
 
 namespace {
@@ -24,7 +25,7 @@ void Reporter::moveOn()
 {
     watchCareer();
     watchBuilders();
-    watchSales();
+    watchTransfers();
     watchFriends();
 }
 
@@ -87,15 +88,23 @@ void Reporter::watchBuilders()
     }
 }
 
-void Reporter::watchSales()
+void Reporter::watchTransfers()
 {
     const QList<Value> transfers = _ground.rows.table(u"transfer_history"_s);
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     for (const Value& transfer : transfers.mid(_transfers)) {
         const Value player = transfer[u"v_player"_s];
-        if (!looselyEqual(transfer[u"club_id"_s], own) || transfer[u"status"_s].toText() != u"sold" ||
-            player.isNone() || !(transfer[u"price"_s].toNumber() > 0))
+        if (!looselyEqual(transfer[u"club_id"_s], own) || player.isNone() || !(transfer[u"price"_s].toNumber() > 0))
             continue;
+        if (transfer[u"status"_s].toText() != u"sold") {
+            _news.tell(newsOf({.name = u"player_bought"_s,
+                               .category = u"transfer"_s,
+                               .icon = u"MENU__AB_TRANSFER_MARKET"_s,
+                               .place = u"team_player"_s,
+                               .label = u"squad_caps"_s},
+                              Value::record({{u"player"_s, nameOf(player)}, {u"currency"_s, transfer[u"price"_s]}})));
+            continue;
+        }
         const Value buyer = _ground.rows.byId(u"club"_s, player[u"club_id"_s]);
         _news.tell(newsOf({.name = u"player_sold"_s,
                            .category = u"transfer"_s,

@@ -20,7 +20,7 @@ public:
 private:
     void watchCareer();
     void watchBuilders();
-    void watchSales();
+    void watchTransfers();
     void watchFriends();
 
     Ground _ground;

@@ -12,6 +12,8 @@ public:
     explicit Social(const Ground& ground);
 
     void moveOn();
+    // On Mondays one of them writes about his league.
+    void beginDay();
 
     // As the player sees that manager: with what is between them.
     static Value seen(const Ground& ground, const Value& account);
@@ -41,6 +43,7 @@ private:
     void invite(const Call& call, Answer& answer);
     void removeInvitation(const Call& call, Answer& answer);
 
+    Value writeWeekly(const QString& body);
     Value mail(const Value& recipient, const Value& sender, const QString& header, const QString& body) const;
     // The player's entry of that manager.
     Value entry(const Value& account) const { return entry(_ground, account); }
@@ -49,4 +52,6 @@ private:
     Value addEntry(const Value& account, const QString& type, const QString& request) const;
 
     Ground _ground;
+    // So many has the player got.
+    int _weeklies = 0;
 };

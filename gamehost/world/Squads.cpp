@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/TransferHistory.h"
 
 #include <algorithm>
 #include <cmath>
@@ -160,6 +161,15 @@ void Squads::leave(Value player) const
     do
         player.set(u"club_id"_s, dice.pick(_ground.rows.table(u"club"_s))[u"club_id"_s]);
     while (looselyEqual(player[u"club_id"_s], former));
+}
+
+double Squads::sell(const Value& player) const
+{
+    const Value former = player[u"club_id"_s], price = player[u"v_current_sv"_s];
+    leave(player);
+    noteTransfer(_ground.rows,
+                 {.club = former, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
+    return price.toNumber();
 }
 
 void Squads::complete(const Value& club)
