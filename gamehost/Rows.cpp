@@ -162,8 +162,12 @@ bool Rows::hasIds(const QString& table) const
 Value Rows::add(const QString& table, const Value& columns)
 {
     Value row = Value::record();
-    if (hasIds(table))
-        row.set(idColumn(table), nextId(table, idColumn(table)));
+    if (hasIds(table)) {
+        // The client would take it for the row that had this id before.
+        qint64& last = _lastIds[table];
+        last = std::max(last + 1, nextId(table, idColumn(table)));
+        row.set(idColumn(table), last);
+    }
     putInto(row, _defaults.value(table).deepCopy());
     putInto(row, columns);
     rowsOf(table).append(row);

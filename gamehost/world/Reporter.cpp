@@ -25,6 +25,7 @@ void Reporter::moveOn()
 {
     watchCareer();
     watchBuilders();
+    watchFactory();
     watchTransfers();
     watchFriends();
 }
@@ -44,7 +45,9 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     const Value duel = match[u"host_torvel1on1"_s];
     if (duel.isRecord())
         locas.set(u"ladder_points"_s, duel[u"v_ladder_point_result"_s]);
-    const QString result = goals > against ? u"won"_s : goals < against ? u"lost"_s : u"draw"_s;
+    QString result = goals > against ? u"won"_s : goals < against ? u"lost"_s : u"draw"_s;
+    if (const QString type = match[u"match_type"_s].toText(); goals < against && type != u"league")
+        result += type == u"cup" ? u"_cup"_s : type == u"masters" ? u"_im"_s : QString();
     _news.tell(newsOf(
         {.name = (duel.isRecord() ? u"torvel1on1_"_s : u"match_"_s) + result,
          .category = duel.isRecord() ? u"torvel1on1"_s : u"match"_s,
@@ -86,6 +89,27 @@ void Reporter::watchBuilders()
                                .label = u"stadium_caps"_s},
                               Value::record({{u"arena_building_ids"_s, Value::list({plot[u"arena_building_id"_s]})}})));
     }
+}
+
+void Reporter::watchFactory()
+{
+    Value slots = Value::list();
+    for (Value job : _ground.rows.table(u"mdse_job"_s)) {
+        const double end = job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber();
+        if (end > _ground.time() || job[u"host_told"_s].toBool())
+            continue;
+        job.set(u"host_told"_s, true);
+        slots.append(Value::record({{u"product_name"_s, job[u"v_product_name"_s]},
+                                    {u"slot"_s, job[u"slot"_s].toInt() + 1},
+                                    {u"amount"_s, job[u"amount"_s]}}));
+    }
+    if (slots.size() > 0)
+        _news.tell(newsOf({.name = u"mdse_production_complete"_s,
+                           .category = u"merchandise"_s,
+                           .icon = u"MENU__AB_MERCHANDISE"_s,
+                           .place = u"club_merchandising"_s,
+                           .label = u"merchandising_caps"_s},
+                          Value::record({{u"slots"_s, slots}})));
 }
 
 void Reporter::watchTransfers()

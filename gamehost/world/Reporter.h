@@ -20,6 +20,7 @@ public:
 private:
     void watchCareer();
     void watchBuilders();
+    void watchFactory();
     void watchTransfers();
     void watchFriends();
 

@@ -4,6 +4,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
+#include "gamehost/world/News.h"
 
 #include <algorithm>
 #include <cmath>
@@ -21,7 +22,7 @@ constexpr Literal OUTGOING = u"foreign";
 
 } // namespace
 
-Social::Social(const Ground& ground) : _ground(ground)
+Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(news)
 {
     for (const Value& entry : _ground.rows.table(u"buddylist"_s))
         complete(entry);
@@ -81,6 +82,31 @@ void Social::beginDay()
     writeWeekly(u"The results of my league, as every week. We have won %1 matches so far, and are number %2."_s.arg(
         place[u"wins"_s].toText(), place[u"pos"_s].toText()));
     _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
+    askPlayer();
+}
+
+// Somebody whom he has played against. One at a time.
+void Social::askPlayer() const
+{
+    if (!_ground.rows.matching(u"buddylist"_s, Value::record({{u"requestType"_s, INCOMING}})).isEmpty())
+        return;
+    const Value league = _ground.rows.row(u"league.own"_s);
+    for (const Value& place :
+         _ground.rows.matching(u"league"_s, Value::record({{u"ccode"_s, league[u"ccode"_s]},
+                                                           {u"layer"_s, league[u"layer"_s]},
+                                                           {u"division"_s, league[u"division"_s]}}))) {
+        const Value club = _ground.rows.byId(u"club"_s, place[u"club_id"_s]);
+        const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]), id = account[u"account_id"_s];
+        if (looselyEqual(id, _ground.manager()[u"account_id"_s]) || entry(id).isRecord() || isIgnored(_ground, id))
+            continue;
+        const Value request = addEntry(id, REQUEST, INCOMING);
+        _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
+        return _news.tell(newsOf(
+            {.name = u"friend_request"_s, .category = u"social"_s, .icon = u"MENU__AB_FRIEND_LIST"_s, .sticky = 2},
+            Value::record({{u"manager"_s, account[u"alias"_s]},
+                           {u"buddylist_id"_s, request[u"buddylist_id"_s]},
+                           {u"buddy_account_id"_s, id}})));
+    }
 }
 
 void Social::moveOn()

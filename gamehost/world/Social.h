@@ -4,12 +4,13 @@
 #include "runtime/value/Value.h"
 
 class Answer;
+class News;
 struct Call;
 
 // Mails and friends. Other managers answer: they write back and soon accept who asks them.
 class Social {
 public:
-    explicit Social(const Ground& ground);
+    Social(const Ground& ground, const News& news);
 
     void moveOn();
     // On Mondays one of them writes about his league.
@@ -43,6 +44,7 @@ private:
     void invite(const Call& call, Answer& answer);
     void removeInvitation(const Call& call, Answer& answer);
 
+    void askPlayer() const;
     Value writeWeekly(const QString& body);
     Value mail(const Value& recipient, const Value& sender, const QString& header, const QString& body) const;
     // The player's entry of that manager.
@@ -52,6 +54,7 @@ private:
     Value addEntry(const Value& account, const QString& type, const QString& request) const;
 
     Ground _ground;
+    const News& _news;
     // So many has the player got.
     int _weeklies = 0;
 };
