@@ -37,6 +37,7 @@ bool fits(const Value& player, const Value& filter)
 
 Transfers::Transfers(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground)
 {
+    _turn = _ground.time();
     offerFirstOnes();
     makeHistory();
 
@@ -48,6 +49,11 @@ Transfers::Transfers(const Ground& ground, Squads& squads) : _ground(ground), _s
     gateway.on(u"setElement transfer_watchlist delete"_s,
                [this](const Call& call, Answer& answer) { watch(call, answer, false); });
     gateway.on(u"setElement transferplayer agent_bid"_s, this, &Transfers::bid);
+    // Others bid while somebody looks whether there is something new.
+    gateway.on(u"processData tick"_s, [this](const Call&, Answer&) {
+        _turn = 0;
+        moveOn();
+    });
 }
 
 void Transfers::search(const Call& call, Answer& answer) const
@@ -146,9 +152,11 @@ void Transfers::withdrawOwnBids()
 
 void Transfers::moveOn()
 {
-    constexpr int ThinkingTime = 10;
-    const double now = _ground.time(), turn = std::floor(now / ThinkingTime);
-    const bool isTurn = std::exchange(_turn, turn) != turn;
+    const double now = _ground.time();
+    // And now and then while he is away.
+    const bool isTurn = now - _turn > Hour / 2;
+    if (isTurn)
+        _turn = now;
     for (const Value& auction : _ground.rows.table(u"transferplayer"_s)) {
         const double end = auction[u"transfer_stamp"_s].toNumber();
         const bool isFollowed = auction[u"v_observe"_s].toBool() || auction[u"v_bid"_s].toBool();
@@ -161,7 +169,7 @@ void Transfers::moveOn()
             this->end(auction);
             continue;
         }
-        Dice dice(quint32(turn) + auction[u"transferplayer_id"_s].toUInt());
+        Dice dice(quint32(now / 10) + auction[u"transferplayer_id"_s].toUInt());
         if (isTurn && isFollowed && dice.happens(15))
             rivalBids(auction, dice.roll(80, 150) / 100.0);
     }

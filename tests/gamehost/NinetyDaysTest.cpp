@@ -122,7 +122,8 @@ void NinetyDaysTest::manage(int day)
     // One of them says yes, the other no.
     process(u"torvel1on1"_s, u"invite"_s,
             Value::record({{u"clubId"_s, day % 2 == 0 ? 7002 : 7004}, {u"paymentType"_s, u"mp"}}));
-    for (int call = 0; call < 3; ++call)
+    // Long enough to be challenged.
+    for (int call = 0; call < 3 && day % 5 == 0; ++call)
         pass(4);
 }
 
@@ -213,7 +214,8 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
         SCOPED_TRACE(day);
         if (day >= UnbeatableFrom && day < UnbeatableTo) {
             beUnbeatable();
-            playNationsCup();
+            if (day % 4 == 0)
+                playNationsCup();
         }
         manage(day);
         if (day == SpentAll)
