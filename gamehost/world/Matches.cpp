@@ -116,9 +116,9 @@ void Matches::beginSeason()
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s], game = _ground.rows.row(u"v_config_game"_s);
     for (const Value& match : _ground.rows.table(u"match"_s)) {
-        const bool isOld = match[u"season"_s].toInt() < game[u"season_current"_s].toInt();
-        // Nobody has found a day for it, or anybody looks at it any more.
-        if (isOld && (!(kickOffOf(match) > 0) || sideOf(match, own) == 0))
+        const int age = game[u"season_current"_s].toInt() - match[u"season"_s].toInt();
+        // Nobody has found a day for it, or looks at it any more.
+        if ((age > 0 && !(kickOffOf(match) > 0)) || (age > 1 && sideOf(match, own) == 0))
             _ground.rows.remove(u"match"_s, match);
     }
     _known = 0;
