@@ -17,15 +17,11 @@ LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(groun
 void LoginRewards::beginDay()
 {
     const QList<Value> all = _ground.rows.table(u"login_marathon_item"_s);
-    for (int day = 0; Value item : all) {
+    for (Value item : all) {
         if (item[u"v_status"_s].toText() == u"current")
             item.set(u"v_status"_s, u"unlockable");
-        else if (item[u"v_startstamp"_s].toNumber() == days::startOf(_ground.time())) {
+        else if (item[u"v_startstamp"_s].toNumber() == days::startOf(_ground.time()))
             item.set(u"v_status"_s, u"current");
-            // The client opens at this one.
-            _ground.rows.row(u"login_marathon_preset"_s).set(u"v_account_level"_s, day);
-        }
-        ++day;
     }
     _ground.gateway.outdate(u"getData"_s, u"loginMarathonItems"_s);
     if (!_ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())
