@@ -126,9 +126,13 @@ Value Rows::byId(const QString& table, const Value& id) const
 {
     const QString column = idColumn(table);
     const Value number = id.toNumber();
-    for (const Value& row : this->table(table)) {
-        if (const Value known = row[column]; known.isUndefined() || looselyEqual(known, number))
-            return row;
+    const QList<Value> rows = this->table(table);
+    qsizetype& place = _places[table][id.toUInt()];
+    if (place < rows.size() && looselyEqual(rows[place][column], number))
+        return rows[place];
+    for (place = 0; place < rows.size(); ++place) {
+        if (const Value known = rows[place][column]; known.isUndefined() || looselyEqual(known, number))
+            return rows[place];
     }
     return {};
 }
@@ -137,12 +141,13 @@ QList<Value> Rows::matching(const QString& table, const Value& columns) const
 {
     // Most rows of a long table are others: only those wanted are copied.
     const QList<Value> all = this->table(table);
+    QList<Value::Member> wanted;
+    for (const Value::Member& column : columns.members())
+        wanted.append(column);
     QList<Value> found;
     for (const Value& row : all) {
-        bool fits = true;
-        for (const auto& [column, value] : columns.members())
-            fits = fits && looselyEqual(row[column], value);
-        if (fits)
+        if (std::ranges::all_of(
+                wanted, [&](const Value::Member& column) { return looselyEqual(row[column.first], column.second); }))
             found.append(row);
     }
     return found;
@@ -157,8 +162,12 @@ bool Rows::hasIds(const QString& table) const
 Value Rows::add(const QString& table, const Value& columns)
 {
     Value row = Value::record();
-    if (hasIds(table))
-        row.set(idColumn(table), nextId(table, idColumn(table)));
+    if (hasIds(table)) {
+        // The client would take it for the row that had this id before.
+        qint64& last = _lastIds[table];
+        last = std::max(last + 1, nextId(table, idColumn(table)));
+        row.set(idColumn(table), last);
+    }
     putInto(row, _defaults.value(table).deepCopy());
     putInto(row, columns);
     rowsOf(table).append(row);

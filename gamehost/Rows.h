@@ -64,6 +64,10 @@ private:
     Value _own;
     bool _isRead = false;
     QHash<QString, Table> _tables;
+    // Also of rows that are gone.
+    QHash<QString, qint64> _lastIds;
+    // Where rows were found by their ids: most are still there.
+    mutable QHash<QString, QHash<quint32, qsizetype>> _places;
     QHash<QString, Value> _defaults;
     QHash<QString, Value> _named;
     QHash<QString, QList<Value>> _answers;

@@ -31,7 +31,8 @@ ClubProfile::ClubProfile(const Ground& ground, Squads& squads, const Constructio
     : _ground(ground),
       _squads(squads),
       _construction(construction),
-      _purse(ground)
+      _purse(ground),
+      _begun(std::floor(ground.time()))
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData foreignClub"_s, this, &ClubProfile::visit);
@@ -107,7 +108,6 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
         row.set(u"cs_team_strength"_s + best, club[u"strength"_s + best]);
     // The past that nobody has seen.
     Dice dice(club[u"club_id"_s].toUInt());
-    const double now = std::floor(_ground.time());
     for (const QString& trade : {u"bought"_s, u"sold"_s}) {
         const QString stem = u"cs_player_"_s + trade;
         const int season = dice.roll(1, 6);
@@ -115,12 +115,12 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
         row.set(stem + u"_counter_total"_s, season + dice.roll(8, 30));
         row.set(stem + u"_maxprice"_s, dice.roll(300, 1800) * 1000);
         row.set(stem + u"_maxprice_id"_s, dice.pick(squad)[u"player_id"_s]);
-        row.set(stem + u"_maxprice_stamp"_s, now - dice.roll(20, 90) * Day);
+        row.set(stem + u"_maxprice_stamp"_s, _begun - dice.roll(20, 90) * Day);
     }
     // Defeats in a row count below 0.
     for (const QString& series : {u"best"_s, u"worst"_s}) {
         row.set(u"cs_series_"_s + series, dice.roll(3, 9) * (series == u"best" ? 1 : -1));
-        row.set(u"cs_series_%1_stamp"_s.arg(series), now - dice.roll(20, 90) * Day);
+        row.set(u"cs_series_%1_stamp"_s.arg(series), _begun - dice.roll(20, 90) * Day);
     }
     row.set(u"cs_series_act"_s, dice.roll(-3, 3));
     for (const bool isWin : {true, false}) {
@@ -128,7 +128,7 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
         row.set(stem + u"goals1"_s, isWin ? dice.roll(5, 8) : dice.roll(0, 1));
         row.set(stem + u"goals2"_s, isWin ? dice.roll(0, 1) : dice.roll(4, 7));
         row.set(stem + u"id"_s, dice.pick(_ground.rows.table(u"match"_s))[u"match_id"_s]);
-        row.set(stem + u"stamp"_s, now - dice.roll(20, 90) * Day);
+        row.set(stem + u"stamp"_s, _begun - dice.roll(20, 90) * Day);
     }
     answer.add(u"stats_club"_s, row);
 }

@@ -30,4 +30,6 @@ private:
     Squads& _squads;
     const Construction& _construction;
     Purse _purse;
+    // From here the past is counted that nobody has seen.
+    const double _begun;
 };

@@ -35,13 +35,9 @@ void Contracts::followOwn(Value player)
         return end(player);
     if (isBorrowed(player))
         return;
-    const QList<Value> offers = player[u"v_contracts"_s].items();
-    const bool isOpen =
-        std::ranges::any_of(offers, [](const Value& offer) { return offer[u"isOfferValid"_s].toBool(); });
-    if (!isOpen && player[u"contract_stamp"_s].toNumber() + QuietDays * days::Day <= now) {
-        player.set(u"v_contracts"_s, Squads::offersOf(player[u"strength"_s].toNumber()));
+    // Who has just signed wants to play football.
+    if (!(player[u"contract_stamp"_s].toNumber() + QuietDays * days::Day > now) && makeOffers(player))
         _ground.gateway.push(u"player"_s, player);
-    }
     if (left > (NoticeDays - 1) * days::Day && left <= NoticeDays * days::Day)
         _news.tell(newsOf({.name = u"contract_ending"_s,
                            .category = u"team"_s,
@@ -49,6 +45,32 @@ void Contracts::followOwn(Value player)
                            .place = u"team_player"_s,
                            .label = u"squad_caps"_s},
                           Value::record({{u"player"_s, nameOf(player)}, {u"date"_s, player[u"v_contract_end"_s]}})));
+}
+
+void Contracts::review()
+{
+    for (const Value& player : _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+        makeOffers(player);
+}
+
+bool Contracts::makeOffers(Value player) const
+{
+    const Value rules = _ground.rows.row(u"v_config_player"_s);
+    QList<Value> lengths = rules[u"contract_durations"_s].items();
+    lengths.append(rules[u"long_contract_duration"_s]);
+    const auto isOpen = [](const Value& offer) { return offer[u"isOfferValid"_s].toBool(); };
+    const Value known = player[u"v_contracts"_s];
+    const Value offers =
+        std::ranges::any_of(known.items(), isOpen) ? known : Squads::offersOf(player[u"strength"_s].toNumber());
+    bool hasChanged = false;
+    for (qsizetype index = 0; index < std::min(offers.size(), lengths.size()); ++index) {
+        const double end = _ground.time() + lengths[index].toInt() * days::Week;
+        const bool isLonger = end > player[u"v_contract_end"_s].toNumber();
+        hasChanged = hasChanged || isLonger != isOpen(known.at(index));
+        offers.at(index).set(u"isOfferValid"_s, isLonger);
+    }
+    player.set(u"v_contracts"_s, offers);
+    return hasChanged;
 }
 
 void Contracts::end(Value player)

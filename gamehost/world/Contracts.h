@@ -13,9 +13,13 @@ public:
 
     // At midnight.
     void beginDay();
+    // What the own players offer now.
+    void review();
 
 private:
     void followOwn(Value player);
+    // None that would end before the one he has. Says whether another one counts now.
+    bool makeOffers(Value player) const;
     void end(Value player);
 
     Ground _ground;

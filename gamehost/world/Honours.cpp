@@ -115,6 +115,19 @@ void Honours::leaveCup(const Value& match, int side)
                       locas, Value::record({{u"v_rewards"_s, rewards}})));
 }
 
+void Honours::winOneOnOneCup(const Value& trophy) const
+{
+    const QString picture = trophy[u"sUrl"_s].toText();
+    const Value type = Value::record({{u"name"_s, picture.section(u'.', 0, 0).mid(picture.indexOf(u'_') + 1)},
+                                      {u"type"_s, u"1on1_cup"},
+                                      {u"category"_s, u"torvel1on1"},
+                                      {u"kq_pic_url"_s, picture},
+                                      {u"v_asset_path"_s, u"trophies/torvel1on1/"}});
+    _news.tell(newsOf(
+        {.name = u"trophy_won_1on1cup"_s, .category = u"torvel1on1"_s, .icon = u"MENU__AB_SPECIAL_CUP"_s, .sticky = 2},
+        Value::record(), Value::record({{u"v_rewards"_s, Value::list({giveTrophy(type, 1)})}})));
+}
+
 // The profile shows one for each kind, and how often it was won.
 Value Honours::giveTrophy(const Value& type, int layer) const
 {

@@ -17,6 +17,8 @@ public:
     void tellOfSeason(int place) const;
     // After a match of the own club on the side 1 or 2: the further it came in a cup, the more it gets.
     void leaveCup(const Value& match, int side);
+    // All rounds of a one-on-one cup: the client names the trophy by its picture.
+    void winOneOnOneCup(const Value& trophy) const;
 
 private:
     // It stands in the profile from now on. The news show it with this reward.

@@ -27,10 +27,9 @@ void KickOffs::moveOn()
 {
     const double now = _ground.time();
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    for (const Value& match : _ground.rows.table(u"match"_s)) {
+    for (const Value& match : _matches.open()) {
         const double time = match[u"gmt_time"_s].toNumber();
-        if (time > 0 && time <= now && !match[u"played"_s].toBool() && !match.has(WEIGHED) && sideOf(match, own) > 0 &&
-            !match[u"v_is_bye"_s].toBool())
+        if (time > 0 && time <= now && !match.has(WEIGHED) && sideOf(match, own) > 0 && !match[u"v_is_bye"_s].toBool())
             weigh(match);
     }
 }

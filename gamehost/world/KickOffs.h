@@ -10,7 +10,7 @@ class Value;
 // worth. By that it is played.
 class KickOffs {
 public:
-    KickOffs(const Ground& ground, LineUps& lineUps, const Matches& matches)
+    KickOffs(const Ground& ground, LineUps& lineUps, Matches& matches)
         : _ground(ground),
           _lineUps(lineUps),
           _matches(matches)
@@ -27,5 +27,5 @@ private:
 
     Ground _ground;
     LineUps& _lineUps;
-    const Matches& _matches;
+    Matches& _matches;
 };

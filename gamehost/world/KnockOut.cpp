@@ -1,6 +1,7 @@
 #include "gamehost/world/KnockOut.h"
 
 #include "core/WireNames.h"
+#include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Matches.h"
 
@@ -21,6 +22,7 @@ Value winnerOf(const Value& match)
 void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, const Value& time)
 {
     const QList<Value> known = this->round(cup, round), before = this->round(cup, round - 1);
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     for (int place = 0; place < clubs.size() / 2; ++place) {
         if (std::any_of(known.begin(), known.end(), [&](const Value& match) { return placeOf(match) == place; }))
             continue;
@@ -42,7 +44,11 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
                 match.set(LEFT_BY, way[LEFT_BY]);
         }
         if (clubs[place * 2 + 1].toBool()) {
-            _matches.add(match);
+            const Value drawn = _matches.add(match);
+            if (sideOf(drawn, own) > 0 && time.toNumber() > _ground.time()) {
+                _ground.gateway.push(u"match"_s, drawn);
+                _ground.gateway.outdate(u"getData"_s, u"matches"_s);
+            }
             continue;
         }
         match.set(u"v_is_bye"_s, 1);

@@ -100,6 +100,19 @@ int Leagues::divisionsOf(int layer) const
     return std::max(1, _ground.rows.row(u"v_config_game"_s)[u"divisions_per_layer"_s].at(layer - 1).toInt());
 }
 
+int Leagues::placeOfClub(const Value& club) const
+{
+    const Value entry = _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
+    if (entry[u"pos"_s].toInt() > 0)
+        return entry[u"pos"_s].toInt();
+    const auto strengthOf = [&](const Value& place) {
+        return _ground.rows.byId(u"club"_s, place[u"club_id"_s])[u"strength11"_s].toNumber();
+    };
+    const double strength = strengthOf(entry);
+    const QList<Value> all = _ground.rows.matching(u"league"_s, columnsOf(placeOf(entry)));
+    return 1 + int(std::ranges::count_if(all, [&](const Value& other) { return strengthOf(other) > strength; }));
+}
+
 QList<Value> Leagues::below(const Value& league) const
 {
     const int layer = league[u"layer"_s].toInt(), above = divisionsOf(layer), below = divisionsOf(layer + 1);

@@ -23,6 +23,8 @@ public:
     // All of a country, the first league first.
     QList<Value> clubsOf(const QString& country);
     int divisionsOf(int layer) const;
+    // Where it stands in its league. Where nobody has looked at the table, the strongest is first.
+    int placeOfClub(const Value& club) const;
     // The leagues whose best go up into this one.
     QList<Value> below(const Value& league) const;
     // The entries in those places of the table that have this mark: "winner", "climber", "relegate" or "loser".

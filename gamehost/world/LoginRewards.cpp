@@ -4,6 +4,8 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 
+#include <algorithm>
+
 LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(ground), _rewards(ground)
 {
     Gateway& gateway = ground.gateway;
@@ -14,13 +16,25 @@ LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(groun
 
 void LoginRewards::beginDay()
 {
-    for (Value item : _ground.rows.table(u"login_marathon_item"_s)) {
+    const QList<Value> all = _ground.rows.table(u"login_marathon_item"_s);
+    for (Value item : all) {
         if (item[u"v_status"_s].toText() == u"current")
             item.set(u"v_status"_s, u"unlockable");
         else if (item[u"v_startstamp"_s].toNumber() == days::startOf(_ground.time()))
             item.set(u"v_status"_s, u"current");
     }
     _ground.gateway.outdate(u"getData"_s, u"loginMarathonItems"_s);
+    if (!_ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())
+        return;
+    // After the marathon each day has the same bonus. Who is there at midnight hears of it as well.
+    const Value config = _ground.rows.row(u"v_config_club"_s);
+    Answer told;
+    if (std::ranges::all_of(
+            all, [&](const Value& item) { return item[u"v_startstamp"_s].toNumber() < days::startOf(_ground.time()); }))
+        finishMarathon(told);
+    if (config[u"login_marathon_preset_id"_s].toInt() == 0)
+        _ground.gateway.setClubConfig(u"login_bonus_rewarded"_s, 0, told);
+    _ground.gateway.push(u"v_config_club"_s, config);
 }
 
 void LoginRewards::beginClub()

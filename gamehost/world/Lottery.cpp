@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/News.h"
 
 #include <cmath>
 
@@ -15,7 +16,11 @@ bool isUpvaluation(const Value& prize) { return prize[u"type"_s].toText() == u"u
 
 } // namespace
 
-Lottery::Lottery(const Ground& ground) : _ground(ground), _purse(ground), _rewards(ground)
+Lottery::Lottery(const Ground& ground, const News& news)
+    : _ground(ground),
+      _news(news),
+      _purse(ground),
+      _rewards(ground)
 {
     addTicket();
     Gateway& gateway = _ground.gateway;
@@ -39,11 +44,7 @@ void Lottery::moveOn()
     for (Value raffle : _ground.rows.matching(u"tombola"_s, Value::record({{u"status"_s, u"drawing"}}))) {
         if (raffle[u"stamp_drawing"_s].toNumber() + DrawingTime > now)
             continue;
-        Dice dice(raffle[u"tombola_id"_s].toUInt());
-        const Value winner = dice.pick(_ground.rows.table(u"club"_s).mid(1));
-        raffle.set(u"status"_s, u"finished");
-        raffle.set(u"v_club"_s, winner);
-        raffle.set(u"v_account"_s, _ground.rows.byId(u"account"_s, winner[u"account_id"_s]));
+        draw(raffle);
         _ground.gateway.push(u"tombola"_s, raffle);
         const double next = (std::floor(now / Day) + 1) * Day;
         _ground.gateway.push(u"tombola"_s, _ground.rows.add(u"tombola"_s, Value::record({{u"stamp_drawing"_s, next}})));
@@ -55,6 +56,35 @@ void Lottery::moveOn()
     booth.set(u"next_free_ticket_stamp"_s, (std::floor(now / Day) + 1) * Day);
     _ground.gateway.push(u"v_config_lottery_booth"_s, booth);
     _ground.gateway.push(u"lottery_booth_ticket"_s, addTicket());
+}
+
+void Lottery::countVisit() const
+{
+    grow(_ground.rows.row(u"v_tombola_ticket_amount"_s), u"amount"_s, 1);
+    _ground.gateway.outdate(u"getData"_s, u"tombola"_s);
+}
+
+// All other managers together have more tickets than he could ever get. His are gone with his prize.
+void Lottery::draw(Value raffle)
+{
+    constexpr int OtherTickets = 1000;
+    Value tickets = _ground.rows.row(u"v_tombola_ticket_amount"_s);
+    const int own = tickets[u"amount"_s].toInt();
+    Dice dice(raffle[u"tombola_id"_s].toUInt());
+    const Value other = dice.pick(_ground.rows.table(u"club"_s).mid(1));
+    const bool isOwn = dice.roll(1, OtherTickets + own) <= own;
+    const Value winner = isOwn ? _ground.rows.row(u"club.own"_s) : other;
+    raffle.set(u"status"_s, u"finished");
+    raffle.set(u"v_club"_s, winner);
+    raffle.set(u"v_account"_s, _ground.rows.byId(u"account"_s, winner[u"account_id"_s]));
+    if (!isOwn)
+        return;
+    const Value prize = raffle[u"v_dataTombolaPrize"_s];
+    tickets.set(u"amount"_s, 0);
+    _rewards.collect(
+        Value::list({Value::record({{u"reward_type"_s, prize[u"type"_s]}, {u"amount"_s, prize[u"amount"_s]}})}));
+    _news.tell(newsOf({.name = u"tombola_pull"_s, .category = u"lottery"_s, .icon = u"MENU__AB_LOTTERY"_s},
+                      Value::record(), Value::record({{u"ent_table"_s, u"tombola"}, {u"ent"_s, raffle}})));
 }
 
 Value Lottery::addTicket() const

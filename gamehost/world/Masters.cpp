@@ -107,28 +107,46 @@ void Masters::open()
 {
     if (!_ground.rows.table(u"im_subscription"_s).isEmpty())
         return;
-    QList<Value> clubs;
-    for (const QString& country : _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s].keys())
-        clubs += _leagues.clubsOf(country);
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    const auto strength = [&](const Value& club) {
-        return _isNew && looselyEqual(club, own) ? 0 : _ground.rows.byId(u"club"_s, club)[u"strength11"_s].toNumber();
-    };
-    std::stable_sort(clubs.begin(), clubs.end(),
-                     [&](const Value& a, const Value& b) { return strength(a) > strength(b); });
+    // How the season before the first one has ended nobody knows.
+    QList<Value> clubs = std::exchange(_qualified, {});
+    if (clubs.isEmpty())
+        clubs = ranked([](const Value&) { return 0; });
+    const Value own = _ground.rows.row(u"club.own"_s);
+    const Value needed = _ground.rows.row(u"v_config_masters"_s)[u"career_level_needed"_s];
+    // The first seat that is left goes to a club of no league.
+    if (_isNew || own[u"v_career_level"_s].toInt() < needed.toInt()) {
+        clubs.removeIf([&](const Value& club) { return looselyEqual(club, own[u"club_id"_s]); });
+        const QList<Value> all = _ground.rows.table(u"club"_s);
+        const auto isFree = [&](const Value& club) {
+            return !looselyEqual(club, own) &&
+                   std::ranges::none_of(clubs, [&](const Value& id) { return looselyEqual(id, club[u"club_id"_s]); });
+        };
+        clubs.append((*std::ranges::find_if(all, isFree))[u"club_id"_s]);
+    }
     for (const Value& event : _ground.rows.table(u"im_event"_s)) {
         const int size = event[u"size"_s].toInt();
         invite(event, clubs.mid(0, size));
         clubs = clubs.mid(size);
         moveOn(event);
     }
-    if (!_isNew)
-        return;
-    // Every seat is taken. His is in the last class, which has played already.
-    for (Value match : _ground.rows.matching(u"match"_s, Value::record({{u"match_type"_s, u"masters"}}))) {
-        if (sideOf(match, own) > 0)
-            match.set(LEFT_BY, own);
-    }
+}
+
+QList<Value> Masters::ranked(const std::function<int(const Value& club)>& classOf)
+{
+    QList<Value> clubs;
+    for (const QString& country : _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s].keys())
+        clubs += _leagues.clubsOf(country);
+    std::ranges::stable_sort(clubs, {}, [&](const Value& club) {
+        return std::pair(classOf(club), -_ground.rows.byId(u"club"_s, club)[u"strength11"_s].toNumber());
+    });
+    return clubs;
+}
+
+void Masters::qualify()
+{
+    const Value rules = _ground.rows.row(u"v_config_masters"_s);
+    const int width = rules[u"award_gold_rank_to"_s].toInt() - rules[u"award_gold_rank_from"_s].toInt() + 1;
+    _qualified = ranked([&](const Value& club) { return (_leagues.placeOfClub(club) - 1) / width; });
 }
 
 void Masters::invite(const Value& event, const QList<Value>& clubs)
@@ -236,8 +254,6 @@ QList<Value> Masters::table(const Value& event, int group, bool isLive) const
 
 Value Masters::subscription(const Value& club) const
 {
-    if (_isNew)
-        return {};
     return _ground.rows.matching(u"im_subscription"_s, Value::record({{u"club_id"_s, club}})).value(0);
 }
 

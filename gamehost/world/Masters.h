@@ -18,6 +18,8 @@ public:
     void finish(const QList<Value>& ended);
     // A new club joins them with the next season.
     void beginClub() { _isNew = true; }
+    // The best of each league will play for gold, those behind them for silver: while the tables still count.
+    void qualify();
     void beginSeason(double later);
     // At midnight: who plays is known when the day comes.
     void beginDay();
@@ -25,6 +27,8 @@ public:
 private:
     void answer(const Call& call, Answer& answer);
     void open();
+    // All clubs, the best class first, and in each the strongest.
+    QList<Value> ranked(const std::function<int(const Value& club)>& classOf);
     void invite(const Value& event, const QList<Value>& clubs);
     // Groups that have ended send their best on.
     void moveOn(Value event);
@@ -47,4 +51,6 @@ private:
     Matches& _matches;
     KnockOut _tree;
     bool _isNew = false;
+    // For the next season, in the order of their classes.
+    QList<Value> _qualified;
 };

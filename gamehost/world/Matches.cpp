@@ -80,8 +80,10 @@ QList<Value> Matches::of(const Value& club) const
 
 Value Matches::next(const Value& club) const
 {
-    const QList<Value> season = of(club);
+    QList<Value> season = of(club);
     const double now = _ground.time();
+    // Nobody knows when.
+    season.removeIf([](const Value& match) { return !(kickOffOf(match) > 0); });
     const auto next =
         std::find_if(season.begin(), season.end(), [&](const Value& match) { return kickOffOf(match) > now; });
     if (next != season.end())
@@ -101,14 +103,34 @@ void Matches::setEnd(Value match) const
     match.set(u"v_endtime"_s, kickOffOf(match) + lengthOf(match) / speedOf(match));
 }
 
+const QList<Value>& Matches::open()
+{
+    const QList<Value> all = _ground.rows.table(u"match"_s);
+    _open += all.mid(_known);
+    _known = all.size();
+    _open.removeIf(isPlayed);
+    return _open;
+}
+
+void Matches::beginSeason()
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s], game = _ground.rows.row(u"v_config_game"_s);
+    for (const Value& match : _ground.rows.table(u"match"_s)) {
+        const int age = game[u"season_current"_s].toInt() - match[u"season"_s].toInt();
+        // Nobody has found a day for it, or looks at it any more.
+        if ((age > 0 && !(kickOffOf(match) > 0)) || (age > 1 && sideOf(match, own) == 0))
+            _ground.rows.remove(u"match"_s, match);
+    }
+    _known = 0;
+    _open.clear();
+}
+
 QList<Value> Matches::moveOn()
 {
     QList<Value> ended;
     const double now = _ground.time();
     const double cardTime = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
-    for (Value match : _ground.rows.table(u"match"_s)) {
-        if (isPlayed(match))
-            continue;
+    for (Value match : open()) {
         if (!(kickOffOf(match) > 0) || kickOffOf(match) > now) {
             match.set(u"v_time_state"_s, stateBefore(match, now));
             continue;
@@ -140,7 +162,7 @@ QList<Value> Matches::moveOn()
     return ended;
 }
 
-void Matches::add(const Value& columns) const
+Value Matches::add(const Value& columns) const
 {
     Value match = _ground.rows.add(u"match"_s, columns);
     match.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
@@ -150,6 +172,7 @@ void Matches::add(const Value& columns) const
         finish(match);
     else
         match.set(u"v_time_state"_s, stateBefore(match, now));
+    return match;
 }
 
 void Matches::finish(Value match) const
@@ -162,7 +185,7 @@ void Matches::finish(Value match) const
     if (!match.has(u"visitor_seating"_s)) {
         Dice dice(match[u"match_id"_s].toUInt() + 11);
         const Value home = _ground.rows.byId(u"club"_s, match[u"club_1_id"_s]);
-        const int seats = std::max(6000, home[u"arena_seating"_s].toInt());
+        const int seats = roomAt(home);
         match.set(u"max_visitors"_s, seats);
         match.set(u"visitor_seating"_s, seats * dice.roll(45, 100) / 100);
         const QString type = match[u"match_type"_s].toText();
@@ -182,6 +205,22 @@ void Matches::finish(Value match) const
     match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
     match.set(u"v_delivered_stamp"_s, std::floor(_ground.time()));
     match.set(u"played"_s, 1);
+}
+
+// As many as can travel to the player's own ground. What the others have built nobody knows.
+int Matches::roomAt(const Value& club) const
+{
+    constexpr int Usual = 6000;
+    const int seats = club[u"arena_seating"_s].toInt();
+    if (!looselyEqual(club, _ground.rows.row(u"club.own"_s)))
+        return std::max(Usual, seats);
+    int travellers = 0;
+    for (const Value& plot :
+         _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}}))) {
+        if (const QString kind = plot[u"v_category"_s].toText(); kind == u"parking" || kind == u"pub_transport")
+            travellers += _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"capacity"_s].toInt();
+    }
+    return std::min(seats, travellers);
 }
 
 void Matches::answerSeason(const Call& call, Answer& answer) const

@@ -18,6 +18,10 @@ public:
     QList<Value> of(const Value& club) const;
     // The one that the club plays next, else its last.
     Value next(const Value& club) const;
+    // Those that nobody has played to the end yet.
+    const QList<Value>& open();
+    // What is left of the others' old matches are their tables.
+    void beginSeason();
     // Moves a match: it has begun so many minutes ago, or will in so many below 0.
     void kickOff(Value match, double minutesAgo) const;
     // When it will be over, as things stand.
@@ -26,15 +30,19 @@ public:
     // Brings the scores of running matches up to date. Says which ones have ended since.
     QList<Value> moveOn();
     // One of a season that may be half over.
-    void add(const Value& columns) const;
+    Value add(const Value& columns) const;
 
 private:
     // Results and figures of one that is over.
     void finish(Value match) const;
+    int roomAt(const Value& club) const;
     void answerSeason(const Call& call, Answer& answer) const;
     void answerPast(const Call& call, Answer& answer) const;
 
     Ground _ground;
+    QList<Value> _open;
+    // So many of the table's rows it has looked at.
+    qsizetype _known = 0;
 };
 
 // 1 for the home side, 2 for the guests, 0 when the club plays elsewhere.

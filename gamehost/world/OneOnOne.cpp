@@ -3,12 +3,11 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
-#include "gamehost/world/Leagues.h"
+#include "gamehost/world/Honours.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/News.h"
 #include "gamehost/world/Purse.h"
 #include "gamehost/world/Social.h"
-#include "gamehost/world/Tournament.h"
 
 #include <algorithm>
 #include <cmath>
@@ -20,6 +19,7 @@ constexpr int AnswerAfter = 8;
 constexpr int SearchTakes = 12;
 constexpr int ExpiresAfter = 5 * Minute;
 constexpr int KickOffAfter = 3 * Minute;
+constexpr int ChallengedEvery = 60 * Minute;
 // The client has a sign for this one only. A match lasts under eighteen minutes.
 constexpr int Speed = 6;
 
@@ -35,16 +35,19 @@ Answers answerOf(const Value& club)
 
 } // namespace
 
-OneOnOne::OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news)
+OneOnOne::OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news, const Honours& honours)
     : _ground(ground),
       _matches(matches),
-      _leagues(leagues),
       _news(news),
+      _honours(honours),
+      _rewards(ground),
+      _ladder(ground, leagues),
       _state(ground.rows.row(u"v_torvel1on1"_s)),
+      _tournament(ground.time()),
+      _seen(ground.time()),
       _nextChallenge(ground.time() + ExpiresAfter)
 {
-    constexpr int Day = 24 * 60 * Minute;
-    Value cup = tournament(std::floor(_ground.time() / Day) * Day);
+    Value cup = _tournament.row();
     cup.set(u"cup_config"_s,
             Value::record({{u"v_trophies"_s, Value::list(_ground.rows.table(u"host_special_cup_rewards"_s))}}));
     _state.set(u"v_special_cup"_s, cup);
@@ -58,7 +61,6 @@ OneOnOne::OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, con
     gateway.on(u"processData torvel1on1Matchmaking create"_s, this, &OneOnOne::search);
     gateway.on(u"processData torvel1on1Matchmaking cancel"_s, this, &OneOnOne::cancelSearch);
     gateway.on(u"getElement v_torvel1on1"_s, this, &OneOnOne::answerState);
-    gateway.on(u"getData torvel1on1Ladder"_s, this, &OneOnOne::answerLadder);
 }
 
 Value OneOnOne::own() const { return _ground.rows.row(u"club.own"_s); }
@@ -310,11 +312,19 @@ void OneOnOne::tellEvent(const QString& name, const Value& arrangement)
 
 void OneOnOne::moveOn()
 {
+    const double now = _ground.time();
     for (const QString& side : {QString(), CUP.text()})
         moveOn(side);
-    if (_ground.time() < _nextChallenge)
+    _ladder.moveOn();
+    const bool isNews = _tournament.moveOn(now);
+    if (settleBets() || isNews)
+        tell();
+    // Who comes home finds no challenge at his door: it would keep him from all else that he wants to play.
+    if (now - std::exchange(_seen, now) > ExpiresAfter)
+        _nextChallenge = std::max(_nextChallenge, now + ExpiresAfter);
+    if (now < _nextChallenge)
         return;
-    _nextChallenge = _ground.time() + 4 * ExpiresAfter;
+    _nextChallenge = now + ChallengedEvery;
     challengePlayer(anyRival(quint32(_nextChallenge)));
 }
 
@@ -403,7 +413,7 @@ void OneOnOne::finish(const Value& match)
                          (sideOf(match, own()[u"club_id"_s]) == 1 ? 1 : -1);
         for (Value told : {arrangement, match[u"host_torvel1on1"_s]})
             told.set(u"v_ladder_point_result"_s, edge > 0 ? 12 : edge == 0 ? 5 : 2);
-        count(edge > 0, edge == 0);
+        _ladder.count(edge > 0, edge == 0);
         _state.set(u"last_torvel_1on1"_s + side, arrangement);
         if (!side.isEmpty())
             finishRound(_state[u"running_torvel_1on1_chain"_s], edge > 0);
@@ -417,8 +427,11 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
 {
     const int rounds = call.parameters[u"rounds"_s].toInt();
     const bool isSpecial = !call.parameters[u"favTeam"_s].isNone();
+    Value backed = _tournament.match(call.parameters[u"specialMatchScheduleId"_s]);
     if (isBusy() || _state[u"running_torvel_1on1_chain"_s][u"v_is_active"_s].toBool() || rounds <= 0)
         return answer.refuse(u"text_1on1_self_running"_s);
+    if (isSpecial && !(backed[u"start_stamp"_s].toNumber() > _ground.time()))
+        return answer.refuse(u"text_host_match_begun"_s);
     Value chain = Value::record({{u"torvel_1on1_chain_id"_s, std::floor(_ground.time())},
                                  {u"rounds"_s, rounds},
                                  {u"current"_s, 0},
@@ -427,21 +440,17 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
                                  {u"v_connected_1on1"_s, Value::list()},
                                  {u"v_is_deleteable"_s, true},
                                  {u"v_is_active"_s, true}});
-    for (const Value& round : _state[u"v_special_cup"_s][u"schedule"_s].items()) {
-        for (Value match : round[u"matches"_s].items()) {
-            if (!isSpecial || !looselyEqual(match[u"torvel_1on1_special_cup_match_schedule_id"_s],
-                                            call.parameters[u"specialMatchScheduleId"_s]))
-                continue;
-            const Value team = call.parameters[u"favTeam"_s];
-            match.set(u"fav_team"_s, team);
-            chain.set(u"v_scFavTeam"_s, team);
-            chain.set(u"v_scMatchScheduleId"_s, call.parameters[u"specialMatchScheduleId"_s]);
-            chain.set(u"v_scOpponent"_s, match[looselyEqual(match[u"team1"_s], team) ? u"team2"_s : u"team1"_s]);
-            chain.set(u"v_scMatchStartStamp"_s, match[u"start_stamp"_s]);
-            chain.set(u"v_scMatchEnded"_s, false);
-            chain.set(u"v_scWinner"_s, u"");
-            chain.set(u"v_scIsBettingValid"_s, true);
-        }
+    if (isSpecial) {
+        const Value team = call.parameters[u"favTeam"_s];
+        backed.set(u"fav_team"_s, team);
+        chain.set(u"v_scFavTeam"_s, team);
+        chain.set(u"v_scMatchScheduleId"_s, call.parameters[u"specialMatchScheduleId"_s]);
+        chain.set(u"v_scOpponent"_s, backed[looselyEqual(backed[u"team1"_s], team) ? u"team2"_s : u"team1"_s]);
+        chain.set(u"v_scMatchStartStamp"_s, backed[u"start_stamp"_s]);
+        chain.set(u"v_scMatchEnded"_s, false);
+        chain.set(u"v_scWinner"_s, u"");
+        chain.set(u"v_scIsBettingValid"_s, true);
+        _bets.append(chain);
     }
     _state.set(u"running_torvel_1on1_chain"_s, chain);
     chain.set(u"v_costs"_s, stake(CUP));
@@ -454,8 +463,59 @@ void OneOnOne::cancelChain(const Call& call, Answer& answer)
     if (isBusy() || !chain[u"v_is_deleteable"_s].toBool() ||
         !looselyEqual(chain[u"torvel_1on1_chain_id"_s], call.parameters[u"torvel1on1ChainId"_s]))
         return answer.refuse(u"text_error_general"_s);
+    _bets.removeIf([&](const Value& bet) { return looselyEqual(bet, chain); });
     _state.remove(u"running_torvel_1on1_chain"_s);
     tell();
+}
+
+// The cup must be won before the team plays. Then its victory brings a pack.
+bool OneOnOne::settleBets()
+{
+    bool isChanged = false;
+    for (Value& bet : _bets) {
+        Value match = _tournament.match(bet[u"v_scMatchScheduleId"_s]);
+        const bool hasBegun = bet[u"v_scMatchStartStamp"_s].toNumber() <= _ground.time();
+        if (hasBegun && bet[u"v_scIsBettingValid"_s].toBool() && bet[u"status"_s].toText() != u"won") {
+            bet.set(u"v_scIsBettingValid"_s, false);
+            isChanged = true;
+        }
+        if (!isDecided(match))
+            continue;
+        const QString team = bet[u"v_scFavTeam"_s].toText(), winner = winnerOf(match);
+        match.set(u"fav_team_correct"_s, team == winner);
+        bet.set(u"v_scWinner"_s, winner);
+        bet.set(u"v_scMatchEnded"_s, true);
+        isChanged = true;
+        if (team == winner && bet[u"v_scIsBettingValid"_s].toBool())
+            payBet(bet, match[u"type"_s].toText());
+    }
+    _bets.removeIf([](const Value& bet) { return bet[u"v_scMatchEnded"_s].toBool(); });
+    return isChanged;
+}
+
+void OneOnOne::payBet(const Value& bet, const QString& kind)
+{
+    const Value prizes = _state[u"v_special_cup"_s][u"cup_config"_s][u"v_trophies"_s];
+    const Value pack = prizes.at(tierOf(bet))[u"rewards"_s][kind][u"entBoosterpack"_s];
+    _rewards.collect(
+        Value::list({Value::record({{u"reward_type"_s, u"boosterpack"}, {u"amount"_s, 1}, {u"entity"_s, pack}})}));
+    _news.tell(newsOf({.name = u"nations_cup_bonus"_s,
+                       .category = u"torvel1on1"_s,
+                       .icon = u"MENU__AB_SPECIAL_CUP"_s,
+                       .place = u"carddeck"_s,
+                       .label = u"cards_caps"_s},
+                      Value::record({{u"countryname"_s, bet[u"v_scFavTeam"_s]}})));
+}
+
+// Which of the cups of its type it is, by the number of its rounds.
+int OneOnOne::tierOf(const Value& chain) const
+{
+    const bool isSpecial = chain[u"type"_s].toText() == u"special";
+    const QList<Value> cups =
+        _ground.rows.row(u"v_config_torvel1on1"_s)[isSpecial ? u"chainRoundsSpecial"_s : u"chainRoundsStandard"_s]
+            .items();
+    const auto place = std::ranges::find(cups, chain[u"rounds"_s].toInt(), [](const Value& n) { return n.toInt(); });
+    return int(std::min(place - cups.begin(), cups.size() - 1));
 }
 
 void OneOnOne::finishRound(Value chain, bool isWon)
@@ -471,106 +531,11 @@ void OneOnOne::finishRound(Value chain, bool isWon)
     }
     if (!isWon || !isLast)
         return;
-    const QList<Value> cups = _ground.rows.row(u"v_config_torvel1on1"_s)[u"chainRoundsStandard"_s].items();
-    const auto place = std::ranges::find(cups, chain[u"rounds"_s].toInt(), [](const Value& n) { return n.toInt(); });
-    const qsizetype tier = std::min<qsizetype>(place - cups.begin(), 3);
-    grow(_ground.rows.row(u"host_ladder.own"_s), u"cup_%1"_s.arg(3 * (tier + 1)), 1);
-}
-
-// The ladder
-
-void OneOnOne::count(bool isWon, bool isDrawn)
-{
-    Value figures = _ground.rows.row(u"host_ladder.own"_s);
-    grow(figures, u"matches"_s, 1);
-    grow(figures, isWon ? u"victories"_s : isDrawn ? u"draws"_s : u"defeats"_s, 1);
-    grow(figures, u"points"_s, isWon ? 12 : isDrawn ? 5 : 2);
-    _ground.gateway.outdate(u"getData"_s, u"torvel1on1Ladder"_s);
-}
-
-// What the other clubs have achieved lies in their ids.
-QList<Value> OneOnOne::ladder(const QString& type)
-{
-    const QList<Value> clubs = _leagues.clubsOf(u"INT"_s);
-    QList<Value> ranks;
-    const int share = type == u"weekly" ? 12 : type == u"season" ? 3 : 1;
-    for (const Value& id : clubs) {
-        const Value club = _ground.rows.byId(u"club"_s, id);
-        const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
-        const bool isOwn = looselyEqual(club[u"club_id"_s], own()[u"club_id"_s]);
-        Dice dice(club[u"club_id"_s].toUInt() * 13 + quint32(share));
-        const int victories = dice.roll(1, 70) / share;
-        const int draws = dice.roll(0, 12) / share;
-        const int defeats = dice.roll(1, 40) / share;
-        Value rank = Value::record({{u"account_id"_s, account[u"account_id"_s]},
-                                    {u"account_name"_s, account[u"alias"_s]},
-                                    {u"club_id"_s, club[u"club_id"_s]},
-                                    {u"club_db"_s, club[u"club_db"_s]},
-                                    {u"club_name"_s, club[u"name"_s]},
-                                    {u"ccode"_s, account[u"reg_ccode"_s]},
-                                    {u"avatar"_s, club},
-                                    {u"matches"_s, victories + draws + defeats},
-                                    {u"victories"_s, victories},
-                                    {u"draws"_s, draws},
-                                    {u"defeats"_s, defeats},
-                                    {u"cup_3"_s, victories / 9},
-                                    {u"cup_6"_s, victories / 17},
-                                    {u"cup_9"_s, victories / 30},
-                                    {u"cup_12"_s, victories / 50},
-                                    {u"points"_s, victories * 12 + draws * 5 + defeats * 2}});
-        if (isOwn) {
-            for (const auto& [column, value] : _ground.rows.row(u"host_ladder.own"_s).members())
-                rank.set(column, value.toInt() / share);
-        }
-        ranks.append(rank);
-    }
-    std::stable_sort(ranks.begin(), ranks.end(),
-                     [](const Value& a, const Value& b) { return a[u"points"_s].toInt() > b[u"points"_s].toInt(); });
-    QHash<QString, int> byCountry;
-    for (int place = 1; place <= ranks.size(); ++place) {
-        Value& rank = ranks[place - 1];
-        const int inCountry = ++byCountry[rank[u"ccode"_s].toText()];
-        const int step = int(rank[u"club_id"_s].toUInt() % 5) - 2;
-        rank.set(u"curr_rank_global"_s, place);
-        rank.set(u"prev_rank_global"_s, std::max(1, place + step));
-        rank.set(u"curr_rank_ccode"_s, inCountry);
-        rank.set(u"prev_rank_ccode"_s, std::max(1, inCountry + step));
-    }
-    return ranks;
-}
-
-void OneOnOne::answerLadder(const Call& call, Answer& answer)
-{
-    constexpr int Page = 25;
-    QList<Value> ranks = ladder(call.parameters[u"type"_s].toText());
-    const auto isClub = [](const Value& id) {
-        return [id](const Value& rank) { return looselyEqual(rank[u"club_id"_s], id); };
-    };
-    if (call.action == u"userRank") {
-        const auto found = std::ranges::find_if(ranks, isClub(own()[u"club_id"_s]));
-        return found == ranks.end() ? void() : answer.add(u"v_torvel_1on1_ladder_rank"_s, *found);
-    }
-    const QString country = call.parameters[u"ccode"_s].toText();
-    ranks.removeIf([&](const Value& rank) {
-        const bool isFriend =
-            _ground.rows
-                .matching(u"buddylist"_s,
-                          Value::record({{u"buddyType"_s, u"buddy"}, {u"buddy_account_id"_s, rank[u"account_id"_s]}}))
-                .size() > 0;
-        return (!country.isEmpty() && country != u"INT" && rank[u"ccode"_s].toText() != country) ||
-               (call.action == u"buddies" && !isFriend);
-    });
-    int page = call.parameters[u"chunk"_s].toInt();
-    if (call.action == u"byClubId") {
-        const auto found = std::ranges::find_if(ranks, isClub(call.parameters[u"clubId"_s]));
-        if (found == ranks.end())
-            ranks.clear();
-        page = found == ranks.end() ? 0 : int(found - ranks.begin()) / Page;
-    }
-    answer.meta.set(u"foundRows"_s, ranks.size());
-    answer.meta.set(u"ladderChunk"_s, page);
-    for (const Value& rank : ranks.mid(qsizetype(page) * Page, Page))
-        answer.add(u"v_torvel_1on1_ladder_rank"_s, rank);
+    const int tier = tierOf(chain);
+    const bool isSpecial = chain[u"type"_s].toText() == u"special";
+    if (!isSpecial)
+        _ladder.countCup(tier);
+    _honours.winOneOnOneCup(_state[isSpecial ? u"chainTrophiesSpecial"_s : u"chainTrophiesStandard"_s].at(tier));
 }
 
 // Some are busy, and some may not play for a cup.

@@ -1,20 +1,21 @@
 #pragma once
 
-#include "gamehost/world/Ground.h"
+#include "gamehost/world/Ladder.h"
+#include "gamehost/world/Rewards.h"
+#include "gamehost/world/Tournament.h"
 #include "runtime/value/Value.h"
 
-class Answer;
+class Honours;
 class Leagues;
 class Matches;
 class News;
-class Purse;
 struct Call;
 
-// One manager against another: challenges, the search for an opponent, cups and the ladder. Of four clubs that the player
+// One manager against another: challenges, the search for an opponent and cups. Of four clubs that the player
 // challenges one refuses and one never answers (by their ids), the others accept within seconds. Now and then one challenges him.
 class OneOnOne {
 public:
-    OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news);
+    OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news, const Honours& honours);
 
     void moveOn();
     // After a match: whoever has won a round of his cup goes on.
@@ -35,7 +36,6 @@ private:
     void startChain(const Call& call, Answer& answer);
     void cancelChain(const Call& call, Answer& answer);
     void answerState(const Call& call, Answer& answer) const;
-    void answerLadder(const Call& call, Answer& answer);
 
     Value own() const;
     Value anyRival(quint32 seed) const;
@@ -53,17 +53,25 @@ private:
     void end(const QString& side);
     void forgetRequest();
     void moveOn(const QString& side);
-    void count(bool isWon, bool isDrawn);
     void finishRound(Value chain, bool isWon);
     void tell();
     void tellEvent(const QString& name, const Value& arrangement);
 
-    QList<Value> ladder(const QString& type);
+    bool settleBets();
+    void payBet(const Value& bet, const QString& kind);
+    int tierOf(const Value& chain) const;
 
     Ground _ground;
     Matches& _matches;
-    Leagues& _leagues;
     const News& _news;
+    const Honours& _honours;
+    Rewards _rewards;
+    Ladder _ladder;
     Value _state;
+    Tournament _tournament;
+    // The special cups whose teams have not played yet.
+    QList<Value> _bets;
+    // When the player was there last.
+    double _seen;
     double _nextChallenge;
 };

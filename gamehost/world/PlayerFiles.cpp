@@ -20,7 +20,11 @@ const QList<QString> Conditions{u"prop_form"_s, u"prop_freshness"_s, u"prop_stam
 
 } // namespace
 
-PlayerFiles::PlayerFiles(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground)
+PlayerFiles::PlayerFiles(const Ground& ground, Squads& squads)
+    : _ground(ground),
+      _squads(squads),
+      _purse(ground),
+      _begun(std::floor(ground.time()))
 {
     _ground.gateway.on(u"getElements stats_player"_s,
                        [this](const Call& call, Answer& answer) { answerWeeks(call, answer); });
@@ -110,7 +114,7 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     QString name = _ground.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
     // Two seasons or so in each, until he was 17; most came from nowhere.
     for (int age = player[u"age"_s].toInt(); age > 17 || until == 0; age -= dice.roll(2, 5)) {
-        const double from = std::floor(_ground.time()) - (player[u"age"_s].toInt() - age + 2) * 52.0 * days::Week;
+        const double from = _begun - (player[u"age"_s].toInt() - age + 2) * 52.0 * days::Week;
         answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, age > 19 ? from : 0},
                                                                            {u"stamp_until"_s, until},
                                                                            {u"club_name"_s, name}})}}));
@@ -150,11 +154,7 @@ void PlayerFiles::sell(const Call& call, Value player, Answer& answer)
     const Value price = player[u"v_current_sv"_s];
     if (!looselyEqual(price, call.parameters[u"price"_s]))
         return answer.refuse(u"text_host_other_price"_s);
-    const Value own = player[u"club_id"_s];
-    _squads.leave(player);
-    noteTransfer(_ground.rows,
-                 {.club = own, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
-    _purse.earn(answer, price.toNumber(), {u"player_sold"_s, nameOf(player)});
+    _purse.earn(answer, _squads.sell(player), {u"player_sold"_s, nameOf(player)});
 }
 
 void PlayerFiles::setTrainingPosition(const Call& call, Value player, Answer&)

@@ -34,4 +34,6 @@ private:
     Ground _ground;
     Squads& _squads;
     Purse _purse;
+    // From here the past is counted that nobody has seen.
+    const double _begun;
 };

@@ -2,6 +2,7 @@
 
 #include "gamehost/Rows.h"
 #include "gamehost/world/News.h"
+#include "gamehost/world/TransferHistory.h"
 #include "gamehost/world/Treasurer.h"
 
 namespace {
@@ -24,7 +25,8 @@ void Reporter::moveOn()
 {
     watchCareer();
     watchBuilders();
-    watchSales();
+    watchFactory();
+    watchTransfers();
     watchFriends();
 }
 
@@ -43,7 +45,9 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     const Value duel = match[u"host_torvel1on1"_s];
     if (duel.isRecord())
         locas.set(u"ladder_points"_s, duel[u"v_ladder_point_result"_s]);
-    const QString result = goals > against ? u"won"_s : goals < against ? u"lost"_s : u"draw"_s;
+    QString result = goals > against ? u"won"_s : goals < against ? u"lost"_s : u"draw"_s;
+    if (const QString type = match[u"match_type"_s].toText(); goals < against && type != u"league")
+        result += type == u"cup" ? u"_cup"_s : type == u"masters" ? u"_im"_s : QString();
     _news.tell(newsOf(
         {.name = (duel.isRecord() ? u"torvel1on1_"_s : u"match_"_s) + result,
          .category = duel.isRecord() ? u"torvel1on1"_s : u"match"_s,
@@ -87,15 +91,44 @@ void Reporter::watchBuilders()
     }
 }
 
-void Reporter::watchSales()
+void Reporter::watchFactory()
+{
+    Value slots = Value::list();
+    for (Value job : _ground.rows.table(u"mdse_job"_s)) {
+        const double end = job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber();
+        if (end > _ground.time() || job[u"host_told"_s].toBool())
+            continue;
+        job.set(u"host_told"_s, true);
+        slots.append(Value::record({{u"product_name"_s, job[u"v_product_name"_s]},
+                                    {u"slot"_s, job[u"slot"_s].toInt() + 1},
+                                    {u"amount"_s, job[u"amount"_s]}}));
+    }
+    if (slots.size() > 0)
+        _news.tell(newsOf({.name = u"mdse_production_complete"_s,
+                           .category = u"merchandise"_s,
+                           .icon = u"MENU__AB_MERCHANDISE"_s,
+                           .place = u"club_merchandising"_s,
+                           .label = u"merchandising_caps"_s},
+                          Value::record({{u"slots"_s, slots}})));
+}
+
+void Reporter::watchTransfers()
 {
     const QList<Value> transfers = _ground.rows.table(u"transfer_history"_s);
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     for (const Value& transfer : transfers.mid(_transfers)) {
         const Value player = transfer[u"v_player"_s];
-        if (!looselyEqual(transfer[u"club_id"_s], own) || transfer[u"status"_s].toText() != u"sold" ||
-            player.isNone() || !(transfer[u"price"_s].toNumber() > 0))
+        if (!looselyEqual(transfer[u"club_id"_s], own) || player.isNone() || !(transfer[u"price"_s].toNumber() > 0))
             continue;
+        if (transfer[u"status"_s].toText() != u"sold") {
+            _news.tell(newsOf({.name = u"player_bought"_s,
+                               .category = u"transfer"_s,
+                               .icon = u"MENU__AB_TRANSFER_MARKET"_s,
+                               .place = u"team_player"_s,
+                               .label = u"squad_caps"_s},
+                              Value::record({{u"player"_s, nameOf(player)}, {u"currency"_s, transfer[u"price"_s]}})));
+            continue;
+        }
         const Value buyer = _ground.rows.byId(u"club"_s, player[u"club_id"_s]);
         _news.tell(newsOf({.name = u"player_sold"_s,
                            .category = u"transfer"_s,

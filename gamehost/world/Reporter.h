@@ -20,7 +20,8 @@ public:
 private:
     void watchCareer();
     void watchBuilders();
-    void watchSales();
+    void watchFactory();
+    void watchTransfers();
     void watchFriends();
 
     Ground _ground;

@@ -14,6 +14,16 @@ void Rewards::give(Answer& answer, const Value& rewards)
     }
 }
 
+void Rewards::collect(const Value& rewards)
+{
+    Answer told;
+    give(told, rewards);
+    for (const auto& [table, rows] : told.notifications()) {
+        for (const Value& row : rows)
+            _ground.gateway.push(table, row);
+    }
+}
+
 void Rewards::give(Answer& answer, const QString& type, int amount, const Value& id)
 {
     if (type == u"money")

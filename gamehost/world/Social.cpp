@@ -3,6 +3,8 @@
 #include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
+#include "gamehost/world/News.h"
 
 #include <algorithm>
 #include <cmath>
@@ -21,16 +23,14 @@ constexpr Literal OUTGOING = u"foreign";
 
 } // namespace
 
-Social::Social(const Ground& ground) : _ground(ground)
+Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(news)
 {
     for (const Value& entry : _ground.rows.table(u"buddylist"_s))
         complete(entry);
     // Enough to leaf through.
     constexpr int OldMails = 56;
-    const Value sender = _ground.rows.row(u"account.milan"_s);
     for (int week = 1; week <= OldMails; ++week) {
-        Value old = keep(mail(_ground.manager(), sender, u"League news, week "_s + QString::number(week),
-                              u"The results of my league, as every week. We are still waiting for our first win."_s));
+        Value old = writeWeekly(u"The results of my league, as every week. We are still waiting for our first win."_s);
         old.set(u"stamp"_s, std::floor(_ground.time()) - (OldMails + 1 - week) * Week);
         old.set(u"new"_s, 0);
     }
@@ -60,6 +60,54 @@ Social::Social(const Ground& ground) : _ground(ground)
         gateway.on(u"setElement buddylist "_s + ending, this, &Social::end);
     gateway.on(u"setElement friend_invitation "_s + wire::INVITE_BY_EMAIL, this, &Social::invite);
     gateway.on(u"setElement friend_invitation deleteInvitation"_s, this, &Social::removeInvitation);
+}
+
+Value Social::writeWeekly(const QString& body)
+{
+    return mail(_ground.manager(), _ground.rows.row(u"account.milan"_s),
+                u"League news, week "_s + QString::number(++_weeklies), body);
+}
+
+void Social::beginDay()
+{
+    const Value milan = _ground.rows.row(u"account.milan"_s);
+    // A new club knows nobody yet.
+    const Value fromHim = Value::record({{u"account_2_id"_s, milan[u"account_id"_s]}});
+    if (days::startOfWeek(_ground.time()) != _ground.time() ||
+        _ground.rows.matching(u"private_message"_s, fromHim).isEmpty())
+        return;
+    const Value club =
+        _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, milan[u"account_id"_s]}})).value(0);
+    const Value place =
+        _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+    writeWeekly(u"The results of my league, as every week. We have won %1 matches so far, and are number %2."_s.arg(
+        place[u"wins"_s].toText(), place[u"pos"_s].toText()));
+    _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
+    askPlayer();
+}
+
+// Somebody whom he has played against. One at a time.
+void Social::askPlayer() const
+{
+    if (!_ground.rows.matching(u"buddylist"_s, Value::record({{u"requestType"_s, INCOMING}})).isEmpty())
+        return;
+    const Value league = _ground.rows.row(u"league.own"_s);
+    for (const Value& place :
+         _ground.rows.matching(u"league"_s, Value::record({{u"ccode"_s, league[u"ccode"_s]},
+                                                           {u"layer"_s, league[u"layer"_s]},
+                                                           {u"division"_s, league[u"division"_s]}}))) {
+        const Value club = _ground.rows.byId(u"club"_s, place[u"club_id"_s]);
+        const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]), id = account[u"account_id"_s];
+        if (looselyEqual(id, _ground.manager()[u"account_id"_s]) || entry(id).isRecord() || isIgnored(_ground, id))
+            continue;
+        const Value request = addEntry(id, REQUEST, INCOMING);
+        _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
+        return _news.tell(newsOf(
+            {.name = u"friend_request"_s, .category = u"social"_s, .icon = u"MENU__AB_FRIEND_LIST"_s, .sticky = 2},
+            Value::record({{u"manager"_s, account[u"alias"_s]},
+                           {u"buddylist_id"_s, request[u"buddylist_id"_s]},
+                           {u"buddy_account_id"_s, id}})));
+    }
 }
 
 void Social::moveOn()

@@ -4,14 +4,17 @@
 #include "runtime/value/Value.h"
 
 class Answer;
+class News;
 struct Call;
 
 // Mails and friends. Other managers answer: they write back and soon accept who asks them.
 class Social {
 public:
-    explicit Social(const Ground& ground);
+    Social(const Ground& ground, const News& news);
 
     void moveOn();
+    // On Mondays one of them writes about his league.
+    void beginDay();
 
     // As the player sees that manager: with what is between them.
     static Value seen(const Ground& ground, const Value& account);
@@ -45,6 +48,8 @@ private:
     Value keep(const Value& mail) const;
     // From managers who play here as well. Their mails lie in the post until one of this manager's phones calls.
     void takePost() const;
+    void askPlayer() const;
+    Value writeWeekly(const QString& body);
     // The player's entry of that manager.
     Value entry(const Value& account) const { return entry(_ground, account); }
     static Value entry(const Ground& ground, const Value& account);
@@ -52,4 +57,7 @@ private:
     Value addEntry(const Value& account, const QString& type, const QString& request) const;
 
     Ground _ground;
+    const News& _news;
+    // So many has the player got.
+    int _weeklies = 0;
 };

@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/TransferHistory.h"
 
 #include <algorithm>
 #include <cmath>
@@ -162,6 +163,15 @@ void Squads::leave(Value player) const
     while (looselyEqual(player[u"club_id"_s], former));
 }
 
+double Squads::sell(const Value& player) const
+{
+    const Value former = player[u"club_id"_s], price = player[u"v_current_sv"_s];
+    leave(player);
+    noteTransfer(_ground.rows,
+                 {.club = former, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
+    return price.toNumber();
+}
+
 void Squads::complete(const Value& club)
 {
     const Value id = club[u"club_id"_s];
@@ -227,6 +237,8 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
         {u"v_contract_end"_s, today + dice.roll(3, 110) * Day},
         {u"matches_played_season"_s, dice.roll(0, 10)},
     });
+    // Some twenty in each season before this one.
+    player.set(u"matches_played"_s, (age - 17) * 20 + player[u"matches_played_season"_s].toInt());
     for (const Post& other : SQUAD) {
         const bool isKeeping = other.position.text() == u"kep" || position == u"kep";
         player.set(u"prop_"_s + other.position.text(), other.position.text() == position ? level + 6

@@ -31,6 +31,8 @@ public:
     static Value offersOf(double strength);
     // Somebody else signs him.
     void leave(Value player) const;
+    // Somebody pays for him as well: says how much.
+    double sell(const Value& player) const;
 
     // Somebody who plays there, but is in no squad list yet.
     Value newPlayer(const Value& club, const QString& position, double strength, int number, quint32 seed) const;

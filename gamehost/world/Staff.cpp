@@ -272,6 +272,8 @@ void Staff::hireForMerchandise(const Call& call, Answer& answer)
     if (!employee.isRecord())
         employee = add(name, u"upgradeable"_s, offer[u"skill"_s].toInt() / 100);
     employee.set(u"contract_duration"_s, days + offer[u"contract_duration"_s].toInt());
+    employee.set(u"motivation"_s, offer[u"motivation"_s].toInt() / 100);
+    employee.set(u"v_efficiency"_s, efficiencyOf(employee));
     employee.set(u"wage"_s, 0);
     employee.set(u"wage_init"_s, offer[u"wage_init"_s]);
     answer.notify(u"employee"_s, employee);

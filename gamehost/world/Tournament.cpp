@@ -1,77 +1,202 @@
 #include "gamehost/world/Tournament.h"
 
+#include "gamehost/world/Days.h"
+#include "gamehost/world/Dice.h"
+
+#include <QHash>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
 namespace {
 
-constexpr int Hour = 3600;
-constexpr int Day = 24 * Hour;
+constexpr int Hour = 3600, MatchLength = 2 * Hour;
 constexpr int MatchesADay = 4;
-constexpr int Current = 1;
+// The next one is announced some days before it begins.
+constexpr int Cycle = 28, Notice = 4;
 
 struct Round {
     Literal label;
     Literal type;
     int matches;
-    // From today.
+    // From the first one.
     int day;
 };
-constexpr Round Rounds[] = {{u"label_em_groups", u"preliminary", 8, -2}, {u"label_em_groups", u"preliminary", 8, 1},
-                            {u"label_em_groups", u"preliminary", 8, 4},  {u"label_em_last16", u"ko", 8, 8},
-                            {u"label_em_quarter", u"ko", 4, 12},         {u"label_em_semi", u"ko", 2, 15},
-                            {u"label_em_final", u"final", 1, 19}};
+constexpr std::array<Round, 7> Rounds{{{u"label_em_groups", u"preliminary", 8, 0},
+                                       {u"label_em_groups", u"preliminary", 8, 3},
+                                       {u"label_em_groups", u"preliminary", 8, 6},
+                                       {u"label_em_last16", u"ko", 8, 10},
+                                       {u"label_em_quarter", u"ko", 4, 14},
+                                       {u"label_em_semi", u"ko", 2, 17},
+                                       {u"label_em_final", u"final", 1, 21}}};
 
-// In four groups of four.
-constexpr Literal Teams[] = {u"AT", u"CZ", u"DE", u"DK", u"ES", u"FR", u"GB", u"HR",
-                             u"IE", u"IT", u"NL", u"NO", u"PL", u"PT", u"SE", u"TR"};
-constexpr int GroupRounds = 3;
+// In four groups of four, which decide who meets whom in the round of 16.
+constexpr std::array<Literal, 16> Teams{u"AT", u"CZ", u"DE", u"DK", u"ES", u"FR", u"GB", u"HR",
+                                        u"IE", u"IT", u"NL", u"NO", u"PL", u"PT", u"SE", u"TR"};
+constexpr int GroupRounds = 3, GroupSize = 4, Groups = 4;
+
+double kickOffOf(const Value& match) { return match[u"start_stamp"_s].toNumber(); }
+bool isKnown(const Value& match) { return !match[u"team1"_s].isNone(); }
 
 // Who plays whom: the first one meets the second, third and fourth, and the other two each other.
 std::pair<Literal, Literal> teamsOf(int round, int place)
 {
-    const int group = place / 2 * 4;
-    const int rival = round + 1;
+    const std::size_t group = std::size_t(place / 2 * GroupSize), rival = std::size_t(round + 1);
     if (place % 2 == 0)
         return {Teams[group], Teams[group + rival]};
     return {Teams[group + (rival == 1 ? 2 : 1)], Teams[group + (rival == 3 ? 2 : 3)]};
 }
 
+void play(Value match)
+{
+    Dice dice(match[u"torvel_1on1_special_cup_match_schedule_id"_s].toUInt() * 7 +
+              quint32(kickOffOf(match) / days::Day));
+    int home = dice.roll(0, 3), away = dice.roll(0, 3);
+    if (match[u"type"_s].toText() != u"preliminary" && home == away)
+        ++(dice.happens(50) ? home : away);
+    match.set(u"team1_goals"_s, home);
+    match.set(u"team2_goals"_s, away);
+}
+
 } // namespace
 
-Value tournament(double today)
+bool isDecided(const Value& match) { return !match[u"team1_goals"_s].isNone(); }
+
+QString winnerOf(const Value& match)
 {
+    const int edge = match[u"team1_goals"_s].toInt() - match[u"team2_goals"_s].toInt();
+    return edge == 0 ? QString() : match[edge > 0 ? u"team1"_s : u"team2"_s].toText();
+}
+
+Tournament::Tournament(double now)
+{
+    begin(days::startOf(now) - 2 * days::Day);
+    moveOn(now);
+}
+
+void Tournament::begin(double firstDay)
+{
+    _firstDay = firstDay;
     Value schedule = Value::list();
-    Value countries = Value::list();
-    int id = 0;
-    for (int number = 0; number < int(std::size(Rounds)); ++number) {
-        const Round& round = Rounds[number];
+    for (int number = 0; number < int(Rounds.size()); ++number) {
+        const Round& round = Rounds[std::size_t(number)];
         Value matches = Value::list();
         for (int place = 0; place < round.matches; ++place) {
-            const double kickOff =
-                today + (round.day + place / MatchesADay) * Day + (12 + 3 * (place % MatchesADay)) * Hour;
-            Value match = Value::record({{u"torvel_1on1_special_cup_match_schedule_id"_s, ++id},
-                                         {u"start_stamp"_s, kickOff},
+            const int day = round.day + place / MatchesADay, hour = 12 + 3 * (place % MatchesADay);
+            Value match = Value::record({{u"torvel_1on1_special_cup_match_schedule_id"_s, ++_matches},
+                                         {u"start_stamp"_s, firstDay + day * days::Day + hour * Hour},
                                          {u"type"_s, round.type},
                                          {u"fav_team"_s, nullptr},
-                                         {u"fav_team_correct"_s, nullptr}});
-            const bool isOver = number < Current;
-            match.set(u"team1_goals"_s, isOver ? Value(place % 3) : Value(nullptr));
-            match.set(u"team2_goals"_s, isOver ? Value(1) : Value(nullptr));
+                                         {u"fav_team_correct"_s, nullptr},
+                                         {u"team1_goals"_s, nullptr},
+                                         {u"team2_goals"_s, nullptr}});
             // Who gets further is not known yet.
             if (number < GroupRounds) {
                 const auto [team1, team2] = teamsOf(number, place);
                 match.set(u"team1"_s, team1);
                 match.set(u"team2"_s, team2);
-                for (const Literal& team : {team1, team2}) {
-                    if (number != Current)
-                        continue;
-                    countries.append(Value::record({{u"country"_s, team},
-                                                    {u"is_available"_s, team != u"IE"},
-                                                    {u"torvel_1on1_special_cup_match_schedule_id"_s, id},
-                                                    {u"next_match_ts"_s, kickOff}}));
-                }
             }
             matches.append(match);
         }
         schedule.append(Value::record({{u"label"_s, round.label}, {u"matches"_s, matches}}));
     }
-    return Value::record({{u"schedule"_s, schedule}, {u"schedule_index"_s, Current}, {u"country_list"_s, countries}});
+    _row.set(u"schedule"_s, schedule);
+}
+
+bool Tournament::moveOn(double now)
+{
+    if (now < _next)
+        return false;
+    while (now >= _firstDay + (Cycle - Notice) * days::Day)
+        begin(_firstDay + Cycle * days::Day);
+    for (int round = 0; round < int(Rounds.size()); ++round) {
+        for (const Value& match : matches(round)) {
+            if (isKnown(match) && !isDecided(match) && kickOffOf(match) + MatchLength <= now)
+                play(match);
+        }
+        draw();
+    }
+    tellTeams(now);
+    return true;
+}
+
+Value Tournament::match(const Value& id) const
+{
+    for (int round = 0; round < int(Rounds.size()); ++round) {
+        for (const Value& match : matches(round)) {
+            if (looselyEqual(match[u"torvel_1on1_special_cup_match_schedule_id"_s], id))
+                return match;
+        }
+    }
+    return {};
+}
+
+// The round that follows the last one whose matches are all decided.
+void Tournament::draw()
+{
+    int round = 0;
+    while (round < int(Rounds.size()) && std::ranges::all_of(matches(round), isDecided))
+        ++round;
+    if (round < GroupRounds || round == int(Rounds.size()) || isKnown(matches(round).first()))
+        return;
+    QStringList teams;
+    if (round > GroupRounds) {
+        for (const Value& match : matches(round - 1))
+            teams.append(winnerOf(match));
+    } else {
+        // Points count first, then goals.
+        QHash<QString, int> success;
+        for (int played = 0; played < GroupRounds; ++played) {
+            for (const Value& match : matches(played)) {
+                const int edge = match[u"team1_goals"_s].toInt() - match[u"team2_goals"_s].toInt();
+                success[match[u"team1"_s].toText()] += edge + 100 * (edge > 0 ? 3 : edge == 0);
+                success[match[u"team2"_s].toText()] += -edge + 100 * (edge < 0 ? 3 : edge == 0);
+            }
+        }
+        const auto ranked = [&](int group) {
+            QStringList four;
+            for (int team = 0; team < GroupSize; ++team)
+                four.append(Teams[std::size_t(group % Groups * GroupSize + team)].text());
+            std::ranges::stable_sort(four, std::greater(), [&](const QString& team) { return success.value(team); });
+            return four;
+        };
+        for (int group = 0; group < Groups; ++group)
+            teams += {ranked(group)[0], ranked(group + 1)[3], ranked(group + 2)[1], ranked(group + 3)[2]};
+    }
+    for (qsizetype place = 0; Value match : matches(round)) {
+        match.set(u"team1"_s, teams[place++]);
+        match.set(u"team2"_s, teams[place++]);
+    }
+}
+
+// Each with its next match, which can be chosen until it begins.
+void Tournament::tellTeams(double now)
+{
+    Value countries = Value::list();
+    QStringList told;
+    int current = -1;
+    _next = _firstDay + (Cycle - Notice) * days::Day;
+    for (int round = 0; round < int(Rounds.size()); ++round) {
+        for (const Value& match : matches(round)) {
+            if (isDecided(match))
+                continue;
+            current = current < 0 ? round : current;
+            const double kickOff = kickOffOf(match);
+            _next = std::min(_next, kickOff > now ? kickOff : kickOff + MatchLength);
+            for (const QString& side : {u"team1"_s, u"team2"_s}) {
+                const QString team = match[side].toText();
+                if (!isKnown(match) || told.contains(team))
+                    continue;
+                told.append(team);
+                countries.append(Value::record({{u"country"_s, team},
+                                                {u"is_available"_s, kickOff > now},
+                                                {u"torvel_1on1_special_cup_match_schedule_id"_s,
+                                                 match[u"torvel_1on1_special_cup_match_schedule_id"_s]},
+                                                {u"next_match_ts"_s, kickOff}}));
+            }
+        }
+    }
+    _row.set(u"schedule_index"_s, current < 0 ? int(Rounds.size()) - 1 : current);
+    _row.set(u"country_list"_s, countries);
 }

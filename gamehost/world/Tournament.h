@@ -2,6 +2,32 @@
 
 #include "runtime/value/Value.h"
 
-// The national teams' tournament behind the special cup, as the client reads it. Its first round ended yesterday, the second one
-// begins tomorrow. `today` is a midnight.
-Value tournament(double today);
+// The national teams' tournament behind the special cup. The first one ended its first match day the day before the host began; from
+// then on there is one every four weeks.
+class Tournament {
+public:
+    explicit Tournament(double now);
+
+    // As the client reads it.
+    const Value& row() const { return _row; }
+    // Plays what has been played since. Says whether the client must hear of it.
+    bool moveOn(double now);
+    // None when it belongs to no tournament any more.
+    Value match(const Value& id) const;
+
+private:
+    void begin(double firstDay);
+    QList<Value> matches(int round) const { return _row[u"schedule"_s].at(round)[u"matches"_s].items(); }
+    void draw();
+    void tellTeams(double now);
+
+    Value _row = Value::record();
+    double _firstDay = 0;
+    int _matches = 0;
+    // Nothing happens before.
+    double _next = 0;
+};
+
+bool isDecided(const Value& match);
+// The country code of the team that has won, empty for none.
+QString winnerOf(const Value& match);

@@ -27,7 +27,10 @@ int weekdayOf(double midnight) { return (int(midnight / Day) + 7 - Monday) % 7; 
 
 } // namespace
 
-Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _reports(ground, squads), _deck(ground)
+Training::Training(const Ground& ground, Squads& squads, const News& news)
+    : _ground(ground),
+      _reports(ground, squads, news),
+      _deck(ground)
 {
     for (int index = 0; index < WEEKDAYS.size(); ++index)
         _ground.rows.add(u"v_trainingplan"_s, newDay(index));

@@ -6,13 +6,14 @@
 #include "runtime/value/Value.h"
 
 class Answer;
+class News;
 class Squads;
 struct Call;
 
 // The club's training week, its saved plans and the reports of past days.
 class Training {
 public:
-    Training(const Ground& ground, Squads& squads);
+    Training(const Ground& ground, Squads& squads, const News& news);
 
     // The squad has trained as planned, and the cards of the day that is over have done their work.
     void beginDay(const Value& youthGains);

@@ -3,6 +3,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/News.h"
 #include "gamehost/world/Squads.h"
 
 #include <algorithm>
@@ -24,8 +25,28 @@ void TrainingReports::train(const Value& plan, const Value& youthGains)
         youths.set(gain[u"id"_s].toText(), _ground.rows.byId(u"youthplayer"_s, gain[u"id"_s]));
     figures.set(u"v_youthplayers"_s, youths);
     figures.set(u"v_youth_players_strength_gained"_s, youthGains);
-    keep(own, plan, figures);
+    tell(keep(own, plan, figures));
     _squads.tellOfOwn();
+}
+
+// Only the newest one is news. Whose players have learned what he reads on its own page.
+void TrainingReports::tell(const Value& report) const
+{
+    const QString name = u"training_report"_s;
+    Value summary = Value::record();
+    for (const Value::Member& figure : report.members()) {
+        if (!figure.second.isRecord() && !figure.second.isList())
+            summary.set(figure.first, figure.second);
+    }
+    Value event = newsOf({.name = name,
+                          .category = u"training"_s,
+                          .icon = u"MENU__AB_TRAINING"_s,
+                          .place = u"team_training_report"_s,
+                          .label = u"training_caps"_s},
+                         Value::record(), Value::record({{u"ent_table"_s, REPORT}, {u"ent"_s, summary}}));
+    Value(event[u"data_user_event"_s]).set(u"trivial"_s, 1);
+    _news.forget(name);
+    _news.tell(event);
 }
 
 Value TrainingReports::of(const Value& club, const Value& plan)

@@ -4,12 +4,18 @@
 #include "gamehost/world/TrainingDay.h"
 #include "runtime/value/Value.h"
 
+class News;
 class Squads;
 
 // What the club's days of training have brought. `plan` is a day as it was planned, with its "startstamp".
 class TrainingReports {
 public:
-    TrainingReports(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _day(ground, squads) {}
+    TrainingReports(const Ground& ground, Squads& squads, const News& news)
+        : _ground(ground),
+          _squads(squads),
+          _news(news),
+          _day(ground, squads)
+    {}
 
     // The own squad trains so, and the report tells of it. The youth has trained too.
     void train(const Value& plan, const Value& youthGains);
@@ -17,11 +23,13 @@ public:
     Value of(const Value& club, const Value& plan);
 
 private:
+    void tell(const Value& report) const;
     Value keep(const Value& club, const Value& plan, const Value& figures) const;
     // From a day that lies before the host's start.
     Value unseen(const QList<Value>& players, double stamp) const;
 
     Ground _ground;
     Squads& _squads;
+    const News& _news;
     TrainingDay _day;
 };

@@ -37,6 +37,7 @@ bool fits(const Value& player, const Value& filter)
 
 Transfers::Transfers(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground)
 {
+    _turn = _ground.time();
     offerFirstOnes();
     makeHistory();
 
@@ -48,6 +49,11 @@ Transfers::Transfers(const Ground& ground, Squads& squads) : _ground(ground), _s
     gateway.on(u"setElement transfer_watchlist delete"_s,
                [this](const Call& call, Answer& answer) { watch(call, answer, false); });
     gateway.on(u"setElement transferplayer agent_bid"_s, this, &Transfers::bid);
+    // Others bid while somebody looks whether there is something new.
+    gateway.on(u"processData tick"_s, [this](const Call&, Answer&) {
+        _turn = 0;
+        moveOn();
+    });
 }
 
 void Transfers::search(const Call& call, Answer& answer) const
@@ -128,7 +134,8 @@ void Transfers::bid(const Call& call, Answer& answer)
         putBid(auction, club, amount);
         putBid(auction, _ground.rows.byId(u"club"_s, 7003), std::min(limit, std::floor(amount * step)));
     }
-    reserve(auction, &answer);
+    if (const double back = reserve(auction); back != 0)
+        _purse.earn(answer, back, {u"reserved"_s, nameOf(auction)});
     answer.notify(u"transferplayer"_s, auction);
 }
 
@@ -143,25 +150,32 @@ void Transfers::withdrawOwnBids()
     _reserved.clear();
 }
 
-void Transfers::tick(Answer& answer)
+void Transfers::moveOn()
 {
     const double now = _ground.time();
-    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    for (Value auction : _ground.rows.table(u"transferplayer"_s)) {
-        if (auction[u"finished"_s].toBool())
+    // And now and then while he is away.
+    const bool isTurn = now - _turn > Hour / 2;
+    if (isTurn)
+        _turn = now;
+    for (const Value& auction : _ground.rows.table(u"transferplayer"_s)) {
+        const double end = auction[u"transfer_stamp"_s].toNumber();
+        const bool isFollowed = auction[u"v_observe"_s].toBool() || auction[u"v_bid"_s].toBool();
+        if (auction[u"finished"_s].toBool()) {
+            if (end + (isFollowed ? 7 * Day : Day) <= now)
+                _ground.rows.remove(u"transferplayer"_s, auction);
             continue;
-        if (auction[u"transfer_stamp"_s].toNumber() <= now) {
-            end(auction, answer);
+        }
+        if (end <= now) {
+            this->end(auction);
             continue;
         }
         Dice dice(quint32(now / 10) + auction[u"transferplayer_id"_s].toUInt());
-        const bool isFollowed = auction[u"v_observe"_s].toBool() || auction[u"v_bid"_s].toBool();
-        if (isFollowed && dice.happens(15))
-            rivalBids(auction, dice.roll(80, 150) / 100.0, answer);
+        if (isTurn && isFollowed && dice.happens(15))
+            rivalBids(auction, dice.roll(80, 150) / 100.0);
     }
 }
 
-void Transfers::rivalBids(Value auction, double mostOfValue, Answer& answer)
+void Transfers::rivalBids(Value auction, double mostOfValue)
 {
     const Value own = _ground.rows.row(u"club.own"_s);
     const double step = config()[u"next_bid_pct"_s].toNumber();
@@ -179,18 +193,18 @@ void Transfers::rivalBids(Value auction, double mostOfValue, Answer& answer)
         putBid(auction, own, std::min(std::floor(next * step), ownLimit));
         auction.set(u"agent_max_bid"_s, ownLimit);
     }
-    reserve(auction, &answer);
-    answer.notify(u"transferplayer"_s, auction);
+    if (const double back = reserve(auction); back != 0)
+        _purse.collect(back, {u"reserved"_s, nameOf(auction)});
+    _ground.gateway.push(u"transferplayer"_s, auction);
 }
 
-void Transfers::reserve(const Value& auction, Answer* answer)
+double Transfers::reserve(const Value& auction)
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     double& reserved = _reserved[auction[u"transferplayer_id"_s].toUInt()];
     const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], own);
     const double before = std::exchange(reserved, isLeading ? auction[u"agent_max_bid"_s].toNumber() : 0);
-    if (answer && before != reserved)
-        _purse.earn(*answer, before - reserved, {u"reserved"_s, nameOf(auction)});
+    return before - reserved;
 }
 
 void Transfers::offer(int number, double secondsLeft)
@@ -239,7 +253,7 @@ void Transfers::offerFirstOnes()
         // He is outbid.
         if (index == 9)
             putBid(auction, _ground.rows.byId(u"club"_s, 7005), minimumBid(auction));
-        reserve(auction, nullptr);
+        reserve(auction);
     }
     for (const int index : {0, 3, 10, 20}) {
         Value auction = auctions[index];
@@ -302,19 +316,28 @@ void Transfers::putBid(Value auction, const Value& club, double amount) const
         auction.set(u"transfer_stamp"_s, std::floor(end));
 }
 
-void Transfers::end(Value auction, Answer& answer)
+// Some go quickly, so that there is always one about to end; the others within two days.
+double Transfers::timeToBid() const
+{
+    Dice dice{quint32(_offers) + 300};
+    return dice.happens(25) ? dice.roll(10 * Minute, Hour) : dice.roll(12 * Hour, 2 * Day);
+}
+
+void Transfers::end(Value auction)
 {
     auction.set(u"finished"_s, true);
     const Value own = _ground.rows.row(u"club.own"_s);
     if (auction[u"v_bid"_s].toBool() || auction[u"v_observe"_s].toBool())
-        answer.notify(u"transferplayer"_s, auction);
-    offer(_offers++, 2 * Hour);
+        _ground.gateway.push(u"transferplayer"_s, auction);
+    _limits.remove(auction[u"transferplayer_id"_s].toUInt());
+    offer(_offers, timeToBid());
+    ++_offers;
     if (!looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]))
         return;
     const QString name = nameOf(auction);
     // What he has cost less than the agent was allowed comes back.
-    _purse.earn(answer, _reserved.take(auction[u"transferplayer_id"_s].toUInt()), {u"reserved"_s, name});
-    _purse.earn(answer, -auction[u"act_bid"_s].toNumber(), {u"player_bought"_s, name});
+    _purse.collect(_reserved.take(auction[u"transferplayer_id"_s].toUInt()), {u"reserved"_s, name});
+    _purse.collect(-auction[u"act_bid"_s].toNumber(), {u"player_bought"_s, name});
     Value player = auction.copyOfMembers();
     player.remove(u"transferplayer_id"_s);
     player.set(u"club_id"_s, own[u"club_id"_s]);
@@ -323,9 +346,13 @@ void Transfers::end(Value auction, Answer& answer)
         if (column.startsWith(u"v_jersey"))
             player.remove(column);
     }
+    // Somebody else may have got his number meanwhile.
+    if (looselyEqual(_ground.rows.byId(u"player"_s, player[u"player_id"_s])[u"player_id"_s], player[u"player_id"_s]))
+        player.remove(u"player_id"_s);
     player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));
     const Value newcomer = _ground.rows.add(u"player"_s, player);
-    answer.notify(u"v_datastorageplayer"_s, Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
+    _ground.gateway.push(u"v_datastorageplayer"_s,
+                         Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
     noteTransfer(_ground.rows, {.club = own[u"club_id"_s],
                                 .player = newcomer,
                                 .status = u"bought"_s,

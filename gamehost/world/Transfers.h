@@ -22,8 +22,7 @@ public:
 
     // The club has a new manager.
     void withdrawOwnBids();
-    // What has changed since the client last asked.
-    void tick(Answer& answer);
+    void moveOn();
 
 private:
     void search(const Call& call, Answer& answer) const;
@@ -35,11 +34,12 @@ private:
     void offerFirstOnes();
     void makeHistory();
     // Another club wants him as well, for up to that share of his value.
-    void rivalBids(Value auction, double mostOfValue, Answer& answer);
-    // Keeps back what the own club's agent may pay while it leads, and gives it back when it is outbid.
-    void reserve(const Value& auction, Answer* answer);
+    void rivalBids(Value auction, double mostOfValue);
+    // Keeps back what the own club's agent may pay while it leads, and says what comes back when it is outbid.
+    double reserve(const Value& auction);
     void putBid(Value auction, const Value& club, double amount) const;
-    void end(Value auction, Answer& answer);
+    void end(Value auction);
+    double timeToBid() const;
     Value config() const;
     double minimumBid(const Value& auction) const;
 
@@ -47,6 +47,8 @@ private:
     Squads& _squads;
     Purse _purse;
     int _offers = 0;
+    // When the others have last thought about their bids.
+    double _turn = 0;
     // By auction: the most that anybody else would pay.
     QHash<quint32, double> _limits;
     // By auction: what the own club has laid aside.

@@ -7,6 +7,7 @@
 World::World(const Ground& ground)
     : _clock(ground.time),
       _moved(ground.time()),
+      _visited(days::startOf(ground.time())),
       _ground({ground.gateway, ground.rows, [this] { return _past.value_or(_clock()); }}),
       _beginnings(_ground),
       _squads(_ground),
@@ -22,10 +23,11 @@ World::World(const Ground& ground)
       _masters(_ground, _leagues, _matches),
       _ticker(_ground, _squads, _lineUps, _leagues, _masters),
       _ownMatches(_ground, _matches),
-      _training(_ground, _squads),
+      _training(_ground, _squads, _news),
       _videoAds(_ground, _training),
       _transfers(_ground, _squads),
       _treasurer(_ground, _squads),
+      _licence(_ground, _squads, _news),
       _settings(_ground),
       _rewards(_ground),
       _packs(_ground),
@@ -44,17 +46,17 @@ World::World(const Ground& ground)
       _staff(_ground),
       _merchandise(_ground),
       _clubProfile(_ground, _squads, _construction),
-      _social(_ground),
+      _social(_ground, _news),
       _bank(_ground, _news),
       _reporter(_ground, _news),
       _quests(_ground),
-      _lottery(_ground),
-      _oneOnOne(_ground, _matches, _leagues, _news)
+      _achievements(_ground, _news),
+      _lottery(_ground, _news),
+      _oneOnOne(_ground, _matches, _leagues, _news, _honours)
 {
     _squads.moveOn();
+    _contracts.review();
     _treasurer.writePast(_sponsors.income(u"inc_base"_s));
-    // The client asks every few seconds whether there is something new.
-    ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
 }
 
 void World::moveOn()
@@ -70,6 +72,10 @@ void World::moveOn()
     _past = {};
     _moved = now;
     pass();
+    if (const double today = days::startOf(now); std::exchange(_visited, today) != today) {
+        _achievements.countVisit();
+        _lottery.countVisit();
+    }
 }
 
 void World::beginDay()
@@ -83,9 +89,11 @@ void World::beginDay()
     _treasurer.beginDay();
     _sponsors.beginDay();
     _bank.beginDay();
+    _licence.beginDay();
     _videoAds.beginDay();
     _fitness.beginDay();
     _contracts.beginDay();
+    _social.beginDay();
     _playerFiles.beginDay();
     _training.beginDay(_youthAcademy.train());
     _rewards.beginDay();
@@ -100,6 +108,7 @@ void World::beginSeason()
     const Value league = _ground.rows.row(u"league.own"_s);
     const int place = league[u"pos"_s].toInt();
     // Who has not joined a league was no part of it.
+    _masters.qualify();
     const bool hasPlayed = !_ground.manager()[u"host_seeks_league"_s].toBool();
     if (hasPlayed) {
         _honours.winLeague();
@@ -111,6 +120,7 @@ void World::beginSeason()
     _squads.beginSeason();
     _staff.beginSeason();
     _leagues.beginSeason(length);
+    _matches.beginSeason();
     _nationalCup.beginSeason(length);
     _masters.beginSeason(length);
     _ground.gateway.push(u"v_config_game"_s, game);
@@ -133,6 +143,7 @@ void World::beginClub()
 
 void World::pass()
 {
+    _transfers.moveOn();
     _squads.moveOn();
     _construction.moveOn();
     _stadium.moveOn();
@@ -153,6 +164,7 @@ void World::pass()
     _masters.finish(ended);
     // The client hears only of how things stand.
     if (!_past) {
+        _achievements.moveOn();
         _ownMatches.moveOn();
         _ticker.moveOn();
     }
@@ -176,6 +188,7 @@ void World::end(const Value& match)
         return;
     _squads.tellOfOwn();
     _honours.leaveCup(match, side);
+    _achievements.countMatch(match, side);
     if (side == 1)
         _treasurer.countTickets(match);
     if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt())

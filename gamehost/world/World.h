@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gamehost/world/Achievements.h"
 #include "gamehost/world/Appearances.h"
 #include "gamehost/world/Bank.h"
 #include "gamehost/world/Beginnings.h"
@@ -12,6 +13,7 @@
 #include "gamehost/world/Honours.h"
 #include "gamehost/world/KickOffs.h"
 #include "gamehost/world/Leagues.h"
+#include "gamehost/world/Licence.h"
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/LoginRewards.h"
 #include "gamehost/world/Lottery.h"
@@ -66,6 +68,8 @@ private:
     // Where it catches up, and none when it has.
     std::optional<double> _past;
     double _moved;
+    // The day on which the manager has come last.
+    double _visited;
     Ground _ground;
     Beginnings _beginnings;
     Squads _squads;
@@ -85,6 +89,7 @@ private:
     VideoAds _videoAds;
     Transfers _transfers;
     Treasurer _treasurer;
+    Licence _licence;
     PlayerSettings _settings;
     LoginRewards _rewards;
     Packs _packs;
@@ -107,6 +112,7 @@ private:
     Bank _bank;
     Reporter _reporter;
     ClubQuests _quests;
+    Achievements _achievements;
     Lottery _lottery;
     OneOnOne _oneOnOne;
 };

@@ -122,6 +122,7 @@ void GameLayer::show()
     showCardDeckControl();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubConfig::TYPE,
                                                         {this, &GameLayer::onClubConfig});
+    _newDay.listen({this, &GameLayer::onNewDay});
 }
 
 void GameLayer::showNews()
@@ -169,6 +170,14 @@ void GameLayer::destroy()
 void GameLayer::onClubConfig()
 {
     showNews();
+    createAfterLoginPopup();
+}
+
+// Who has stayed gets what others come for.
+void GameLayer::onNewDay()
+{
+    GUIWindowLoginCompetition::resetBuildCounter();
+    _bIsBonusShown = false;
     createAfterLoginPopup();
 }
 

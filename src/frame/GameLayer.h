@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/message/ComponentMessenger.h"
+#include "game/news/NewDay.h"
 
 class DecisionEvent;
 class GUICardDeck;
@@ -44,6 +45,7 @@ private:
     void checkStorage();
     void onStorageDecided(const DecisionEvent& event);
     void onClubConfig();
+    void onNewDay();
     void greet(const Ref<GUIWindow>& window);
     void onGreetingClosed();
 
@@ -63,4 +65,5 @@ private:
     bool _bIsMarathonOver = false;
     // That of today.
     bool _bIsBonusShown = false;
+    NewDay _newDay;
 };

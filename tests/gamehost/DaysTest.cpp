@@ -149,6 +149,9 @@ TEST_F(DaysTest, ContractsAreExtendedAgainAndAgainButNotThoseOfBorrowedPlayers)
         return set(u"player"_s, player[u"player_id"_s], wire::PLAYER_EXTEND_CONTRACT,
                    Value::record({{u"duration"_s, 4}, {u"wage"_s, player[u"v_contracts"_s].at(0)[u"wage"_s]}}));
     };
+    EXPECT_FALSE(extend()) << "he has ten weeks left";
+    player.set(u"v_contract_end"_s, host.time() + 8 * 86'400);
+    pass(1);
     EXPECT_TRUE(extend());
     EXPECT_FALSE(extend());
     pass(8);

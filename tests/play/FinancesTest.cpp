@@ -216,10 +216,10 @@ TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
     host.fail(GameHost::Fault::None, u"getData incomeSeasons"_s);
     tap(u"TRY AGAIN"_s);
     shot(u"finances-seasons"_s);
-    EXPECT_TRUE(driver->sees(u"At the start of season 5"_s));
+    EXPECT_TRUE(driver->sees(u"At the start of season 1/2024"_s));
     EXPECT_TRUE(driver->sees(u"Now"_s));
     tap(u"CHARTS"_s);
-    EXPECT_TRUE(driver->sees(u"At the start of season 5"_s));
+    EXPECT_TRUE(driver->sees(u"At the start of season 1/2024"_s));
     shot(u"finances-charts-seasons"_s);
     choose(0);
     shot(u"finances-charts-days"_s);

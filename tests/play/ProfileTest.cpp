@@ -283,7 +283,7 @@ TEST_F(ProfileTest, OnASlowLineHeGoesOnWithTheNextPlayer)
     for (const QString& sPlayer : {u"Delacour"_s, u"Perkovac"_s}) {
         driver->tap(sPlayer);
         driver->wait(0.5);
-        driver->tap(u"4 weeks"_s);
+        driver->tap(u"12 weeks"_s);
         driver->wait(0.5);
         driver->tap(u"OK"_s);
         driver->wait(0.5);
@@ -294,8 +294,8 @@ TEST_F(ProfileTest, OnASlowLineHeGoesOnWithTheNextPlayer)
     driver->tap(u"8 weeks"_s);
     driver->wait(0.5);
     EXPECT_FALSE(driver->sees(u"OK"_s));
-    EXPECT_TRUE(driver->waitFor([] { return player(31016)->contract_duration == 4; }, 15));
-    EXPECT_EQ(player(31015)->contract_duration, 4);
+    EXPECT_TRUE(driver->waitFor([] { return player(31016)->contract_duration == 12; }, 15));
+    EXPECT_EQ(player(31015)->contract_duration, 12);
     EXPECT_EQ(host.count(sCall), 2);
 }
 

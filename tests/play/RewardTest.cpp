@@ -117,6 +117,30 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     EXPECT_FALSE(sees(u"yesterday"_s));
 }
 
+TEST_F(RewardTest, WhoStaysPastMidnightGetsTheNextOne)
+{
+    host.rows().row(u"v_config_info"_s).set(u"host_greets"_s, true);
+    clubConfig().set(u"login_marathon_preset_id"_s, 81);
+    clubConfig().set(u"login_marathon_type"_s, u"normal");
+    enterGame();
+    driver->wait(2);
+    driver->tap(u"COLLECT"_s);
+    driver->wait(1);
+    while (sees(u"CLOSE"_s)) {
+        driver->tap(u"CLOSE"_s);
+        driver->wait(1);
+    }
+    EXPECT_FALSE(sees(u"today"_s));
+    // It is past ten in the evening.
+    driver->clock.beBusy(2 * 60 * 60 * 1000);
+    driver->wait(40);
+    EXPECT_TRUE(sees(u"today"_s));
+    driver->tap(u"today"_s);
+    driver->tap(u"COLLECT"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"processData loginMarathon shoot"_s), 2);
+}
+
 TEST_F(RewardTest, NobodyIsLockedInByAMarathonThatDoesNotCome)
 {
     clubConfig().set(u"login_marathon_preset_id"_s, 81);

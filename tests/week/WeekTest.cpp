@@ -127,6 +127,8 @@ void WeekTest::sunday()
     driver->wait(3);
     tap(u"addFriend"_s);
     tap(u"SEND"_s);
+    host.world().oneOnOne().challengePlayer(host.rows().byId(u"club"_s, 7002));
+    driver->wait(60);
     go(u"torvel1on1"_s, u"challenges"_s);
     tap(u"choose_adhoc"_s);
     tap(u"USE"_s);

@@ -13,6 +13,7 @@
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/time/Clock.h"
+#include "views/club/screens/finances/BalanceSeason.h"
 #include "views/club/screens/finances/GUIFinancesEntry.h"
 
 #include <QDateTime>
@@ -95,10 +96,8 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
             addEntry(GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row->v_week}})),
                      fromTo(monday.toSecsSinceEpoch(), monday.addDays(6).toSecsSinceEpoch()));
         } else if (const auto* season = as<Data_v_income_season>(row)) {
-            addEntry(GLocale::getLang(
-                         u"label_season_number"_s,
-                         Value::record({{u"0"_s, season->season},
-                                        {u"year"_s, Conversion::stampTo_YEAR(double(season->season_start), true)}})),
+            const auto [nSeason, sYear] = seasonOf(*season);
+            addEntry(GLocale::getLang(u"label_season_number"_s, Value::record({{u"0"_s, nSeason}, {u"year"_s, sYear}})),
                      fromTo(season->season_start, season->season_end));
         }
     }

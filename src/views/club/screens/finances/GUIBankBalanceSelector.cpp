@@ -11,6 +11,7 @@
 #include "look/controls/BareTable.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
+#include "views/club/screens/finances/BalanceSeason.h"
 
 void GUIBankBalanceSelector::build()
 {
@@ -120,21 +121,20 @@ void GUIBankBalanceSelector::showBalance()
     const auto period = _content->period();
     const auto* season = as<Data_v_income_season>(income);
     const QString sDate = Conversion::stampToDateString(income->stamp);
-    const auto text = [&](const QString& sKey, qint64 nSeasonStamp) {
-        return GLocale::getLang(sKey,
-                                Value::record({{u"date"_s, sDate},
-                                               {u"weeknumber"_s, income->v_week},
-                                               {u"0"_s, income->season},
-                                               {u"year"_s, Conversion::stampTo_YEAR(double(nSeasonStamp), true)}}));
+    const auto [nSeason, sYear] = season ? seasonOf(*season) : UtilsSeason::Season{int(income->season), {}};
+    const auto text = [&, nSeason = nSeason, sYear = sYear](const QString& sKey) {
+        return GLocale::getLang(
+            sKey, Value::record(
+                      {{u"date"_s, sDate}, {u"weeknumber"_s, income->v_week}, {u"0"_s, nSeason}, {u"year"_s, sYear}}));
     };
     _grid->removeAllRows();
-    addRow(text(Texts[period].sStart, season ? season->season_start : 0), income->balance_opening);
+    addRow(text(Texts[period].sStart), income->balance_opening);
     if (_content->nSelected() == 0) {
         addRow(GLocale::getLang(u"label_actual"_s), DataStorage::dataClub()->money);
         if (period == GUIBalanceSelectorContent::Weeks)
             addRow(GLocale::getLang(u"label_preview_next_week"_s), income->v_future);
     } else {
-        const QString sEnd = text(Texts[period].sEnd, season ? season->season_end : 0);
+        const QString sEnd = text(Texts[period].sEnd);
         addRow(period == GUIBalanceSelectorContent::Days ? sEnd + u" ("_s + sDate + u')' : sEnd,
                income->balance_closing);
     }

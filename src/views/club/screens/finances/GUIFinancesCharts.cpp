@@ -10,6 +10,7 @@
 #include "look/controls/GUICheckBoxStatistic.h"
 #include "look/controls/GUI_KQ_Chart.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "views/club/screens/finances/BalanceSeason.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 
 namespace {
@@ -64,11 +65,11 @@ QString nameOf(const Data_income& row, int nPeriod)
         return Conversion::stampToDateString(row.stamp, false);
     if (nPeriod == GUIBalanceSelectorContent::Weeks)
         return GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row.v_week}}));
-    const auto* season = dynamic_cast<const Data_v_income_season*>(&row);
-    return GLocale::getLang(
-        u"label_season_number_short"_s,
-        Value::record({{u"season"_s, row.season},
-                       {u"year"_s, season ? Conversion::stampTo_YEAR(double(season->season_start)) : QString()}}));
+    const auto* sheet = dynamic_cast<const Data_v_income_season*>(&row);
+    const auto [nSeason, sYear] = sheet ? seasonOf(*sheet) : UtilsSeason::Season{int(row.season), {}};
+    // Two digits must do.
+    return GLocale::getLang(u"label_season_number_short"_s,
+                            Value::record({{u"season"_s, nSeason}, {u"year"_s, sYear.right(2)}}));
 }
 
 } // namespace

@@ -1,0 +1,121 @@
+#include "gamehost/world/Achievements.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/News.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr Literal TABLE = u"club_achievement";
+
+bool isPassed(const Value& achievement) { return achievement[u"state"_s].toText() != u"active"; }
+
+} // namespace
+
+Achievements::Achievements(const Ground& ground, const News& news)
+    : _ground(ground),
+      _news(news),
+      _rewards(ground),
+      _transfers(ground.rows.table(u"transfer_history"_s).size())
+{}
+
+void Achievements::moveOn()
+{
+    const Rows& rows = _ground.rows;
+    const Value club = rows.row(u"club.own"_s);
+    const auto sizeOf = [&](const QString& table, const Value& columns) {
+        return int(rows.matching(table, columns).size());
+    };
+    const Value own = Value::record({{u"club_id"_s, club[u"club_id"_s]}});
+    reach(u"stadium_seats"_s, club[u"arena_seating"_s].toInt());
+    Value parking = own.copyOfMembers();
+    parking.set(u"v_category"_s, u"parking"_s);
+    const Value built = rows.matching(u"club_building"_s, parking).value(0)[u"arena_building_id"_s];
+    reach(u"stadium_parking"_s, rows.byId(u"arena_building"_s, built)[u"capacity"_s].toInt());
+    reach(u"employees"_s, sizeOf(u"employee"_s, Value::record({{u"status"_s, u"hired"}})));
+    reach(u"friends"_s, sizeOf(u"buddylist"_s, Value::record({{u"buddyType"_s, u"buddy"}})));
+    reach(u"youth_promoted"_s, sizeOf(u"youthplayer"_s, Value::record({{u"promoted"_s, 1}})));
+    const QList<Value> transfers = rows.table(u"transfer_history"_s);
+    for (const Value& transfer : transfers.mid(_transfers)) {
+        if (transfer[u"status"_s].toText() == u"bought" && looselyEqual(transfer[u"club_id"_s], club[u"club_id"_s]))
+            count(u"player_bought"_s);
+    }
+    _transfers = transfers.size();
+}
+
+void Achievements::countMatch(const Value& match, int side)
+{
+    constexpr int Victory = 15, Draw = 8, Defeat = 4;
+    const int edge = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) * (side == 1 ? 1 : -1);
+    const int points = edge > 0 ? Victory : edge == 0 ? Draw : Defeat;
+    _rewards.collect(Value::list({Value::record({{u"reward_type"_s, u"career_points"}, {u"amount"_s, points}})}));
+    const QString type = match[u"match_type"_s].toText();
+    if (type == u"league" && edge > 0)
+        count(u"league_wins"_s);
+    if (type == u"cup")
+        reach(u"cup_round"_s, match[u"v_round"_s].toInt() + (edge > 0));
+}
+
+void Achievements::count(const QString& name)
+{
+    const Value known = _ground.rows.matching(TABLE, Value::record({{u"v_name"_s, name}})).value(0);
+    reach(name, known[u"v_counter"_s].toInt() + 1);
+}
+
+void Achievements::reach(const QString& name, int count)
+{
+    for (Value achievement : _ground.rows.matching(TABLE, Value::record({{u"v_name"_s, name}}))) {
+        if (count <= achievement[u"v_counter"_s].toInt())
+            continue;
+        achievement.set(u"v_counter"_s, count);
+        if (!isPassed(achievement) && count >= achievement[u"v_value_max"_s].toInt())
+            pass(achievement);
+    }
+}
+
+void Achievements::pass(Value achievement)
+{
+    achievement.set(u"state"_s, u"passed");
+    achievement.set(u"passed_stamp"_s, std::floor(_ground.time()));
+    achievement.set(u"host_recent"_s, 1);
+    _rewards.collect(achievement[u"v_rewards"_s]);
+    if (!achievement[u"v_is_child"_s].toBool())
+        _news.tell(newsOf(
+            {.name = u"achievement_passed"_s,
+             .category = u"career"_s,
+             .icon = u"MENU__AB_ACHIEVEMENTS"_s,
+             .place = u"career_achievements"_s,
+             .label = u"achievements_caps"_s},
+            Value::record({{u"achievement"_s, u"##label_achievement_%1##"_s.arg(achievement[u"v_name"_s].toText())}})));
+    sumUp();
+    // Those that ask for others.
+    const QList<Value> parts = _ground.rows.matching(
+        TABLE, Value::record({{u"v_is_child"_s, true}, {u"v_category_name"_s, u"achievement_club"}}));
+    reach(u"stadium_complete"_s, int(std::ranges::count_if(parts, isPassed)));
+    reach(u"squad_complete"_s, passed({u"achievement_team"_s, u"achievement_sport"_s}));
+    reach(u"vyx_first"_s, 1);
+    reach(u"vyx_all"_s, passed());
+}
+
+int Achievements::passed(const QStringList& categories) const
+{
+    const QList<Value> all = _ground.rows.table(TABLE);
+    return int(std::ranges::count_if(all, [&](const Value& achievement) {
+        return isPassed(achievement) &&
+               (categories.isEmpty() || categories.contains(achievement[u"v_category_name"_s].toText()));
+    }));
+}
+
+void Achievements::sumUp() const
+{
+    Value summary = _ground.rows.row(u"v_achievement_summary"_s);
+    for (const Value& category : summary[u"category_stats"_s].items()) {
+        for (const Value::Member& figures : category.members())
+            Value(figures.second).set(u"finished"_s, passed({figures.first}));
+    }
+    summary.set(u"total_finished"_s, passed());
+    for (const QString& read : {u"achievementInit"_s, u"achievementsCategory"_s})
+        _ground.gateway.outdate(u"getData"_s, read);
+}

@@ -1,0 +1,175 @@
+#include "gamehost/world/Ladder.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Leagues.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr Literal TODAY = u"day", WEEK = u"weekly", SEASON = u"season";
+
+// How often something has happened by then that happens so often a day.
+int countBy(double time, double aDay) { return int(std::floor(time / days::Day * aDay)); }
+
+int pointsOf(int victories, int draws, int defeats) { return victories * 12 + draws * 5 + defeats * 2; }
+
+} // namespace
+
+Ladder::Ladder(const Ground& ground, Leagues& leagues) : _ground(ground), _leagues(leagues), _begun(ground.time())
+{
+    // Some of it was in this season, and one or two this week.
+    for (const auto& [type, share] : {std::pair{TODAY, 100}, {WEEK, 12}, {SEASON, 3}}) {
+        Value before = Value::record();
+        for (const auto& [column, value] : _ground.rows.row(u"host_ladder.own"_s).members())
+            before.set(column, value.toInt() - value.toInt() / share);
+        _past.insert(type, {startOf(type), before});
+    }
+    _ground.gateway.on(u"getData torvel1on1Ladder"_s, this, &Ladder::answer);
+}
+
+double Ladder::startOf(const QString& type) const
+{
+    return type == TODAY  ? days::startOf(_ground.time())
+           : type == WEEK ? days::startOfWeek(_ground.time())
+                          : _ground.rows.row(u"v_config_game"_s)[u"season_start"_s].toNumber();
+}
+
+void Ladder::moveOn()
+{
+    for (const auto& [type, past] : _past.asKeyValueRange()) {
+        if (const double start = startOf(type); past.start < start)
+            past = {start, _ground.rows.row(u"host_ladder.own"_s).copyOfMembers()};
+    }
+}
+
+void Ladder::count(bool isWon, bool isDrawn) const
+{
+    const Value figures = _ground.rows.row(u"host_ladder.own"_s);
+    grow(figures, u"matches"_s, 1);
+    grow(figures, isWon ? u"victories"_s : isDrawn ? u"draws"_s : u"defeats"_s, 1);
+    grow(figures, u"points"_s, pointsOf(isWon, isDrawn, !isWon && !isDrawn));
+    _ground.gateway.outdate(u"getData"_s, u"torvel1on1Ladder"_s);
+}
+
+void Ladder::countCup(int tier) const
+{
+    grow(_ground.rows.row(u"host_ladder.own"_s), u"cup_%1"_s.arg(3 * (tier + 1)), 1);
+}
+
+Value Ladder::ownFigures(double time, const QString& type) const
+{
+    const bool isNow = time > _past[TODAY].start;
+    const Value figures = isNow ? _ground.rows.row(u"host_ladder.own"_s) : _past[TODAY].figures;
+    const Value before = _past.value(type).figures;
+    Value own = Value::record();
+    for (const auto& [column, value] : figures.members()) {
+        const int known = before[column].toInt();
+        // A new club begins anew.
+        own.set(column, value.toInt() - (known > value.toInt() ? 0 : known));
+    }
+    return own;
+}
+
+Value Ladder::figuresOf(quint32 club, double time, const QString& type) const
+{
+    const double start = _past.contains(type) ? _past[type].start : _begun;
+    const double pace = (club % 9 + 1) * 0.15, skill = 0.35 + club % 7 * 0.06, luck = 0.1;
+    const auto since = [&](double share) {
+        return std::max(0, countBy(time, pace * share) - countBy(start, pace * share));
+    };
+    int victories = since(skill), draws = since(luck), defeats = since(1 - skill - luck);
+    if (!_past.contains(type)) {
+        Dice dice(club * 13 + 1);
+        victories += dice.roll(1, 70);
+        draws += dice.roll(0, 12);
+        defeats += dice.roll(1, 40);
+    }
+    return Value::record({{u"matches"_s, victories + draws + defeats},
+                          {u"victories"_s, victories},
+                          {u"draws"_s, draws},
+                          {u"defeats"_s, defeats},
+                          {u"cup_3"_s, victories / 9},
+                          {u"cup_6"_s, victories / 17},
+                          {u"cup_9"_s, victories / 30},
+                          {u"cup_12"_s, victories / 50},
+                          {u"points"_s, pointsOf(victories, draws, defeats)}});
+}
+
+QList<Value> Ladder::ranksAt(double time, const QString& type)
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    QList<Value> ranks;
+    for (const Value& id : _leagues.clubsOf(u"INT"_s)) {
+        const Value club = _ground.rows.byId(u"club"_s, id);
+        const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
+        Value rank = Value::record({{u"account_id"_s, account[u"account_id"_s]},
+                                    {u"account_name"_s, account[u"alias"_s]},
+                                    {u"club_id"_s, id},
+                                    {u"club_db"_s, club[u"club_db"_s]},
+                                    {u"club_name"_s, club[u"name"_s]},
+                                    {u"ccode"_s, account[u"reg_ccode"_s]},
+                                    {u"avatar"_s, club}});
+        const Value figures = looselyEqual(id, own) ? ownFigures(time, type) : figuresOf(id.toUInt(), time, type);
+        for (const auto& [column, value] : figures.members())
+            rank.set(column, value);
+        ranks.append(rank);
+    }
+    std::ranges::stable_sort(ranks, std::greater(), [](const Value& rank) { return rank[u"points"_s].toInt(); });
+    QHash<QString, int> byCountry;
+    for (qsizetype place = 0; place < ranks.size(); ++place) {
+        ranks[place].set(u"curr_rank_global"_s, place + 1);
+        ranks[place].set(u"curr_rank_ccode"_s, ++byCountry[ranks[place][u"ccode"_s].toText()]);
+    }
+    return ranks;
+}
+
+QList<Value> Ladder::ranks(const QString& type)
+{
+    const QList<Value> now = ranksAt(_ground.time(), type), before = ranksAt(days::startOf(_ground.time()), type);
+    for (Value rank : now) {
+        const Value old = *std::ranges::find_if(
+            before, [&](const Value& other) { return looselyEqual(other[u"club_id"_s], rank[u"club_id"_s]); });
+        for (const QString& scope : {u"_global"_s, u"_ccode"_s})
+            rank.set(u"prev_rank"_s + scope, old[u"curr_rank"_s + scope]);
+    }
+    return now;
+}
+
+void Ladder::answer(const Call& call, Answer& answer)
+{
+    constexpr int Page = 25;
+    QList<Value> ranks = this->ranks(call.parameters[u"type"_s].toText());
+    const auto isClub = [](const Value& id) {
+        return [id](const Value& rank) { return looselyEqual(rank[u"club_id"_s], id); };
+    };
+    if (call.action == u"userRank") {
+        const auto found = std::ranges::find_if(ranks, isClub(_ground.rows.row(u"club.own"_s)[u"club_id"_s]));
+        return found == ranks.end() ? void() : answer.add(u"v_torvel_1on1_ladder_rank"_s, *found);
+    }
+    const QString country = call.parameters[u"ccode"_s].toText();
+    ranks.removeIf([&](const Value& rank) {
+        const bool isFriend =
+            _ground.rows
+                .matching(u"buddylist"_s,
+                          Value::record({{u"buddyType"_s, u"buddy"}, {u"buddy_account_id"_s, rank[u"account_id"_s]}}))
+                .size() > 0;
+        return (!country.isEmpty() && country != u"INT" && rank[u"ccode"_s].toText() != country) ||
+               (call.action == u"buddies" && !isFriend);
+    });
+    int page = call.parameters[u"chunk"_s].toInt();
+    if (call.action == u"byClubId") {
+        const auto found = std::ranges::find_if(ranks, isClub(call.parameters[u"clubId"_s]));
+        if (found == ranks.end())
+            ranks.clear();
+        page = found == ranks.end() ? 0 : int(found - ranks.begin()) / Page;
+    }
+    answer.meta.set(u"foundRows"_s, ranks.size());
+    answer.meta.set(u"ladderChunk"_s, page);
+    for (const Value& rank : ranks.mid(qsizetype(page) * Page, Page))
+        answer.add(u"v_torvel_1on1_ladder_rank"_s, rank);
+}

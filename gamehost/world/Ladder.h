@@ -1,0 +1,41 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+#include <QHash>
+
+class Answer;
+class Leagues;
+struct Call;
+
+// Who has won most one-on-ones, ever, in this season or this week. How often the others play lies in their ids.
+class Ladder {
+public:
+    Ladder(const Ground& ground, Leagues& leagues);
+
+    void moveOn();
+    // Another match of the player's club.
+    void count(bool isWon, bool isDrawn) const;
+    // It has won a cup: the first is the shortest one.
+    void countCup(int tier) const;
+
+private:
+    void answer(const Call& call, Answer& answer);
+    // The best first, with their places of last night.
+    QList<Value> ranks(const QString& type);
+    QList<Value> ranksAt(double time, const QString& type);
+    Value figuresOf(quint32 club, double time, const QString& type) const;
+    Value ownFigures(double time, const QString& type) const;
+    double startOf(const QString& type) const;
+
+    Ground _ground;
+    Leagues& _leagues;
+    const double _begun;
+    // What the player's club had achieved when this day, week and season began.
+    struct Past {
+        double start = 0;
+        Value figures;
+    };
+    QHash<QString, Past> _past;
+};

@@ -1,0 +1,52 @@
+#include "gamehost/world/Licence.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Contracts.h"
+#include "gamehost/world/News.h"
+#include "gamehost/world/Squads.h"
+#include "gamehost/world/TransferHistory.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr Literal WARNING = u"bankrupt_started";
+
+} // namespace
+
+void Licence::beginDay()
+{
+    constexpr int Grace = 30;
+    const bool owes = _ground.rows.row(u"v_club_resources"_s)[u"money"_s].toNumber() < 0;
+    if (_daysInDebt > 0)
+        _news.forget(WARNING);
+    if (!owes) {
+        _daysInDebt = 0;
+        return;
+    }
+    if (_daysInDebt < Grace)
+        warn(Grace - _daysInDebt);
+    else
+        sellDearest();
+    ++_daysInDebt;
+}
+
+void Licence::warn(int daysLeft) const
+{
+    _news.tell(newsOf({.name = WARNING, .category = u"bank"_s, .icon = u"MENU__AB_BALANCE"_s, .sticky = 2},
+                      Value::record({{u"30"_s, daysLeft}})));
+}
+
+void Licence::sellDearest()
+{
+    QList<Value> squad = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    // The club must go on playing.
+    if (squad.size() <= _ground.rows.row(u"v_config_game"_s)[u"min_squad_size"_s].toInt())
+        return;
+    squad.removeIf(isBorrowed);
+    const Value player =
+        *std::ranges::max_element(squad, {}, [](const Value& other) { return other[u"v_current_sv"_s].toNumber(); });
+    _purse.collect(_squads.sell(player), {u"player_sold"_s, nameOf(player)});
+    _ground.gateway.push(u"player"_s, player);
+}
