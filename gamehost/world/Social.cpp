@@ -64,8 +64,8 @@ Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(
 
 Value Social::writeWeekly(const QString& body)
 {
-    return mail(_ground.manager(), _ground.rows.row(u"account.milan"_s),
-                u"League news, week "_s + QString::number(++_weeklies), body);
+    return keep(mail(_ground.manager(), _ground.rows.row(u"account.milan"_s),
+                     u"League news, week "_s + QString::number(++_weeklies), body));
 }
 
 void Social::beginDay()
