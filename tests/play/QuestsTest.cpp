@@ -163,6 +163,20 @@ TEST_F(QuestsTest, WhatWasDoneBeforeIsNotAskedFor)
     EXPECT_TRUE(driver->waitFor([&] { return QuestProgress(*book->quest(81)).isComplete(); }, 30));
 }
 
+TEST_F(QuestsTest, NobodyLooksForATalentWhereNoneIsHidden)
+{
+    constexpr int HiddenTalents = 18;
+    for (Value player : host.rows().table(u"player"_s))
+        player.set(u"talent_activated"_s, 1);
+    add(HiddenTalents);
+    openWithAll();
+    openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
+    driver->wait(1);
+    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(HiddenTalents)).nOpen, 2);
+    tap(u"questLog"_s);
+    EXPECT_FALSE(driver->sees(u"##"_s));
+}
+
 // It may have been his last one.
 TEST_F(QuestsTest, APackIsOpenedAlsoWhenTheAnswerIsLost)
 {
