@@ -1,0 +1,18 @@
+#pragma once
+
+#include <QTextBrowser>
+
+// What both plays by chance have.
+
+// From the environment, so that a run can be repeated.
+int setting(const char* name, int usual);
+
+// Takes the links that the finger meets, in place of the system.
+class CaughtLinks {
+public:
+    CaughtLinks();
+    ~CaughtLinks();
+
+private:
+    QTextBrowser _browser;
+};
