@@ -25,7 +25,8 @@ const Sprite* frameOf(const Node* node)
     return as<const Sprite>(node);
 }
 
-// Buttons may cost something, and have a rim, unless they end something. A list that jumps is no help.
+// Answers how much of a finger's reach a target has. A button has less, for it may cost something and has a rim; one that ends
+// something has none. Nor is a list that jumps any help.
 double reachOf(const Sprite* target)
 {
     constexpr double Close = 1 / 3.0;

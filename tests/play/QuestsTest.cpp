@@ -214,10 +214,10 @@ TEST_F(QuestsTest, TheManagerGetsAName)
     make<GUIWindowQuestManagerClubName>();
     driver->wait(1);
     shot(u"quests-club-name"_s);
-    // He can type at once.
-    driver->type(u" B\n"_s);
+    // He can type at once, in place of the name that the club has.
+    driver->type(u"Quay United\n"_s);
     driver->wait(2);
     tap(u"OK"_s);
     EXPECT_EQ(host.count(u"processData accountSetup registerClubNameAlias"_s), 1);
-    EXPECT_TRUE(DataStorage::dataClub()->name.endsWith(u" B"));
+    EXPECT_EQ(DataStorage::dataClub()->name, u"Quay United");
 }

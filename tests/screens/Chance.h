@@ -2,9 +2,7 @@
 
 #include <QTextBrowser>
 
-// What both plays by chance have.
-
-// From the environment, so that a run can be repeated.
+// Reads a number from the environment, so that a run can be repeated.
 int setting(const char* name, int usual);
 
 // Takes the links that the finger meets, in place of the system.

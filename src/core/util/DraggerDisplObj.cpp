@@ -6,7 +6,7 @@
 #include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 
-// In the space of the game. That is scaled anew whenever the stage changes.
+// Answers where the pointer is in the space of the game, which is scaled anew whenever the stage changes.
 static QPointF pointerFor(const Node* displObj)
 {
     const Node* const root = Utils::root(displObj);

@@ -49,7 +49,7 @@ Value nickname(const Data_nickname& row)
                           {LockColumn, CellImage{.sUrl = sIcon, .nColor = UtilsColor::COLOR_GRAY_DARK, .nMargin = 4}}});
 }
 
-// The tutorial waits for the name of a new club.
+// Tells whether the tutorial waits for the name of a new club.
 bool isAskedForName()
 {
     constexpr int ClubName = 7;
@@ -251,7 +251,7 @@ bool GUIClubName::preCheckNameIsValid() const
 void GUIClubName::onChangeName()
 {
     _rpcLiveCheck.drop();
-    // He may like the one that his club has.
+    // The player may like the name that his club has.
     if (_inputName->getInput() == _txtCurrentName->sText() && isAskedForName()) {
         _inputName->clearState();
         _inputName->showSuccess();

@@ -65,7 +65,7 @@ public:
     void setKeyboard(const QString& sKind);
     // Tells nobody.
     virtual void setInput(const QString& sText);
-    // A text that the player need not keep: what he types replaces it.
+    // Shows a text that the player has not chosen: what he types replaces it.
     void suggest(const QString& sText);
     virtual QString getInput() const;
     virtual void setFocus();

@@ -320,7 +320,7 @@ void GUIWindowLoginCompetition::onRewarded()
     day->activate();
     day->setCompleted();
     _bHasMore = _days->bHasMissedDay();
-    // It comes back once for what is left, and otherwise not before there is another reward.
+    // The window comes back once for the days that are left, and otherwise not before there is another reward.
     if (_bHasMore)
         resetBuildCounter(_preset->type);
     else

@@ -36,7 +36,7 @@ void GUIQuestBubble::init()
     // It may have led the player to the next screen.
     style.nContextType = GUI_Enum_ContextContainerType::QUEST;
     style.bCenterInParent = true;
-    // Once he is there it must not cover what he shall tap.
+    // Once the player is on the quest's screen, the bubble must not cover what he shall tap there.
     style.bStaysUp = ViewManager::getInstance()->currentView_Screen() == _quest->data_quest->menu_point;
     style.bFilter = style.bOpeningOnBuild = false;
     style.lineStyleDescrOutline = {1, UtilsColor::COLOR_WHITE};

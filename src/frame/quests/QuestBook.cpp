@@ -54,7 +54,7 @@ bool hasStaff()
 // His name alone does not keep the club.
 bool hasPassword() { return DataStorage::dataAccount()->v_pwd_set; }
 bool hasName() { return !DataStorage::dataAccount()->v_is_default_alias; }
-// Nothing is hidden that he could find.
+// Tells whether no talent is left that the player could find.
 bool hasAllTalents()
 {
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();

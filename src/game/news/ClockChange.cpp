@@ -6,7 +6,7 @@
 #include "core/util/Constants.h"
 #include "game/rules/ServerDay.h"
 
-// Weeks begin here on Sunday, when the clocks have changed.
+// Counts the weeks, which begin here on Sunday, when the clocks have changed.
 static qint64 week()
 {
     constexpr qint64 Changed = 4 * Constants::HOUR_IN_SECS;

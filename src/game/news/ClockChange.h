@@ -6,7 +6,7 @@
 // in the game over that night would have his training an hour late.
 class ClockChange : public Object {
 public:
-    // Until he logs out.
+    // Follows them until the player logs out.
     static void follow() { perLogin<ClockChange>(); }
 
 protected:
@@ -15,6 +15,6 @@ protected:
 private:
     void look();
 
-    // By julian day.
+    // In which it has looked last.
     qint64 _nWeek = 0;
 };

@@ -174,7 +174,7 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
         return;
     playOpenSound();
     _contextTrigger = contextTrigger;
-    // Since it was built its element may have moved, or the stage have changed.
+    // The element may have moved since the bubble was built, and the stage have changed.
     if (_spContainer && !bIsVisible())
         moveToPosition();
     show();

@@ -57,7 +57,7 @@ void GUIView::showScreen(const QString& sScreenIdentifier, const ScreenClass& cl
     showCurrentScreen(arguments);
 }
 
-// Leaves the screen that is shown.
+// Leaves the screen that is shown, for that of another slot.
 void GUIView::changeSlot(const ScreenClass& classScreen, int nIndex)
 {
     if (getCurrentScreen()) {
