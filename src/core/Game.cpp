@@ -26,11 +26,16 @@ const Sprite* frameOf(const Node* node)
     return as<const Sprite>(node);
 }
 
-// Buttons may cost something, and have a rim. A list that jumps is no help.
-bool needsAim(const Sprite* target)
+// Answers how much of a finger's reach a target has. A button has less, for it may cost something and has a rim; one that ends
+// something has none. Nor is a list that jumps any help.
+double reachOf(const Sprite* target)
 {
-    return (as<const GUIButton>(target) && !as<const GUIWindowCloseButton>(target)) ||
-           as<const GUIScrollBar>(target->parent());
+    constexpr double Close = 1 / 3.0;
+    if (as<const GUIWindowCloseButton>(target))
+        return 1;
+    if (const auto* button = as<const GUIButton>(target))
+        return button->styleGUIButton()->nMobileHitareaExtra < 0 ? 0 : Close;
+    return as<const GUIScrollBar>(target->parent()) ? Close : 1;
 }
 
 template <class F>
@@ -45,7 +50,7 @@ void forBothTimers(F function)
 void Game::constructed()
 {
     KQSprite::constructed();
-    Fingertip::init({.frameOf = &frameOf, .needsAim = &needsAim});
+    Fingertip::init({.frameOf = &frameOf, .reachOf = &reachOf});
     Stage* stage = Stage::getInstance();
     stage->frameRate(ActiveFrameRate);
     stage->color(0x000000);

@@ -116,9 +116,11 @@ bool closeBubbleIn(const Sprite* layer)
 
 bool closeFront()
 {
-    return closeFrontBubble(Controller::spContextBubbles()) || closeBubbleIn(Controller::spWindows()) ||
-           closeFrontWindow(Controller::spWindows()) || closeBubbleIn(Controller::spViews()) ||
-           closeByCross(Controller::spHUD()) || closeByCross(Controller::spViews());
+    // Where he types into a bubble, the keyboard's window lies above it.
+    return closeFrontWindow(Controller::spContextBubbles()) || closeFrontBubble(Controller::spContextBubbles()) ||
+           closeBubbleIn(Controller::spWindows()) || closeFrontWindow(Controller::spWindows()) ||
+           closeBubbleIn(Controller::spViews()) || closeByCross(Controller::spHUD()) ||
+           closeByCross(Controller::spViews());
 }
 
 // What lies below belongs to what he waits for, and his finger does not reach it either.

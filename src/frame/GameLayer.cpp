@@ -26,6 +26,7 @@
 #include "frame/news/GUIUserEventsIconBar.h"
 #include "frame/quests/GUIQuestQueue.h"
 #include "frame/searchMenu/GUISearchHelpMenu.h"
+#include "game/news/ClockChange.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -76,6 +77,7 @@ void GameLayer::build()
         _systemInfo = make<GUISystemInfoDev>(Controller::spTooltips()->parent());
     _sClub = ViewOwner::current().sOwnClub();
     GUIWindowLoginCompetition::resetBuildCounter();
+    ClockChange::follow();
     checkStorage();
 }
 

@@ -34,7 +34,10 @@ const QStringList Presses = {PointerEvent::MOUSE_DOWN, PointerEvent::MOUSE_UP, P
 
 constexpr Fingertip::Rules Rules = {
     .frameOf = [](const Node* node) { return node->name() == u"bubble" ? as<const Sprite>(node) : nullptr; },
-    .needsAim = [](const Sprite* target) { return target->name() == u"costly"; }};
+    .reachOf =
+        [](const Sprite* target) {
+            return target->name() == u"costly" ? 1 / 3.0 : target->name() == u"last" ? 0.0 : 1.0;
+        }};
 
 // Two boxes side by side in a panel, on a stage with room around them.
 struct PointerInput : testing::Test {
@@ -182,6 +185,8 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
     };
     dot(u"near"_s, {300, 300});
     dot(u"far"_s, {350, 300});
+    dot(u"last"_s, {600, 300});
+    dot(u"beside"_s, {630, 300});
     const Ref<Sprite> off = dot(u"off"_s, {300, 400}), costly = dot(u"costly"_s, {400, 400});
     // The panel around it is.
     const auto closed = make<Sprite>();
@@ -207,6 +212,8 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
         {"beside that", {306, 420}, {}},
         {"what costs something, from afar", {406, 430}, {}},
         {"what costs something, closely missed", {406, 420}, tapped.arg(u"costly"_s)},
+        {"what must be hit itself", {592, 306}, {}},
+        {"that and its neighbour", {619, 306}, tapped.arg(u"beside"_s)},
         {"what is large enough", {250, 120}, {}},
     };
     for (const auto& tap : taps) {

@@ -5,6 +5,7 @@
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUISlideShowControl.h"
 #include "core/ui/controls/datagrid/GUIDataGridHeaderCell.h"
+#include "frame/header/settings/GUISettingsWindow.h"
 #include "look/controls/GUIFilterField.h"
 #include "look/controls/GUIFlag.h"
 #include "play/Play.h"
@@ -44,6 +45,15 @@ TEST_F(FingertipTest, WhoMissesADotOrAFlagHitsItAllTheSame)
     EXPECT_FALSE(hasBubble());
     tap((*flag)->bounds(nullptr).center() - QPointF(20, 0));
     EXPECT_TRUE(hasBubble());
+}
+
+// In the column of small buttons in the header.
+TEST_F(FingertipTest, WhoMissesTheSettingsIsNotLoggedOut)
+{
+    open<GUIScreenProfile>();
+    tap(driver->placeOf(u"settings"_s) - QPointF(0, 18));
+    EXPECT_TRUE(game().bIsLoggedIn());
+    EXPECT_FALSE(parts<GUISettingsWindow>().empty());
 }
 
 TEST_F(FingertipTest, WhoMissesAFilterOrAHeadingHitsItUnlessHeClosesABubble)

@@ -1,5 +1,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIWindowMobileInput.h"
+#include "elements/league/GUIContextLeagueSelectorMaster.h"
 #include "elements/league/GUIInfoMatchDay.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
@@ -118,6 +120,38 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     driver->wait(2);
     driver->tap(place);
     EXPECT_TRUE(arrivesAt(u"opponent"_s, 10));
+}
+
+TEST_F(LeagueTest, TheBackKeyEndsTheTypingAndThenClosesTheBubble)
+{
+    openNavigation();
+    const auto back = [this] {
+        Application::getInstance()->dispatchEvent(Event(Application::BACK));
+        driver->wait(1);
+        return driver->sees(u"SHOW"_s);
+    };
+    driver->tap(u"League 2"_s);
+    driver->type(u"3"_s);
+    EXPECT_TRUE(back());
+    EXPECT_TRUE(driver->sees(u"League 3"_s));
+    EXPECT_TRUE(parts<GUIWindowMobileInput>().empty());
+    EXPECT_FALSE(back());
+}
+
+// He shares his screen with another app while one is open, and while it is closed.
+TEST_F(WideLeagueTest, ABubbleStaysOnTheStage)
+{
+    const auto left = [this] {
+        return parts<GUIContextLeagueSelectorMaster>().at(0)->getContainer()->bounds(nullptr).left();
+    };
+    openNavigation();
+    const double outline = 1, xWide = left();
+    driver->resize({1280, 960});
+    EXPECT_GE(left(), -outline);
+    tap(QPointF(5, 5));
+    driver->resize({2400, 1080});
+    openNavigation();
+    EXPECT_EQ(left(), xWide);
 }
 
 // The same number in another country is another league.

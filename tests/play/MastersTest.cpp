@@ -1,3 +1,4 @@
+#include "core/util/Utils.h"
 #include "frame/MenuController.h"
 #include "game/news/NotificationSystem.h"
 #include "look/controls/GUIDatagridContainer.h"
@@ -117,6 +118,28 @@ protected:
 
 TEST_F(MastersTest, Looks) { shotAll({}); }
 TEST_F(WideMastersTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(MastersTest, TheArrowLeadsBackToTheTabThatWasOpen)
+{
+    come();
+    openTab(u"CLUBS"_s);
+    const auto tab = parts<GUIMastersAttendeeTab>().at(0);
+    for (const QString& screen : {u"schedule"_s, u"league"_s}) {
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, screen));
+        driver->wait(1);
+        EXPECT_FALSE(_screen->bIsVisible());
+        driver->tap(u"BACK"_s);
+        driver->wait(1);
+        EXPECT_EQ(currentScreen(), _screen);
+        EXPECT_TRUE(Utils::isVisible(tab));
+    }
+    // Who goes on by the menu does not come back.
+    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s));
+    driver->wait(1);
+    driver->tap(u"games_league"_s);
+    driver->wait(1);
+    EXPECT_TRUE(tab->bIsDestroyed());
+}
 
 TEST_F(MastersTest, LeadsToAllClassesAndGroups)
 {

@@ -163,6 +163,20 @@ TEST_F(QuestsTest, WhatWasDoneBeforeIsNotAskedFor)
     EXPECT_TRUE(driver->waitFor([&] { return QuestProgress(*book->quest(81)).isComplete(); }, 30));
 }
 
+TEST_F(QuestsTest, NobodyLooksForATalentWhereNoneIsHidden)
+{
+    constexpr int HiddenTalents = 18;
+    for (Value player : host.rows().table(u"player"_s))
+        player.set(u"talent_activated"_s, 1);
+    add(HiddenTalents);
+    openWithAll();
+    openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
+    driver->wait(1);
+    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(HiddenTalents)).nOpen, 2);
+    tap(u"questLog"_s);
+    EXPECT_FALSE(driver->sees(u"##"_s));
+}
+
 // It may have been his last one.
 TEST_F(QuestsTest, APackIsOpenedAlsoWhenTheAnswerIsLost)
 {
@@ -200,10 +214,10 @@ TEST_F(QuestsTest, TheManagerGetsAName)
     make<GUIWindowQuestManagerClubName>();
     driver->wait(1);
     shot(u"quests-club-name"_s);
-    // He can type at once.
-    driver->type(u" B\n"_s);
+    // He can type at once, in place of the name that the club has.
+    driver->type(u"Quay United\n"_s);
     driver->wait(2);
     tap(u"OK"_s);
     EXPECT_EQ(host.count(u"processData accountSetup registerClubNameAlias"_s), 1);
-    EXPECT_TRUE(DataStorage::dataClub()->name.endsWith(u" B"));
+    EXPECT_EQ(DataStorage::dataClub()->name, u"Quay United");
 }

@@ -1,5 +1,5 @@
 #include "core/events/ElementEvent.h"
-#include "elements/registration/GUIWindowRegistration.h"
+#include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -109,6 +109,21 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     EXPECT_TRUE(logIn(u"Kimberley"_s, u"goalkeeper7"_s));
 }
 
+// On his first visit to the league.
+TEST_P(RegistrationTest, WhatHeTypesIsTheNameThatIsMissingAndReplacesASuggestedOne)
+{
+    startClub();
+    const auto window = make<GUIWindowQuestManagerClubName>();
+    driver->type(u"Kimber\n"_s);
+    enter(u"Club name"_s, u"Quay United"_s);
+    driver->wait(2);
+    picture(u"names"_s);
+    driver->tap(u"OK"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return window->bIsDestroyed(); }));
+    EXPECT_EQ(DataStorage::dataAccount()->alias, u"Kimber");
+    EXPECT_EQ(DataStorage::dataClub()->name, u"Quay United");
+}
+
 TEST_P(RegistrationTest, APasswordThatIsSetStays)
 {
     host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"v_email_set"_s, false}}));
@@ -143,7 +158,7 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     // Only a password would keep it.
     EXPECT_FALSE(driver->sees(u"yours for good"_s));
     DataStorage::dataConfigGeneral()->min_char_club_name = 15;
-    enter(u"Club name"_s, u" "_s);
+    enter(u"Club name"_s, u"Harbour"_s);
     driver->find(u"At least 15 characters"_s);
     enter(u"Manager name"_s, u"Robina"_s);
     driver->wait(1);
@@ -151,7 +166,7 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     driver->tap(u"REGISTER"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(REGISTER), 0);
-    enter(u"Club name"_s, u" FC "_s);
+    enter(u"Club name"_s, u" Rovers FC "_s);
     driver->wait(1);
     picture(u"narrow-valid"_s);
     driver->tap(u"REGISTER"_s);

@@ -141,6 +141,32 @@ TEST_F(RewardTest, WhoStaysPastMidnightGetsTheNextOne)
     EXPECT_EQ(host.count(u"processData loginMarathon shoot"_s), 2);
 }
 
+// He has missed none.
+TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
+{
+    clubConfig().set(u"login_marathon_preset_id"_s, 81);
+    clubConfig().set(u"login_marathon_type"_s, u"normal");
+    for (Value day : host.rows().table(u"login_marathon_item"_s))
+        if (day[u"v_status"_s].toText() == u"unlockable")
+            day.set(u"v_status"_s, u"won");
+    enterGame();
+    driver->wait(2);
+    driver->tap(u"COLLECT"_s);
+    driver->wait(1);
+    driver->tap(u"CLOSE"_s);
+    const auto comesBack = [this] {
+        host.gateway().push(u"v_config_club"_s, clubConfig());
+        driver->wait(40);
+        return sees(u"today"_s);
+    };
+    EXPECT_FALSE(comesBack());
+    Settings::CURRENCY_ID(1);
+    driver->wait(2);
+    EXPECT_FALSE(sees(u"today"_s));
+    driver->clock.beBusy(86'400'000);
+    EXPECT_TRUE(comesBack());
+}
+
 TEST_F(RewardTest, NobodyIsLockedInByAMarathonThatDoesNotCome)
 {
     clubConfig().set(u"login_marathon_preset_id"_s, 81);

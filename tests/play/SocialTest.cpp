@@ -55,6 +55,17 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
 }
 
+TEST_F(SocialTest, AFriendsPlaceFollowsTheMatchDay)
+{
+    open<GUIScreenFriendList>();
+    EXPECT_FALSE(driver->sees(u"place 17"_s));
+    for (Value place : host.rows().table(u"league"_s))
+        place.set(u"pos"_s, 17);
+    host.gateway().push(u"league"_s, host.rows().row(u"league.own"_s));
+    driver->wait(40);
+    EXPECT_TRUE(driver->sees(u"place 17"_s));
+}
+
 // Another request comes in front of it meanwhile.
 TEST_F(SocialTest, TheMenuOfARequestOutlivesNews)
 {

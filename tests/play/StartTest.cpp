@@ -51,6 +51,10 @@ TEST_F(StartTest, FillsTheScreenWhateverItsShape)
     Stage::getInstance()->fullScreenSize({1080, 1920});
     Stage::getInstance()->resize({1080, 1920});
     EXPECT_EQ(root()->scaleX(), 1.40625);
+    // A window on a desktop, which stays as it is.
+    Stage::getInstance()->fullScreenSize({});
+    Stage::getInstance()->resize({512, 1000});
+    EXPECT_EQ(root()->scaleX(), 0.5);
 }
 
 TEST_F(StartTest, StaysOnItsSide)

@@ -173,6 +173,17 @@ TEST_F(HoledTrainingTest, ADayWithEmptySessionsOpens)
 TEST_F(TrainingTest, Looks) { shotAll({}); }
 TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
 
+// Summer time begins while he is in the game.
+TEST_F(TrainingTest, FollowsTheServersClocks)
+{
+    constexpr double Week = 7 * 86'400'000.0;
+    EXPECT_EQ(GUITrainingUtils::startLabel(1), u"10:00");
+    host.rows().row(u"v_config_general"_s).set(u"timezone_offset"_s, 3600);
+    driver->clock.beBusy(Week);
+    driver->wait(100);
+    EXPECT_EQ(GUITrainingUtils::startLabel(1), u"9:00");
+}
+
 TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
 {
     const auto tap = [&](const QString& sWhat) {

@@ -3,6 +3,7 @@
 #include "core/storage/Settings.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/userevents/UserEventJumpLink.h"
+#include "frame/quests/GUIQuestBubble.h"
 #include "frame/quests/GUIQuestTaskPicture.h"
 #include "frame/quests/GUIWindowQuestPopupWelcome.h"
 #include "frame/quests/QuestBook.h"
@@ -62,6 +63,9 @@ protected:
         takeReward();
         // He is there already.
         driver->find(u"2. Choose a formation"_s);
+        // Those that he can choose are to be seen.
+        EXPECT_LT(parts<GUIQuestBubble>().front()->getContainer()->bounds(nullptr).bottom(),
+                  driver->placeOf(u"3-5-2"_s).y() - 50);
         shot(u"tutorial-line-up"_s + suffix);
         tap(u"3-5-2"_s);
         driver->find(u"3. Save the line-up"_s);
@@ -294,6 +298,21 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     reward(55);
     EXPECT_FALSE(QuestBook::getInstance()->tutorialInProgress());
     EXPECT_TRUE(quests().isEmpty());
+}
+
+TEST_F(TutorialTest, WhoLikesTheNameOfHisClubKeepsIt)
+{
+    begin();
+    learnTheLineUp();
+    tap(QPointF(205, 684));
+    tap(QPointF(829, 278));
+    tap(u"CHANGE"_s);
+    tap(QPointF(491, 411));
+    shot(u"tutorial-same-name"_s);
+    tap(u"CLOSE"_s);
+    reward(7);
+    EXPECT_FALSE(QuestBook::getInstance()->isQuestIDActive(7));
+    EXPECT_EQ(host.count(u"setElement club club_name"_s), 0);
 }
 
 TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)

@@ -293,7 +293,8 @@ TEST_F(MatchRules, TheTutorialKnowsWhatItsPicturesSay)
     EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_monday!!");
 
     store->updatePlayer(player({{u"player_id"_s, 1}, {u"surname"_s, u"Known"}, {u"talent_level"_s, 1}}));
-    EXPECT_FALSE(UtilsTutorial::getReplacement(18).has(u"nameofuntalented"_s));
+    // Where none is hidden, the quest still has a name in it.
+    EXPECT_EQ(UtilsTutorial::getReplacement(18)[u"nameofuntalented"_s].toText(), u"Known");
     store->updatePlayer(player({{u"player_id"_s, 2}, {u"surname"_s, u"Raw"}}));
     EXPECT_EQ(UtilsTutorial::getReplacement(18)[u"nameofuntalented"_s].toText(), u"Raw");
 }

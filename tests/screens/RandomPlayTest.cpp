@@ -9,29 +9,21 @@
 #include "elements/cards/CardMasks.h"
 #include "play/Play.h"
 #include "runtime/input/Pointer.h"
+#include "screens/Chance.h"
 #include "screens/Hand.h"
 #include "screens/Legibility.h"
 #include "screens/Rarities.h"
 #include "screens/Sights.h"
 
-#include <QDesktopServices>
 #include <QRandomGenerator>
 #include <QRegularExpression>
-#include <QTextBrowser>
 
 // Plays all screens at random while the host has its troubles. Each run can be repeated by its seed:
 //
 //     make play-at-random SEED=5 STEPS=1000
 namespace {
 
-int setting(const char* name, int usual)
-{
-    return qEnvironmentVariableIsEmpty(name) ? usual : qEnvironmentVariableIntValue(name);
-}
-
 constexpr double LongestTimeout = 61;
-
-const QStringList Addresses = {u"http"_s, u"https"_s, u"mailto"_s, u"market"_s};
 
 // By its text and all that it lies in.
 QString describe(const GUIButton& button)
@@ -44,18 +36,7 @@ QString describe(const GUIButton& button)
 }
 
 struct RandomPlayTest : Play {
-    RandomPlayTest()
-    {
-        // Takes the links that the finger meets.
-        for (const QString& scheme : Addresses)
-            QDesktopServices::setUrlHandler(scheme, &_browser, "setSource");
-        giveOrders();
-    }
-    ~RandomPlayTest() override
-    {
-        for (const QString& scheme : Addresses)
-            QDesktopServices::unsetUrlHandler(scheme);
-    }
+    RandomPlayTest() { giveOrders(); }
 
     // Each club has a gateway of its own.
     void giveOrders()
@@ -361,7 +342,7 @@ struct RandomPlayTest : Play {
 private:
     static constexpr int Robin = 4101;
 
-    QTextBrowser _browser;
+    CaughtLinks _links;
     Value _order;
     Value _news;
     QRandomGenerator _random{quint32(seed)};

@@ -103,6 +103,18 @@ TEST_F(DisplayHelpersTest, AnOwnerMayForgetItsObjectDuringTheDrag)
     pointer->release({60, 60});
 }
 
+TEST_F(DisplayHelpersTest, WhatIsDraggedStaysUnderTheFingerWhenTheStageChanges)
+{
+    dragger->registerDisplObj(thumb);
+    pointer->press({30, 30});
+    root->scaleX(1);
+    root->scaleY(1);
+    root->x(50);
+    pointer->move({150, 60});
+    EXPECT_EQ(root->globalToLocal({150, 60}) - place(), QPointF(5, 5));
+    pointer->release({150, 60});
+}
+
 TEST_F(DisplayHelpersTest, PlacesAreSumsUpToTheRoot)
 {
     grip->x(3);

@@ -6,6 +6,14 @@
 #include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 
+// Answers where the pointer is in the space of the game, which is scaled anew whenever the stage changes.
+static QPointF pointerFor(const Node* displObj)
+{
+    const Node* const root = Utils::root(displObj);
+    const QPointF pointer = Stage::getInstance()->mousePosition();
+    return root && root != displObj ? root->globalToLocal(pointer) : pointer;
+}
+
 DraggerDisplObj* DraggerDisplObj::getInstance() { return single<DraggerDisplObj>(); }
 
 void DraggerDisplObj::registerDisplObj(Node* displObj, const std::optional<QRectF>& rect, const Notify& funcNotify)
@@ -51,10 +59,11 @@ void DraggerDisplObj::startDrag(Node* displObj)
 
 void DraggerDisplObj::resetStaringPosition()
 {
-    if (const Node* const displObj = _drag.registration ? _drag.registration->displObj.get() : nullptr) {
-        _drag.pointStage = Stage::getInstance()->mousePosition();
-        _drag.position = {displObj->x(), displObj->y()};
-    }
+    const Node* const displObj = _drag.registration ? _drag.registration->displObj.get() : nullptr;
+    if (!displObj)
+        return;
+    _drag.point = pointerFor(displObj);
+    _drag.position = {displObj->x(), displObj->y()};
 }
 
 void DraggerDisplObj::drawDragBoxes() const
@@ -95,16 +104,15 @@ void DraggerDisplObj::onPress(const PointerEvent& event)
 void DraggerDisplObj::onMove()
 {
     Node* const displObj = _drag.registration->displObj;
-    const Node* const root = displObj ? Utils::root(displObj) : nullptr;
-    if (!root)
+    if (!displObj || !displObj->stage())
         return;
-    const QPointF way = Stage::getInstance()->mousePosition() - _drag.pointStage;
+    const QPointF way = pointerFor(displObj) - _drag.point;
     const QRectF& rect = _drag.rect;
     const auto within = [](double from, double length, double place) {
         return std::max(from, std::min(from + length, place));
     };
-    displObj->x(within(rect.x(), rect.width(), _drag.position.x() + way.x() / root->scaleX()));
-    displObj->y(within(rect.y(), rect.height(), _drag.position.y() + way.y() / root->scaleY()));
+    displObj->x(within(rect.x(), rect.width(), _drag.position.x() + way.x()));
+    displObj->y(within(rect.y(), rect.height(), _drag.position.y() + way.y()));
     notify(_drag.registration, DragEvent::DRAG_EVENT);
 }
 

@@ -25,11 +25,8 @@ public:
     // Without a press.
     void startDrag(Node* displObj);
 
-    // For owners that move the object themselves meanwhile: the drag goes on from here, or as if it had begun elsewhere.
+    // For owners that move the object themselves meanwhile: the drag goes on from here.
     void resetStaringPosition();
-    void updatePoint(double xOffset, double yOffset) { _drag.pointStage += QPointF(xOffset, yOffset); }
-    // Where the pointer was on the stage when the drag began.
-    const QPointF& pointStage() const { return _drag.pointStage; }
 
     // Shows where the objects can go.
     void drawDragBoxes() const;
@@ -43,7 +40,8 @@ private:
     struct Drag {
         Ref<Registration> registration = {};
         QRectF rect = {};
-        QPointF pointStage = {};
+        // Of the pointer, in the space of the game.
+        QPointF point = {};
         // Of the object.
         QPointF position = {};
     };

@@ -49,6 +49,14 @@ Value nickname(const Data_nickname& row)
                           {LockColumn, CellImage{.sUrl = sIcon, .nColor = UtilsColor::COLOR_GRAY_DARK, .nMargin = 4}}});
 }
 
+// Tells whether the tutorial waits for the name of a new club.
+bool isAskedForName()
+{
+    constexpr int ClubName = 7;
+    const Quests& quests = Quests::current();
+    return quests.isQuestIDActive(ClubName) && !quests.subTasksCompleted(ClubName);
+}
+
 } // namespace
 
 void GUIClubName::build()
@@ -243,6 +251,12 @@ bool GUIClubName::preCheckNameIsValid() const
 void GUIClubName::onChangeName()
 {
     _rpcLiveCheck.drop();
+    // The player may like the name that his club has.
+    if (_inputName->getInput() == _txtCurrentName->sText() && isAskedForName()) {
+        _inputName->clearState();
+        _inputName->showSuccess();
+        return Quests::onTask(u"tutorial_clubname_1_task3"_s, this);
+    }
     if (!preCheckNameIsValid())
         return;
     _inputName->clearState();

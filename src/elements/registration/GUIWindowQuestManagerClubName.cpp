@@ -27,10 +27,11 @@ void GUIWindowQuestManagerClubName::buildFooter() { buildButton(u"label_ok_caps"
 void GUIWindowQuestManagerClubName::disableElements()
 {
     GUIWindowRegistration::disableElements();
-    if (DataStorage::dataAccount()->v_is_default_alias)
-        _inputManagerName->setHint(GLocale::getLang(
-            u"label_maxchar"_s, Value::record({{u"0"_s, DataStorage::dataConfigInfo()->max_alias_len}})));
-    _inputClubName->setFocus();
+    if (!DataStorage::dataAccount()->v_is_default_alias)
+        return _inputClubName->setFocus();
+    _inputManagerName->setHint(
+        GLocale::getLang(u"label_maxchar"_s, Value::record({{u"0"_s, DataStorage::dataConfigInfo()->max_alias_len}})));
+    _inputManagerName->setFocus();
 }
 
 void GUIWindowQuestManagerClubName::onRegistrationButtonClicked()

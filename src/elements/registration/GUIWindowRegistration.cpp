@@ -244,7 +244,7 @@ void GUIWindowRegistration::disableElements()
     }
     // Those whose club was given away have none.
     if (const Data_club* club = DataStorage::dataClub())
-        _inputClubName->setInput(club->name);
+        _inputClubName->suggest(club->name);
     if (_inputPassword && account.v_pwd_set) {
         _inputPassword->setInput(HIDDEN_PASSWORD);
         _inputPassword->disable();

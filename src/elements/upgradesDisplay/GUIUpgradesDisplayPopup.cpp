@@ -28,14 +28,12 @@ void GUIUpgradesDisplayPopupEntry::setData(const QString& sUpgrade)
 
 void GUIUpgradesDisplayPopup::init()
 {
-    constexpr int FourSeconds = 4000;
     StyleGUISimpleContextContainer& styleSimple = *styleGUISimpleContextContainer();
     styleSimple.bOpeningOnBuild = styleSimple.bDestroyOnClose = false;
     styleSimple.sAlign = GUI_Enum_Alignment::BOTTOM;
     StyleGUIContextContainer& style = *styleGUIContextContainer();
     style.bDrawLightBG = true;
     style.bEnableCloseButton = style.bDrawSeperator = false;
-    style.nMillisecondsToClose = FourSeconds;
     GUIContextContainer::init();
     _width = _height = 250;
 }

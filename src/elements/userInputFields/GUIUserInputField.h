@@ -65,6 +65,8 @@ public:
     void setKeyboard(const QString& sKind);
     // Tells nobody.
     virtual void setInput(const QString& sText);
+    // Shows a text that the player has not chosen: what he types replaces it.
+    void suggest(const QString& sText);
     virtual QString getInput() const;
     virtual void setFocus();
 

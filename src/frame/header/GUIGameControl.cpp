@@ -61,12 +61,12 @@ void GUIGameControl::build()
     }
 }
 
-Ref<GUI_KQ_Button> GUIGameControl::makeButton(double y, const QString& sIcon, bool bGrey)
+Ref<GUI_KQ_Button> GUIGameControl::makeButton(double y, const QString& sIcon, bool bEndsGame)
 {
     const auto button = make<GUI_KQ_Button>(this);
-    if (bGrey)
+    if (bEndsGame)
         button->bGreyColored(true);
-    button->styleGUIButton()->nMobileHitareaExtra = Gap;
+    button->styleGUIButton()->nMobileHitareaExtra = bEndsGame ? -1 : Gap;
     button->setSize(_width, ButtonHeight);
     button->move(0, y);
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);

@@ -16,7 +16,7 @@ protected:
     void build() override;
 
 private:
-    Ref<GUI_KQ_Button> makeButton(double y, const QString& sIcon, bool bGrey = false);
+    Ref<GUI_KQ_Button> makeButton(double y, const QString& sIcon, bool bEndsGame = false);
 
     void openSettings();
     void onOpenSettings(const ComponentMessageEvent& message);

@@ -5,6 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/Remote.h"
+#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/MakeText.h"
@@ -15,6 +16,7 @@
 #include "frame/loginReward/GUILoginRewardPanel.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataReward.h"
+#include "game/rules/ServerDay.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "runtime/base/PerRun.h"
@@ -24,19 +26,21 @@ namespace {
 constexpr Literal ITEMS = u"loginMarathonItems";
 constexpr double Width = 884, Height = 574, Margin = 24, FooterMargin = 20, PortraitSize = 100, Gap = 16;
 
-// How often each type has shown itself.
-PerRun<QHash<QString, int>> buildCounter;
+// On which day of the server each type has shown itself last.
+PerRun<QHash<QString, QDate>> shown;
+
+QDate today() { return ServerDay::at(RemoteServiceTime::getInstance()->getTime()); }
 
 } // namespace
 
-bool GUIWindowLoginCompetition::checkBuildCounter(const QString& sType) { return buildCounter->value(sType) == 0; }
+bool GUIWindowLoginCompetition::checkBuildCounter(const QString& sType) { return shown->value(sType) != today(); }
 
 void GUIWindowLoginCompetition::resetBuildCounter(const QString& sType)
 {
     if (sType.isEmpty())
-        buildCounter.change().clear();
+        shown.change().clear();
     else
-        buildCounter.change().remove(sType);
+        shown.change().remove(sType);
 }
 
 void GUIWindowLoginCompetition::constructed()
@@ -178,14 +182,14 @@ void GUIWindowLoginCompetition::onLoaded(const Ref<DataVect>& records)
 {
     const Ref<Data_login_marathon_preset> preset = records->getElement<Data_login_marathon_preset>();
     if (preset && preset->v_show_once_per_login == 1)
-        ++buildCounter.change()[preset->type];
+        shown.change()[preset->type] = today();
     setData(records->getElements<Data_login_marathon_item>(), preset);
 }
 
 // It would only open again and again.
 void GUIWindowLoginCompetition::onNotLoaded()
 {
-    ++buildCounter.change()[DataStorage::dataConfigClub()->login_marathon_type];
+    shown.change()[DataStorage::dataConfigClub()->login_marathon_type] = today();
     btnClose()->show();
 }
 
@@ -298,7 +302,6 @@ void GUIWindowLoginCompetition::onUnlock(const DecisionEvent& event)
 void GUIWindowLoginCompetition::reward(const QString& sAction, const QString& sLoading)
 {
     _rewarded = _days->currentSelectedDay();
-    resetBuildCounter(_preset->type);
     const qint64 nId = _rewarded->data().item->login_marathon_item_id;
     const auto isDone = [nId](const DataVect& rows) {
         const auto* item = rows.getElementById<Data_login_marathon_item>(nId);
@@ -317,6 +320,11 @@ void GUIWindowLoginCompetition::onRewarded()
     day->activate();
     day->setCompleted();
     _bHasMore = _days->bHasMissedDay();
+    // The window comes back once for the days that are left, and otherwise not before there is another reward.
+    if (_bHasMore)
+        resetBuildCounter(_preset->type);
+    else
+        shown.change()[_preset->type] = today();
     // The player may look at another one by now.
     showControls();
     if (day == _days->currentSelectedDay())

@@ -24,7 +24,7 @@ public:
 
     explicit GUIWindowLoginCompetition(int nDays) : _nDays(nDays <= SEVEN_DAYS ? SEVEN_DAYS : ELEVEN_DAYS) {}
 
-    // Some marathons show themselves once in a session: whether one of that type still may.
+    // Some marathons show themselves once a day: whether one of that type still may.
     static bool checkBuildCounter(const QString& sType);
     // Without a type, for all of them.
     static void resetBuildCounter(const QString& sType = {});

@@ -2,6 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/viewManager/ViewManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -35,6 +36,8 @@ void GUIQuestBubble::init()
     // It may have led the player to the next screen.
     style.nContextType = GUI_Enum_ContextContainerType::QUEST;
     style.bCenterInParent = true;
+    // Once the player is on the quest's screen, the bubble must not cover what he shall tap there.
+    style.bStaysUp = ViewManager::getInstance()->currentView_Screen() == _quest->data_quest->menu_point;
     style.bFilter = style.bOpeningOnBuild = false;
     style.lineStyleDescrOutline = {1, UtilsColor::COLOR_WHITE};
     style.colorGradDescrBG = {{UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT}, {1}, {255}};

@@ -13,6 +13,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataEmployee.h"
+#include "game/records/DataPlayer.h"
 #include "game/records/DataStadium.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsEmployee.h"
@@ -53,6 +54,13 @@ bool hasStaff()
 // His name alone does not keep the club.
 bool hasPassword() { return DataStorage::dataAccount()->v_pwd_set; }
 bool hasName() { return !DataStorage::dataAccount()->v_is_default_alias; }
+// Tells whether no talent is left that the player could find.
+bool hasAllTalents()
+{
+    const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    return !squad.isEmpty() &&
+           std::ranges::none_of(squad, [](const auto& player) { return player->talent_activated == 0; });
+}
 // In the form that comes before a league.
 bool hasNamedClub() { return DataStorage::dataAccount()->v_allocation_ready; }
 
@@ -62,10 +70,10 @@ struct Fact {
     int nTask;
     bool (*isSo)();
 };
-constexpr Fact Facts[] = {{7, 0, &hasNamedClub}, {7, 1, &hasNamedClub}, {10, 1, &hasSeats},    {11, 1, &hasTransport},
-                          {15, 1, &hasBuilders}, {16, 0, &hasPassword}, {16, 1, &hasPassword}, {28, 1, &hasStaff},
-                          {28, 2, &hasStaff},    {29, 1, &hasBuilders}, {35, 0, &hasPassword}, {35, 1, &hasPassword},
-                          {41, 0, &hasName}};
+constexpr Fact Facts[] = {{7, 0, &hasNamedClub},   {7, 1, &hasNamedClub}, {7, 2, &hasNamedClub}, {10, 1, &hasSeats},
+                          {11, 1, &hasTransport},  {15, 1, &hasBuilders}, {16, 0, &hasPassword}, {16, 1, &hasPassword},
+                          {18, 1, &hasAllTalents}, {28, 1, &hasStaff},    {28, 2, &hasStaff},    {29, 1, &hasBuilders},
+                          {35, 0, &hasPassword},   {35, 1, &hasPassword}, {41, 0, &hasName}};
 
 } // namespace
 

@@ -73,13 +73,14 @@ QString viewKey()
     return u"label_"_s + (view.isEmpty() ? u"team"_s : view);
 }
 
-// A player whose talent is not known yet; the quest is about finding it.
+// Names a footballer whose talent is not known yet, for the quest is about finding it; or else the one who has shown least of it.
 Value untalented()
 {
-    for (const auto& player : DataStorage::dataVectPlayer()->getElements<Data_player>())
-        if (player->talent_activated == 0 && player->talent_level == 0 && player->talent_progress == 0)
-            return Value::record({{u"nameofuntalented"_s, player->surname}});
-    return Value::record();
+    const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    const auto found = std::ranges::min_element(squad, {}, [](const Ref<Data_player>& player) {
+        return std::tuple(player->talent_activated, player->talent_level, player->talent_progress);
+    });
+    return Value::record({{u"nameofuntalented"_s, found == squad.end() ? u""_s : (*found)->surname}});
 }
 
 } // namespace

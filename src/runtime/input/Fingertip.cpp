@@ -81,7 +81,8 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
             if (isOffAt(there, hit))
                 return std::nullopt;
             const Sprite* const target = answering(hit);
-            if (!target || (frame && !frame->contains(target)))
+            // What must be hit itself leaves the tap to its neighbour.
+            if (!target || (frame && !frame->contains(target)) || game->reachOf(target) <= 0)
                 continue;
             if (!isMeant(target, part))
                 return std::nullopt;
@@ -95,10 +96,9 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
 
 bool Fingertip::isMeant(const Sprite* target, double part) const
 {
-    constexpr double Close = 1 / 3.0;
     // A finger hits what is as large as its tip.
     const QSizeF size = target->bounds(nullptr).size();
     if (std::min(size.width(), size.height()) > 2 * _reach)
         return false;
-    return part <= Close || !game->needsAim(target);
+    return part <= game->reachOf(target);
 }

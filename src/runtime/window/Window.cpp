@@ -109,8 +109,8 @@ void Window::resizeEvent(QResizeEvent*)
 {
     Stage* stage = Stage::getInstance();
     const QSize pixels = size() * devicePixelRatio();
-    // On a desktop the window stands for the phone's whole screen.
-    stage->fullScreenSize(OnPhone ? screen()->size() * devicePixelRatio() : pixels);
+    // A window on a desktop never turns with its screen.
+    stage->fullScreenSize(OnPhone ? screen()->size() * devicePixelRatio() : QSize());
     stage->resize(pixels);
     _frames->draw();
 }

@@ -4,6 +4,7 @@
 #include "core/Controller.h"
 #include "core/events/ViewEvent.h"
 #include "core/ui/view/GUIScreen.h"
+#include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 
 ViewManager* ViewManager::getInstance() { return single<ViewManager>(); }
@@ -19,13 +20,13 @@ void ViewManager::change(const Ref<ViewData>& viewData, const Ref<ScreenData>& s
     const bool bKeepView = bIsRemembered && bOtherView;
     if (bIsRemembered) {
         forgetHistory();
-        _history = {bKeepView ? _currentView : nullptr, _viewData, _screenData};
+        _history = {bKeepView ? _currentView : nullptr, nullptr, _viewData, _screenData};
     }
     if (viewData)
         _viewData = viewData;
     _screenData = screenData;
     if (!bOtherView)
-        return showTargetScreen();
+        return showTargetScreen(bIsRemembered);
     if (bKeepView) {
         _currentView->hide();
         _currentView->destroyScreens(_currentView->getCurrentScreen());
@@ -48,13 +49,15 @@ void ViewManager::showTargetView()
     dispatchEvent(ViewEvent(ViewEvent::VIEW_ENTER, view->sIdentifier()));
 }
 
-void ViewManager::showTargetScreen()
+void ViewManager::showTargetScreen(bool bKeepLast)
 {
     const Ref<GUIView> view = _currentView;
     const Ref<ScreenData> target = _screenData;
     if (!view || !target)
         return;
     tellOfScreen(ViewEvent::SCREEN_LEAVE);
+    if (bKeepLast && _history)
+        _history->screen = view->keepScreen();
     const Value arguments = ViewOwner::current().checkScreenParams(view->sIdentifier(), target->sIdentifier);
     view->showScreen(target->sIdentifier, target->classScreen, target->nIndex,
                      arguments.isNone() ? target->arguments : arguments);
@@ -91,6 +94,10 @@ void ViewManager::reloadFromHistory()
         _currentView->show();
     } else if (bOtherView) {
         showTargetView();
+    } else if (history->screen && !history->screen->bIsDestroyed() && _screenData) {
+        tellOfScreen(ViewEvent::SCREEN_LEAVE);
+        _currentView->returnTo(history->screen, _screenData->classScreen, _screenData->nIndex);
+        tellOfScreen(ViewEvent::SCREEN_ENTER);
     } else {
         showTargetScreen();
     }
@@ -102,7 +109,7 @@ void ViewManager::reloadCurrentView(const Value& arguments)
     if (!_currentView)
         return;
     // It is as old as what he sees.
-    destroyKeptView();
+    destroyKept();
     if (_screenData && arguments.size() > 0)
         _screenData->arguments = arguments;
     const Ref<Object> unsaved = _sClub == ViewOwner::current().sOwnClub() ? _currentView->unsaved() : nullptr;
@@ -121,16 +128,18 @@ void ViewManager::resetHistory()
 
 void ViewManager::forgetHistory()
 {
-    destroyKeptView();
+    destroyKept();
     _history.reset();
 }
 
-void ViewManager::destroyKeptView()
+void ViewManager::destroyKept()
 {
     if (!_history)
         return;
     if (const Ref<GUIView> view = std::exchange(_history->view, nullptr))
         view->destroy();
+    if (const Ref<GUIScreen> screen = std::exchange(_history->screen, nullptr))
+        guard([&] { screen->destroy(); });
 }
 
 void ViewManager::reset()

@@ -60,8 +60,8 @@ public:
 
     static ViewManager* getInstance();
 
-    // Without a view to another screen of this one. With a history the view that is left stays, hidden, until he comes
-    // back.
+    // Without a view to another screen of this one. With a history what he leaves, the view or only its screen, stays as it is,
+    // hidden, until he comes back.
     void change(const Ref<ViewData>& viewData, const Ref<ScreenData>& screenData, bool bCreateHistory = false);
     void reloadFromHistory();
     bool bHasHistory() const { return _history.has_value(); }
@@ -82,17 +82,18 @@ public:
 
 private:
     struct History {
-        // Hidden, until he comes back. None when it is to be built anew, or is the current one.
+        // Hidden, until he comes back. None when it is to be built anew, or is the current one. Of that the screen is kept.
         Ref<GUIView> view;
+        Ref<GUIScreen> screen;
         Ref<ViewData> viewData;
         Ref<ScreenData> screenData;
     };
 
     void resetHistory();
     void forgetHistory();
-    void destroyKeptView();
+    void destroyKept();
     void showTargetView();
-    void showTargetScreen();
+    void showTargetScreen(bool bKeepLast = false);
     void tellOfScreen(const QString& sType);
 
     Ref<GUIView> _currentView;

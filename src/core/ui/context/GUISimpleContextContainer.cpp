@@ -38,6 +38,7 @@ void GUISimpleContextContainer::init()
     if (_alignElement)
         endWith(_alignElement, this);
     _width = _height = 200;
+    Stage::getInstance()->addEventListener(DisplayEvent::RESIZE, {this, &GUISimpleContextContainer::onStageChanged});
 }
 
 void GUISimpleContextContainer::build()
@@ -117,9 +118,9 @@ QPointF GUISimpleContextContainer::centerIn(const QRectF& room, const QPointF& c
     QPointF way;
     if (bIsBeside()) {
         const double nMargin = style.nPeakHeightFactor + style.nRoundingBubble;
+        const double yBest = style.bStaysUp ? room.top() : room.center().y() - _height / 2;
         if (room.height() > _height)
-            way.setY(reach(room.center().y() - _height / 2 - corner.y(), nMargin + nHeightAbovePeak(), _pivotPoint.y(),
-                           _height - nMargin));
+            way.setY(reach(yBest - corner.y(), nMargin + nHeightAbovePeak(), _pivotPoint.y(), _height - nMargin));
     } else if (room.width() > _width) {
         const double nMargin = style.nPeakWidthFactor + style.nRoundingBubble;
         way.setX(reach(room.center().x() - _width / 2 - corner.x(), nMargin, _pivotPoint.x(), _width - nMargin));
@@ -173,6 +174,9 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
         return;
     playOpenSound();
     _contextTrigger = contextTrigger;
+    // The element may have moved since the bubble was built, and the stage have changed.
+    if (_spContainer && !bIsVisible())
+        moveToPosition();
     show();
     Pointer::getInstance()->cameUp(this);
     // What has opened it would close it again, unless that only explains itself.
@@ -207,6 +211,12 @@ void GUISimpleContextContainer::close(bool bAnimate)
     mouseChildren(false);
     if (tell(ElementEvent::CLOSING_EVENT))
         scaleTo(0, {this, &GUISimpleContextContainer::onClosed});
+}
+
+void GUISimpleContextContainer::onStageChanged()
+{
+    if (_bOpen && _spContainer)
+        moveToPosition();
 }
 
 // Whether it is still as it was before anybody heard of it.

@@ -26,10 +26,12 @@ public:
     double nPeakHeightFactor = 8;
     double nContextOffsetX = 0;
     double nContextOffsetY = 0;
-    // Slides the bubble along the element, to the middle of its parent, as far as the peak reaches; then down by the
+    // Slides the bubble along the element as far as the peak reaches, to the middle of its parent; then down by the
     // offset.
     bool bCenterInParent = false;
     double nForcedContextOffsetY = 0;
+    // Slides one that stands beside its element up instead, where it covers less.
+    bool bStaysUp = false;
     // Of a peak that is not in the middle any more.
     double nPeakOffset = 0;
 
@@ -102,6 +104,7 @@ private:
 
     bool tell(const QString& sType);
     void scaleTo(double nScale, const Callback<>& done);
+    void onStageChanged();
     void onOpened();
     void onClosed();
 

@@ -50,6 +50,8 @@ void GUISpinner::build()
     Pen(shMask).drawRoundRect(0, 0, width(), height(), _styleGUISpinner->rounding, 0);
     _spItemsAnchor->mask(shMask);
     drawFrames();
+    // They are as sharp as the stage was.
+    Stage::getInstance()->addEventListener(DisplayEvent::RESIZE, {this, &GUISpinner::updateCopies});
 }
 
 double GUISpinner::nHeightRow() const { return _styleGUISpinner->styleItemsDatagrid->nCellHeight; }

@@ -55,8 +55,9 @@ void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
     if (!_window)
         openWindow();
     // An amount is entered anew, not made longer.
-    const bool bIsAmount = nBeginIndex < 0 && styleGUITextInput()->sRestrict == u"0-9";
-    _window->setFocus(bIsAmount ? 0 : nBeginIndex, bIsAmount ? int(sText().size()) : nEndIndex);
+    const bool bIsReplaced =
+        nBeginIndex < 0 && (_styleGUITextInputMobile->bIsSuggestion || styleGUITextInput()->sRestrict == u"0-9");
+    _window->setFocus(bIsReplaced ? 0 : nBeginIndex, bIsReplaced ? int(sText().size()) : nEndIndex);
 }
 
 bool GUITextInputMobile::bIsTyping() const { return _window; }
@@ -115,7 +116,10 @@ void GUITextInputMobile::take(const QString& sTyped)
 void GUITextInputMobile::tell(const QString& sTyped)
 {
     // The phone's keyboard puts a blank behind each word that it completes.
-    setText(styleGUITextInput()->bIsPassword ? sTyped : sTyped.trimmed());
+    const QString sChosen = styleGUITextInput()->bIsPassword ? sTyped : sTyped.trimmed();
+    if (sChosen != sText())
+        _styleGUITextInputMobile->bIsSuggestion = false;
+    setText(sChosen);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 

@@ -12,6 +12,8 @@ class StyleGUITextInputMobile : public Object {
 public:
     QString sReturnKeyLabel = u"default"_s;
     QString sSoftKeyboardType = u"default"_s;
+    // The text was not chosen by the player: what he types replaces it.
+    bool bIsSuggestion = false;
 };
 
 class StyleGUIWindowMobileInput : public Object {

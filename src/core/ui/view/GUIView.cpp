@@ -49,6 +49,17 @@ ClassId GUIView::getCurrentScreenClass() const { return classIdOf(getCurrentScre
 void GUIView::showScreen(const QString& sScreenIdentifier, const ScreenClass& classScreen, int nIndex,
                          const Value& arguments)
 {
+    changeSlot(classScreen, nIndex);
+    if (arguments.size() > 0)
+        destroyScreen(nIndex);
+    if (!getCurrentScreen())
+        buildScreen(sScreenIdentifier, nIndex);
+    showCurrentScreen(arguments);
+}
+
+// Leaves the screen that is shown, for that of another slot.
+void GUIView::changeSlot(const ScreenClass& classScreen, int nIndex)
+{
     if (getCurrentScreen()) {
         hideScreen(_nCurrentScreen);
         if (DESTROY_SCREENS_IMMEDIATE)
@@ -58,11 +69,24 @@ void GUIView::showScreen(const QString& sScreenIdentifier, const ScreenClass& cl
         _vectScreens.resize(nIndex + 1);
     _nCurrentScreen = nIndex;
     _classScreen = classScreen;
-    if (arguments.size() > 0)
-        destroyScreen(nIndex);
-    if (!getCurrentScreen())
-        buildScreen(sScreenIdentifier, nIndex);
-    showCurrentScreen(arguments);
+}
+
+Ref<GUIScreen> GUIView::keepScreen()
+{
+    const Ref<GUIScreen> screen = getCurrentScreen();
+    if (!screen)
+        return nullptr;
+    hideScreen(_nCurrentScreen);
+    _vectScreens[_nCurrentScreen] = nullptr;
+    return screen;
+}
+
+void GUIView::returnTo(const Ref<GUIScreen>& screen, const ScreenClass& classScreen, int nIndex)
+{
+    changeSlot(classScreen, nIndex);
+    destroyScreen(nIndex);
+    _vectScreens[nIndex] = screen;
+    showCurrentScreen();
 }
 
 void GUIView::reloadScreen()

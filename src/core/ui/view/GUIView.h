@@ -19,6 +19,10 @@ public:
     // Each screen has a slot of its own. With arguments, a list, it is always built anew.
     void showScreen(const QString& sScreenIdentifier, const ScreenClass& classScreen, int nIndex,
                     const Value& arguments = {});
+    // Hides the current screen and hands it over to who will lead the player back to it. Answers nullptr where there is none.
+    Ref<GUIScreen> keepScreen();
+    // Shows such a screen again in its slot, as the player has left it.
+    void returnTo(const Ref<GUIScreen>& screen, const ScreenClass& classScreen, int nIndex);
     // Builds the current screen anew and shows it as it was shown.
     void reloadScreen();
     // What was entered in the screen that this one replaces, see GUIScreen.
@@ -45,6 +49,7 @@ protected:
 
 private:
     GUIScreen* liveScreen(int nIndex) const;
+    void changeSlot(const ScreenClass& classScreen, int nIndex);
     void buildScreen(const QString& sScreenIdentifier, int nIndex);
     void showCurrentScreen(const Value& arguments = {});
     void hideScreen(int nIndex);

@@ -9,31 +9,34 @@
 void GUIMdseEmpContBubble::init()
 {
     GUIContextContainer::init();
-    _width = 484;
-    _height = 392;
-    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    _width = 550;
+    _height = 470;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::LEFT;
+    styleGUISimpleContextContainer()->bCenterInParent = true;
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUIContextContainer()->bDrawSeperator = false;
 }
 
 void GUIMdseEmpContBubble::build()
 {
-    constexpr double Margin = 20, Button = 160;
+    constexpr double Gap = 20, Button = 160, FromBottom = 40;
     GUIContextContainer::build();
     setLocaTitle(u"label_staff_caps"_s);
-    const double y = styleGUIContextContainer()->nHeightTitleBar + Margin / 2;
-    double x = Margin;
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->setSize(Button);
+    button->move((_width - Button) / 2, _height - button->height() - FromBottom);
+    const double nTop = styleGUIContextContainer()->nHeightTitleBar;
+    // On either side of the middle.
+    double nSide = -1;
     for (const Literal& sType :
          {GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR, GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER}) {
         const auto record = make<GUIEmployeeRecord>(getContainer());
         record->setSize();
-        record->move(x, y);
+        record->move(_width / 2 + nSide * (record->width() + Gap) / 2 - record->width() / 2,
+                     (nTop + button->y() - record->height()) / 2, true);
         record->setType(sType);
-        x += record->width() + Margin;
+        nSide = 1;
     }
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(Button);
-    button->move((_width - Button) / 2, _height - button->height() - Margin);
     button->setLocaLabel(u"label_tostaff_caps"_s);
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseEmpContBubble::onStaff});
 }

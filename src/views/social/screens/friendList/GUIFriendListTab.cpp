@@ -1,6 +1,7 @@
 #include "views/social/screens/friendList/GUIFriendListTab.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -46,13 +47,15 @@ void GUIFriendListTab::build()
         column(u"date"_s, 0.12, classOf<GUIDataGridCell_TextBold>(), u"label_date"_s, SortType::AsNumber);
     column(u"options"_s, 0.09, classOf<GUIDataGridCell_ContextButton>(), u"label_options"_s);
     load();
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventGetDataBuddyList::TYPE,
-                                                        {this, &GUIFriendListTab::load});
+    NotificationSystem* news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventGetDataBuddyList::TYPE, {this, &GUIFriendListTab::load});
+    // Their clubs have played too.
+    news->addEventListener(GameNotificationEventLeague::TYPE, {this, &GUIFriendListTab::load});
 }
 
 void GUIFriendListTab::load()
 {
-    _read.start([kind = _kind] { return Buddylist::read(kind); }, {this, &GUIFriendListTab::onList});
+    _read.start([kind = _kind] { return readAnew(Buddylist::read(kind)); }, {this, &GUIFriendListTab::onList});
 }
 
 void GUIFriendListTab::onList(const Ref<DataVect>& rows)

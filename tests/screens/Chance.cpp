@@ -1,0 +1,24 @@
+#include "screens/Chance.h"
+
+#include "runtime/base/Literal.h"
+
+#include <QDesktopServices>
+
+static const QStringList Addresses = {u"http"_s, u"https"_s, u"mailto"_s, u"market"_s};
+
+int setting(const char* name, int usual)
+{
+    return qEnvironmentVariableIsEmpty(name) ? usual : qEnvironmentVariableIntValue(name);
+}
+
+CaughtLinks::CaughtLinks()
+{
+    for (const QString& scheme : Addresses)
+        QDesktopServices::setUrlHandler(scheme, &_browser, "setSource");
+}
+
+CaughtLinks::~CaughtLinks()
+{
+    for (const QString& scheme : Addresses)
+        QDesktopServices::unsetUrlHandler(scheme);
+}

@@ -1,0 +1,415 @@
+#include "core/ui/window/GUIWindow.h"
+#include "elements/booster/GUIBoosterPack.h"
+#include "elements/userevents/UserEventJumpLink.h"
+#include "frame/GameLayer.h"
+#include "frame/SavedLogin.h"
+#include "frame/cardDeck/GUICardDeck.h"
+#include "frame/header/GUILogoutWindow.h"
+#include "frame/quests/QuestBook.h"
+#include "frame/quests/QuestProgress.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataQuest.h"
+#include "game/records/DataTraining.h"
+#include "game/rules/UtilsTutorial.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "screens/Chance.h"
+#include "screens/Hand.h"
+#include "views/club/screens/arena/GUIScreenArena.h"
+#include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
+#include "views/team/screens/training/GUITrainingProgramTile.h"
+
+// A beginner who does what he likes between the steps of the tutorial: he taps, plays cards, spends, turns his phone, loses the
+// line, ends the game and comes back. Each run can be repeated by its seed:
+//
+//     KQ_SEED=5 build/bin/test_screens --gtest_filter='TutorialByChance*'
+namespace {
+
+class TutorialByChanceTest : public Play {
+protected:
+    static QList<Ref<Data_club_quest>> quests() { return QuestBook::getInstance()->quests(); }
+
+    // Where he does not give his club up: who has no password is told so before he logs out.
+    QPointF spot()
+    {
+        QPointF place = hand->somethingToTap();
+        while (!parts<GUILogoutWindow>().empty() || game().viewIdentifier() == u"login") {
+            if (parts<GUILogoutWindow>().empty())
+                return hand->anywhere();
+            tap(u"closeWindow"_s);
+            place = hand->somethingToTap();
+        }
+        return place;
+    }
+    // What he does as he likes.
+    void doAnything()
+    {
+        const int what = hand->below(100);
+        if (what < 80)
+            driver->tap(spot());
+        else if (what < 85)
+            driver->drag(spot(), spot());
+        else if (what < 89)
+            Application::getInstance()->dispatchEvent(Event(Application::BACK));
+        else if (what < 91)
+            driver->resize(hand->oneOf(QList<QSize>{{1024, 768}, {1280, 720}, {2400, 1080}}));
+        else if (what < 93)
+            host.fail(hand->oneOf(QList<GameHost::Fault>{GameHost::Fault::HangUp, GameHost::Fault::LostAnswer}));
+        else if (what < 95)
+            comeBack();
+        else if (what < 97)
+            driver->clock.beBusy(1000.0 * hand->below(40'000));
+        else
+            driver->type(hand->oneOf(QStringList{u"Kim %1\n"_s.arg(hand->below(1000)), u"1\n"_s}));
+        driver->wait(1);
+    }
+    // He has ended the program.
+    void comeBack()
+    {
+        restart();
+        hand.emplace(*driver, random);
+        driver->wait(5);
+    }
+    // He wants to go on: the line is there again, and he closes what is open.
+    bool settle()
+    {
+        host.fail(GameHost::Fault::None);
+        driver->resize({1280, 720});
+        return driver->waitFor(
+            [&] {
+                if (!hand->closeWindows() || game().bInMaintenance())
+                    return false;
+                if (game().viewIdentifier() == u"login" && !game().bIsLoggedIn()) {
+                    if (SavedLogin::token().isEmpty())
+                        game().login(sAlias, Hash::calculate(u"keeper77"_s), {});
+                    else
+                        game().loginBySaved();
+                    driver->wait(5);
+                }
+                return game().bIsPlaying() && game().viewIdentifier() != u"login" && game().bPreloadingCompleted();
+            },
+            300);
+    }
+    void go(const QString& view, const QString& screen)
+    {
+        game().gameLayer()->cardDeck()->closeBook();
+        openScreen(UtilsViewScreen::getScreenClass(view, screen));
+        driver->wait(2);
+    }
+    // Where he sees it.
+    bool tapIf(const QString& spot)
+    {
+        if (!driver->sees(spot))
+            return false;
+        tap(spot);
+        return true;
+    }
+    void openQuest(const Data_club_quest& quest)
+    {
+        if (tapIf(quest.data_quest->name))
+            return;
+        tap(u"questLog"_s);
+        tapIf(quest.data_quest->name);
+    }
+
+    // The column of the day that the quests speak of.
+    double xTomorrow()
+    {
+        const QString day = UtilsTutorial::getTomorrowLabel();
+        return driver->sees(day) ? driver->placeOf(day).x() : 400;
+    }
+    void train(const QPointF& session, int nProgram)
+    {
+        tap(QPointF(xTomorrow(), session.y()));
+        const auto tiles = parts<GUITrainingProgramTile>();
+        for (const auto& tile : tiles) {
+            if (tile->program()->trainingprogram_id != nProgram)
+                continue;
+            if (tile->bounds(nullptr).center().y() > 580) {
+                const QPointF list = tiles.front()->bounds(nullptr).center();
+                driver->drag(list + QPointF(0, 250), list);
+                driver->wait(1);
+            }
+            return tap(tile.get());
+        }
+    }
+    void playCard(const QPointF& slot)
+    {
+        driver->drag(QPointF(340, 245), slot);
+        driver->wait(1);
+        tapIf(u"USE"_s);
+        driver->wait(5);
+    }
+    void saveLineUp(bool bForLeague = false)
+    {
+        if (!tapIf(u"save"_s))
+            return;
+        if (driver->sees(u"SAVE THE LINE-UP FOR"_s)) {
+            if (bForLeague)
+                tap(QPointF(460, 315));
+            tap(u"SAVE"_s);
+        }
+        driver->wait(3);
+    }
+
+    // As the quest's words tell him.
+    void follow(const Data_club_quest& quest)
+    {
+        const int nStep = QuestProgress(quest).nOpen + 1;
+        switch (quest.data_quest->id()) {
+        case 64:
+            openQuest(quest);
+            tapIf(u"NEXT"_s);
+            return;
+        case 8:
+            go(u"team"_s, u"formation"_s);
+            tapIf(u"3-5-2"_s);
+            return saveLineUp();
+        case 7:
+            go(u"home"_s, u"profile"_s);
+            tap(QPointF(829, 278));
+            tapIf(u"CHANGE"_s);
+            if (driver->sees(u"New name:"_s)) {
+                enter(u"New name:"_s, u" %1"_s.arg(hand->below(1000)));
+                driver->wait(2);
+                tap(QPointF(491, 411));
+                tapIf(u"I AM SURE"_s);
+            }
+            return;
+        case 9:
+            go(u"home"_s, u"profile"_s);
+            return go(u"games"_s, u"liveticker"_s);
+        case 10:
+        case 11:
+            return go(u"club"_s, u"arena"_s);
+        case 12:
+            return tap(QPointF(1088, 164));
+        case 13:
+            go(u"team"_s, u"training"_s);
+            train({400, 394}, 13);
+            return train({400, 585}, 16);
+        case 25:
+            go(u"team"_s, u"training"_s);
+            train({400, 394}, 13);
+            return train({400, 394}, 11);
+        case 60:
+            go(u"team"_s, u"training"_s);
+            for (const int y : {344, 394, 444, 491, 535, 585}) {
+                tap(QPointF(xTomorrow(), y));
+                if (const auto tiles = parts<GUITrainingProgramTile>(); !tiles.empty())
+                    tap(tiles.front().get());
+            }
+            return;
+        case 14:
+            go(u"club"_s, u"sponsors"_s);
+            if (const auto offers = parts<GUIClubSponsorsOfferWidget>(); !offers.empty()) {
+                tap(offers.front().get());
+                tapIf(u"acceptSponsor"_s);
+            }
+            return;
+        case 15:
+            open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
+            tapIf(u"Standing terrace"_s);
+            tapIf(u"BUY"_s);
+            return;
+        case 16:
+            openQuest(quest);
+            tapIf(u"REGISTER"_s);
+            if (driver->sees(u"Manager name (required)"_s))
+                enter(u"Manager name (required)"_s, u"Kimber %1"_s.arg(hand->below(1000)));
+            if (driver->sees(u"Password (required)"_s))
+                enter(u"Password (required)"_s, u"keeper77"_s);
+            driver->wait(2);
+            tapIf(u"REGISTER"_s);
+            return;
+        case 17:
+            game().gameLayer()->cardDeck()->openPageFromCategory(u"booster"_s);
+            driver->wait(1);
+            if (const auto packs = parts<GUIBoosterPack>(); !packs.empty()) {
+                tap(packs.front().get());
+                driver->wait(5);
+            }
+            game().gameLayer()->cardDeck()->openPageFromCategory(u"player"_s);
+            driver->wait(1);
+            tap(QPointF(300, 260));
+            game().gameLayer()->cardDeck()->openPageFromCategory(u"training"_s);
+            driver->wait(1);
+            return tap(QPointF(300, 260));
+        case 18:
+            go(u"team"_s, u"player"_s);
+            for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>()) {
+                if (player->talent_activated == 0 && player->talent_level == 0 && driver->sees(player->surname)) {
+                    tap(player->surname);
+                    break;
+                }
+            }
+            tap(QPointF(736, 305));
+            return playCard({896, 410});
+        case 20:
+            go(u"games"_s, u"league"_s);
+            tapIf(u"JOIN"_s);
+            if (driver->sees(u"Manager name (required)"_s)) {
+                enter(u"Manager name (required)"_s, u"Kimber %1"_s.arg(hand->below(1000)));
+                driver->wait(2);
+                tapIf(u"REGISTER"_s);
+                tapIf(u"JOIN"_s);
+            }
+            driver->wait(2);
+            return tap(QPointF(250, 185));
+        case 21:
+            go(u"games"_s, u"league"_s);
+            return tap(QPointF(320, 256));
+        case 23:
+            tapIf(u"menu_questions_answers"_s);
+            return;
+        case 26:
+            go(u"team"_s, u"training"_s);
+            tap(QPointF(xTomorrow() - 5, 272));
+            return playCard({896, 350});
+        case 28:
+            return go(u"club"_s, u"employees"_s);
+        case 30:
+        case 31:
+            go(u"team"_s, u"formation"_s);
+            tap(QPointF(958, 320));
+            for (const QString& role : {u"Captain"_s, u"Penalties"_s, u"Corners"_s, u"Free kicks"_s})
+                tapIf(role);
+            return saveLineUp();
+        case 32:
+            go(u"team"_s, u"formation"_s);
+            tap(QPointF(566, 186));
+            tapIf(u"Man marking"_s);
+            return saveLineUp(true);
+        case 33:
+            return go(u"games"_s, u"schedule"_s);
+        case 34:
+            go(u"home"_s, u"profile"_s);
+            for (int i = 0; i < 10 && !driver->sees(u"LINE-UP"_s); ++i) {
+                driver->swipe(QPointF(638, 40), i < 5 ? -1 : 1);
+                driver->wait(1);
+            }
+            tap(QPointF(638, 74));
+            driver->wait(2);
+            tap(QPointF(566, 186));
+            tapIf(u"Low"_s);
+            return saveLineUp();
+        case 36:
+            go(u"club"_s, u"arena"_s);
+            tap(QPointF(600, 420));
+            tap(QPointF(649, 533));
+            tapIf(u"PRICES"_s);
+            driver->drag(QPointF(797, 357), QPointF(850, 357));
+            tapIf(u"OK"_s);
+            return;
+        case 47:
+            go(u"club"_s, u"arena"_s);
+            return tap(QPointF(622, 157));
+        case 51:
+            go(u"youth"_s, u"youthScouting"_s);
+            if (nStep <= 2)
+                tapIf(u"SCOUT"_s);
+            else
+                tapIf(u"CARD"_s);
+            driver->wait(5);
+            return;
+        case 52:
+            if (nStep == 1) {
+                go(u"youth"_s, u"youthScouting"_s);
+                if (!driver->sees(u"TO THE TEAM"_s)) {
+                    tapIf(u"SCOUT"_s);
+                    driver->wait(5);
+                }
+                tapIf(u"TO THE TEAM"_s);
+                if (driver->sees(u"released"_s)) {
+                    driver->drag(QPointF(266, 306), u"released"_s);
+                    driver->wait(1);
+                    tapIf(u"OK"_s);
+                }
+                return;
+            }
+            go(u"youth"_s, u"youthSquad"_s);
+            if (!driver->sees(u"observeButton"_s))
+                tap(QPointF(300, 560));
+            tapIf(u"observeButton"_s);
+            return;
+        case 55:
+            go(u"torvel1on1"_s, u"challenges"_s);
+            if (driver->sees(u"You have been challenged!"_s)) {
+                tapIf(u"BACK"_s);
+                tapIf(u"choose_adhoc"_s);
+                tapIf(u"REFUSE"_s);
+                driver->wait(2);
+            }
+            tapIf(u"choose_adhoc"_s);
+            tapIf(u"auto"_s);
+            return;
+        default:
+            openQuest(quest);
+        }
+    }
+
+    const int seed = setting("KQ_SEED", 1);
+    QString sAlias;
+    CaughtLinks _links;
+    QRandomGenerator random{quint32(seed)};
+    std::optional<Hand> hand{std::in_place, *driver, random};
+};
+
+} // namespace
+
+TEST_F(TutorialByChanceTest, WhoeverDoesWhatHeLikesReachesTheLastQuest)
+{
+    SCOPED_TRACE(seed);
+    const int nFree = setting("KQ_FREE", 4);
+    start();
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(isIn());
+    driver->find(u"Welcome, boss!"_s);
+    QHash<qint64, int> tries;
+    for (int nRound = 0; nRound < 600 && !HasFailure(); ++nRound) {
+        SCOPED_TRACE(nRound);
+        for (int i = hand->below(nFree + 1); i > 0 && !HasFailure(); --i)
+            doAnything();
+        if (!settle()) {
+            driver->shot(u"tutorial-%1-not-back"_s.arg(seed));
+            FAIL() << "not back in the game";
+        }
+        sAlias = DataStorage::dataAccount()->alias;
+        const auto open = quests();
+        if (open.isEmpty()) {
+            if (!QuestBook::getInstance()->tutorialInProgress())
+                break;
+            continue;
+        }
+        const Ref<Data_club_quest> quest = hand->oneOf(open);
+        const qint64 nQuest = quest->data_quest->id();
+        if (QuestProgress(*quest).isComplete()) {
+            openQuest(*quest);
+            if (!tapIf(u"COLLECT"_s))
+                QuestBook::getInstance()->collect(*quest);
+            driver->wait(2);
+            continue;
+        }
+        const auto before = QuestProgress::stateOf(*quest);
+        follow(*quest);
+        driver->wait(2);
+        sAlias = DataStorage::dataAccount()->alias;
+        const Ref<Data_club_quest> now = QuestBook::getInstance()->quest(nQuest);
+        if (!now || QuestProgress::stateOf(*now) != before) {
+            tries.remove(nQuest);
+            continue;
+        }
+        const int nTries = ++tries[nQuest];
+        // Some things can be done once a day.
+        if (nTries % 3 == 0)
+            driver->clock.beBusy(86'400'000);
+        if (nTries > 12) {
+            driver->shot(u"tutorial-%1-stuck"_s.arg(seed));
+            ADD_FAILURE() << "stuck: " << qPrintable(quest->data_quest->name) << " step "
+                          << QuestProgress(*now).nOpen + 1;
+        }
+    }
+    EXPECT_FALSE(QuestBook::getInstance()->tutorialInProgress());
+}
