@@ -63,7 +63,8 @@ TEST_F(DataTest, ConvertsWhatTheRowSends)
 // A number tells each unit of it up to 2^53.
 TEST_F(DataTest, EveryColumnOfMoneyHoldsWhatTheServerCanSend)
 {
-    const QRegularExpression money(u"money|price|cost|balance|wage|_bid$|^mv$|highestmv|team_value|loan$|investment$"_s);
+    const QRegularExpression money(
+        u"money|price|cost|balance|wage|_bid$|^mv$|highestmv|team_value|loan$|investment$"_s);
     const QRegularExpression other(u"stars|lottery_booth|modifier|stamp|_id$|duration|max_bid_|type_|max_transfer"_s);
     constexpr double Most = 1LL << 53;
     int nColumns = 0;

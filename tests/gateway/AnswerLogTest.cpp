@@ -48,9 +48,11 @@ TEST(AnswerLog, NamesWhatIsWrongWithAnAnswer)
         {Rules, false, row(u"exception_error_0"_s, Value::list({row(u"message"_s, u"No\ndata")})),
          u"getElement v_config_bank is refused. exception_error_0: No data"_s},
         {Rules, true, row(u"bank_0"_s, none), u"getElement v_config_bank: the answer has no row of this table"_s},
-        {Order, true, none, u"processData bank new_investment is done, but neither rows nor news tell what it has changed"_s,
+        {Order, true, none,
+         u"processData bank new_investment is done, but neither rows nor news tell what it has changed"_s,
          row(u"timestamp"_s, 1), true},
-        {Login, true, none, u"The \"meta\" of an answer has no \"timestamp\", by which the client knows the time"_s, none},
+        {Login, true, none, u"The \"meta\" of an answer has no \"timestamp\", by which the client knows the time"_s,
+         none},
         {Login, true, row(u"notification_0"_s, row(u"v_config_game"_s, none)),
          u"getData main: the key \"v_config_game\" ends without \"_\" and a number"_s},
     };
@@ -59,9 +61,10 @@ TEST(AnswerLog, NamesWhatIsWrongWithAnAnswer)
     // What is wrong with every answer of its kind is said once.
     EXPECT_EQ(logged(*std::rbegin(table)), QString());
 
-    const GivenAnswer right[] = {{Rules, true, row(u"v_config_bank_0"_s, none), {}, row(u"microstamp"_s, 1.5)},
-                                 {Order, true, none, {}},
-                                 {Order, true, row(u"notification_0"_s, row(u"club_1"_s, none)), {}, row(u"timestamp"_s, 1), true}};
+    const GivenAnswer right[] = {
+        {Rules, true, row(u"v_config_bank_0"_s, none), {}, row(u"microstamp"_s, 1.5)},
+        {Order, true, none, {}},
+        {Order, true, row(u"notification_0"_s, row(u"club_1"_s, none)), {}, row(u"timestamp"_s, 1), true}};
     for (const GivenAnswer& given : right)
         EXPECT_EQ(logged(given), QString());
 }
@@ -69,8 +72,8 @@ TEST(AnswerLog, NamesWhatIsWrongWithAnAnswer)
 // A server may repeat in its message what the client has sent.
 TEST(AnswerLog, KeepsSecretsToItself)
 {
-    const Value exception = Value::record(
-        {{u"message"_s, u"No session 5e1fb0a7c2d94e31 of Ada"}, {u"backtrace"_s, u"login(kickoff)"}});
+    const Value exception =
+        Value::record({{u"message"_s, u"No session 5e1fb0a7c2d94e31 of Ada"}, {u"backtrace"_s, u"login(kickoff)"}});
     EXPECT_EQ(logged({Login, false, row(u"exception_error_0"_s, exception), {}}),
               u"Server: getData main is refused. exception_error_0: No session … of Ada"_s);
 }

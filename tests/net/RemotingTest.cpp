@@ -195,7 +195,8 @@ TEST(RemotingConnection, TellsTheLogWhatIsWrongWithAPacket)
 {
     Peer peer;
     const auto packet = [](const QString& target) {
-        return RemotingPacket{.messages = {{target, QString(), Value::record({{u"description"_s, u"No method"}})}}}.encoded();
+        return RemotingPacket{.messages = {{target, QString(), Value::record({{u"description"_s, u"No method"}})}}}
+            .encoded();
     };
     const struct {
         int status;
@@ -203,7 +204,8 @@ TEST(RemotingConnection, TellsTheLogWhatIsWrongWithAPacket)
         QString line;
     } table[] = {
         {200, "<html>Welcome</html>", u"get bank: the answer is no AMF packet; of 20 bytes, 2 could be read"_s},
-        {200, packet(u"/1/onStatus"_s), u"get bank is answered by \"/1/onStatus\" in place of \"/1/onResult\". No method"_s},
+        {200, packet(u"/1/onStatus"_s),
+         u"get bank is answered by \"/1/onStatus\" in place of \"/1/onResult\". No method"_s},
         {200, packet(u"/2/onResult"_s), u"get bank: the packet has no answer to \"/1\""_s},
         {500, "key 5e1f", peer.url() + u"flash.php: HTTP status 500"_s},
     };
@@ -211,7 +213,8 @@ TEST(RemotingConnection, TellsTheLogWhatIsWrongWithAPacket)
         Console console;
         peer.answer = [&](const Peer::Request&) { return Peer::Answer{status, body}; };
         const auto caller = make<Caller>();
-        make<RemotingConnection>(peer.url() + u"flash.php?key=5e1f"_s)->call(u"Api.get"_s, {u"signature", u"bank"}, caller->listeners());
+        make<RemotingConnection>(peer.url() + u"flash.php?key=5e1f"_s)
+            ->call(u"Api.get"_s, {u"signature", u"bank"}, caller->listeners());
         caller->waitFor(1);
         EXPECT_EQ(console.taken().trimmed(), u"Server: "_s + line);
     }

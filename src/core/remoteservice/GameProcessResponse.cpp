@@ -34,7 +34,8 @@ void carryOut(const Value& trigger)
 
 bool holds(const Value& answer, const QString& type)
 {
-    return std::ranges::any_of(answer[u"payload"_s].keys(), [&](const QString& key) { return DataParser::typeOf(key) == type; });
+    return std::ranges::any_of(answer[u"payload"_s].keys(),
+                               [&](const QString& key) { return DataParser::typeOf(key) == type; });
 }
 
 double stampOf(const Value& answer)

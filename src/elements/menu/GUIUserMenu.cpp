@@ -65,8 +65,9 @@ void GUIUserMenu::createMenu()
             contexts.append(sView + u'_' + sScreen.toText());
             screens.append(UtilsViewScreen::getScreenClass(sView, sScreen.toText()));
             if (!screens.last())
-                ServerLog::tellOnce(u"v_config_game: \"user_menu_structure\" names \"%1\", and there is no such screen"_s.arg(
-                    contexts.last()));
+                ServerLog::tellOnce(
+                    u"v_config_game: \"user_menu_structure\" names \"%1\", and there is no such screen"_s.arg(
+                        contexts.last()));
         }
         const auto subMenu = make<GUISubMenu>(layer);
         subMenu->xTargetOpen = xBar;

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
-#include "runtime/net/SafeLine.h"
 #include "runtime/net/KeptFiles.h"
+#include "runtime/net/SafeLine.h"
 #include "runtime/net/ServerLog.h"
 
 #include <QCoreApplication>

@@ -50,15 +50,17 @@ private:
             for (const RemotingPacket::Message& message : packet->messages)
                 finish(message);
         } else {
-            ServerLog::tell(u"%1: the answer is no AMF packet; of %2 bytes, %3 could be read"_s.arg(_names.join(u", "_s))
-                                .arg(answer.body.size())
-                                .arg(read));
+            ServerLog::tell(
+                u"%1: the answer is no AMF packet; of %2 bytes, %3 could be read"_s.arg(_names.join(u", "_s))
+                    .arg(answer.body.size())
+                    .arg(read));
         }
         const Value fault = Value::record({{u"description"_s, u"The answer cannot be read."}});
         for (std::size_t place = 0; place < _calls.size(); ++place) {
             const RemotingListeners call = std::exchange(_calls[place], {});
             if (packet && call.onFault)
-                ServerLog::tell(u"%1: the packet has no answer to \"/%2\""_s.arg(_names[qsizetype(place)]).arg(place + 1));
+                ServerLog::tell(
+                    u"%1: the packet has no answer to \"/%2\""_s.arg(_names[qsizetype(place)]).arg(place + 1));
             guard([&] { call.onFault(fault); });
         }
     }
