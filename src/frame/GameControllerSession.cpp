@@ -78,7 +78,7 @@ void logMissingNews()
             missing.append(name);
     };
     expect(account, u"account"_s);
-    expect(!account || !account->status.isEmpty(), u"the \"status\" of account"_s);
+    expect(!account || !account->status.isEmpty(), u"the status of account"_s);
     expect(DataStorage::dataConfigGeneral(), u"v_config_general"_s);
     if (!account || account->status.isEmpty() || KQAccountStatusHandler::mayPlay(account->status)) {
         expect(DataStorage::dataClub(), u"club"_s);
@@ -87,9 +87,10 @@ void logMissingNews()
         expect(DataStorage::dataVirtualClubResources(), u"v_club_resources"_s);
         expect(DataStorage::dataDisabledViews(), u"v_disabled_views"_s);
     }
-    expect(!Config::TOKEN().isEmpty(), u"the \"token\" of \"meta\""_s);
+    expect(!Config::TOKEN().isEmpty(), u"the token in meta"_s);
     if (!missing.isEmpty())
-        ServerLog::tell(u"getData main: the news (notification_0) lack "_s + missing.join(u", "_s));
+        ServerLog::tell(
+            u"getData main: the answer lacks %1. Its rows belong into notification_0"_s.arg(missing.join(u", "_s)));
 }
 
 template <class Element>

@@ -185,7 +185,7 @@ TEST_F(StartTest, TellsTheLogWhatAPlayersRowsLack)
         return logIn();
     };
     const auto lacks = [&](const QString& what) {
-        return console.text().contains(u"Server: getData main: the news (notification_0) lack "_s + what + u'\n');
+        return console.text().contains(u"Server: getData main: the answer lacks "_s + what + u'.');
     };
     start();
     ASSERT_TRUE(arrivesAt(u"login"_s));

@@ -24,10 +24,10 @@ QString lettersOf(const QString& name)
     return letters;
 }
 
-// One letter too many, too few or wrong, or two that have changed places.
+// One letter too many, too few or wrong, or two that have changed places; but not the first, for "aTable" is made from "table".
 bool isNearlySame(const QString& a, const QString& b)
 {
-    if (std::abs(a.size() - b.size()) > 1)
+    if (std::abs(a.size() - b.size()) > 1 || !a.startsWith(b.left(1)))
         return false;
     const auto [atA, atB] = std::ranges::mismatch(a, b);
     const QStringView restA = QStringView(a).sliced(atA - a.begin()), restB = QStringView(b).sliced(atB - b.begin());

@@ -31,7 +31,7 @@ QString reasonsIn(const Value& payload)
             continue;
         const Value row = rows.isList() ? rows.at(0) : rows;
         QStringList words;
-        for (const Literal& column : {u"code", u"message", u"err_message_full"}) {
+        for (const QString& column : {u"code"_s, u"message"_s, u"err_message_full"_s}) {
             if (const QString text = row[column].toText(); !text.isEmpty())
                 words.append(text);
         }
@@ -48,7 +48,7 @@ void logKeys(const QString& call, const Value& rows)
         key.sliced(key.lastIndexOf(u'_') + 1).toUInt(&isNumbered);
         if (!isNumbered || !key.contains(u'_'))
             ServerLog::tellOnce(u"%1: the key \"%2\" ends without \"_\" and a number"_s.arg(call, key));
-        if (key.startsWith(DataParser::NOTIFICATION))
+        if (DataParser::typeOf(key) == DataParser::NOTIFICATION)
             logKeys(call, rows[key]);
     }
 }
