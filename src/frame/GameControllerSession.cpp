@@ -90,7 +90,7 @@ void logMissingNews()
     expect(!Config::TOKEN().isEmpty(), u"the token in meta"_s);
     if (!missing.isEmpty())
         ServerLog::tell(
-            u"getData main: the answer lacks %1. Its rows belong into notification_0"_s.arg(missing.join(u", "_s)));
+            u"getData main: the answer lacks %1. Rows belong in notification_0 there"_s.arg(missing.join(u", "_s)));
 }
 
 template <class Element>

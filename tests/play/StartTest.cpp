@@ -194,6 +194,7 @@ TEST_F(StartTest, TellsTheLogWhatAPlayersRowsLack)
 
     const Value menu = Value::record({{u"view"_s, u"club"}, {u"screens"_s, Value::list({u"bank", u"bnak"})}});
     host.rows().write(u"v_config_game"_s, Value::record({{u"user_menu_structure"_s, Value::list({menu})}}));
+    driver->expectErrors(u"menu_club_bnak"_s);
     EXPECT_TRUE(logInWithout({u"v_club_resources"_s, u"v_disabled_views"_s}));
     EXPECT_TRUE(lacks(u"v_club_resources, v_disabled_views"_s)) << qPrintable(console.text());
     EXPECT_TRUE(console.text().contains(u"\"club_bnak\""));

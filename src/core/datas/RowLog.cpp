@@ -45,15 +45,16 @@ bool isNearlySame(const QString& a, const QString& b)
 
 void RowLog::checkName(const RecordClass& table, const QString& key, const Value& row)
 {
-    constexpr qsizetype ShortestName = 4;
-    if (key.size() < ShortestName || known->contains({&table, key}))
+    if (known->contains({&table, key}))
         return;
     known.change().insert({&table, key});
+    // Shorter ones are alike by chance.
+    constexpr qsizetype ShortestName = 5;
     const QString letters = lettersOf(key);
     for (const auto& column : table.columns()) {
-        if (!row.has(column->key) && isNearlySame(letters, lettersOf(column->key)))
-            return ServerLog::tellOnce(
-                u"%1 has no column \"%2\". Is \"%3\" meant?"_s.arg(table.type(), key, column->key.text()));
+        const QString name = column->key;
+        if (name.size() >= ShortestName && !row.has(name) && isNearlySame(letters, lettersOf(name)))
+            return ServerLog::tellOnce(u"%1 has no column \"%2\". Is \"%3\" meant?"_s.arg(table.type(), key, name));
     }
 }
 
