@@ -72,11 +72,14 @@ QByteArray quoted(const QString& name)
 void logFailure(const QNetworkReply& reply, int status)
 {
     const QString address = reply.url().toString(QUrl::RemoveQuery | QUrl::RemoveFragment | QUrl::RemoveUserInfo);
-    const bool isGivenUp = reply.error() == QNetworkReply::OperationCanceledError;
-    ServerLog::tell(address + u": "_s +
-                    (status >= 400 ? u"HTTP status %1"_s.arg(status)
-                     : isGivenUp   ? u"the answer has come too slowly, or is too long"_s
-                                   : reply.errorString()));
+    QString reason = reply.errorString();
+    if (status >= 400)
+        reason = u"HTTP status %1"_s.arg(status);
+    else if (reply.error() == QNetworkReply::OperationCanceledError)
+        reason = u"the answer has come too slowly, or is too long"_s;
+    else if (reply.error() == QNetworkReply::ContentReSendError)
+        reason = u"the connection has ended before the answer"_s;
+    ServerLog::tell(address + u": "_s + reason);
 }
 
 QString formDecoded(QByteArray bytes)
