@@ -22,6 +22,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GameLook.h"
 #include "look/popups/GameErrorPopups.h"
+#include "runtime/net/ServerLog.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/window/Application.h"
 #include "views/Views.h"
@@ -62,8 +63,10 @@ void Game_KQ::getServerInfo()
 void Game_KQ::onGateway(const Ref<DataVect>& records)
 {
     const Ref<Data_v_config_gateway> gateway = records->getElement<Data_v_config_gateway>();
-    if (!gateway)
+    if (!gateway || gateway->game_url.isEmpty()) {
+        ServerLog::tell(u"getInfo gateway: no v_config_gateway with a \"game_url\" has come"_s);
         return askToTryAgain();
+    }
     DataStorageStart::getInstance()->setConfigGateway(gateway);
     Config::GAME_HOST(gateway->game_url);
     AMFPHPNetConnection::getInstance()->resetNetConnection();
@@ -75,8 +78,10 @@ void Game_KQ::onGateway(const Ref<DataVect>& records)
 void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
 {
     const Ref<Data_v_config_info> info = records->getElement<Data_v_config_info>();
-    if (!info)
+    if (!info || info->media_host.isEmpty()) {
+        ServerLog::tell(u"getInfo configInfo: no v_config_info with a \"media_host\" has come"_s);
         return askToTryAgain();
+    }
     DataStorageStart::getInstance()->setConfigInfo(info);
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_SERVER_CONFIG);
     const QString sUser = Application::environment(u"KQ_USER"_s);

@@ -49,6 +49,7 @@
 #include "look/popups/GUIMultiInfringementPopUp.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/ResetSingles.h"
+#include "runtime/net/ServerLog.h"
 #include "runtime/time/Clock.h"
 
 namespace {
@@ -64,6 +65,32 @@ int placeOf(const QString& sChoice, const Literal (&choices)[N])
 void letGo(GameController* owner, const std::vector<Ref<Object>>& ended)
 {
     callLater({owner, [ended] {}});
+}
+
+// Names what the answer to a login lacks. Without the first rows nobody gets into the game; without the others he finds an empty
+// purse there, a menu that he cannot use, or no way back without his password.
+void logMissingNews()
+{
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    QStringList missing;
+    const auto expect = [&](bool isThere, const QString& name) {
+        if (!isThere)
+            missing.append(name);
+    };
+    expect(account, u"account"_s);
+    expect(!account || !account->status.isEmpty(), u"the status of account"_s);
+    expect(DataStorage::dataConfigGeneral(), u"v_config_general"_s);
+    if (!account || account->status.isEmpty() || KQAccountStatusHandler::mayPlay(account->status)) {
+        expect(DataStorage::dataClub(), u"club"_s);
+        expect(DataStorage::dataConfigClub(), u"v_config_club"_s);
+        expect(DataStorage::dataConfigGame(), u"v_config_game"_s);
+        expect(DataStorage::dataVirtualClubResources(), u"v_club_resources"_s);
+        expect(DataStorage::dataDisabledViews(), u"v_disabled_views"_s);
+    }
+    expect(!Config::TOKEN().isEmpty(), u"the token in meta"_s);
+    if (!missing.isEmpty())
+        ServerLog::tell(
+            u"getData main: the answer lacks %1. Rows belong in notification_0 there"_s.arg(missing.join(u", "_s)));
 }
 
 template <class Element>
@@ -220,6 +247,7 @@ bool GameController::hasRowsOfPlayer()
 
 void GameController::onLogin(const Ref<DataVect>& records)
 {
+    logMissingNews();
     if (!hasRowsOfPlayer()) {
         letGo(this, endLoginSingles());
         return refuseLogin(u"text_error_general"_s);

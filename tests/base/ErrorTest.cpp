@@ -2,6 +2,7 @@
 
 #include "runtime/base/Event.h"
 #include "runtime/base/Single.h"
+#include "support/Console.h"
 
 #include <QStringList>
 
@@ -12,22 +13,13 @@
 
 namespace {
 
-// What stands on the console meanwhile.
 class ErrorTest : public testing::Test {
 protected:
-    ErrorTest()
-    {
-        qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString& s) { said += s; });
-    }
-    ~ErrorTest() override
-    {
-        qInstallMessageHandler(nullptr);
-        endSingles();
-    }
-    static QString taken() { return std::exchange(said, {}); }
+    ~ErrorTest() override { endSingles(); }
+    QString taken() { return console.taken(); }
 
 private:
-    static inline QString said;
+    Console console;
 };
 
 struct GoalEvent : Event {

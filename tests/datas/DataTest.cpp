@@ -4,6 +4,7 @@
 #include "core/error/GameError.h"
 #include "game/records/DataFinance.h"
 #include "runtime/base/Single.h"
+#include "support/Console.h"
 
 #include <QRegularExpression>
 
@@ -62,7 +63,8 @@ TEST_F(DataTest, ConvertsWhatTheRowSends)
 // A number tells each unit of it up to 2^53.
 TEST_F(DataTest, EveryColumnOfMoneyHoldsWhatTheServerCanSend)
 {
-    const QRegularExpression money(u"money|price|cost|balance|wage|_bid$|^mv$|highestmv|team_value|loan$|investment$"_s);
+    const QRegularExpression money(
+        u"money|price|cost|balance|wage|_bid$|^mv$|highestmv|team_value|loan$|investment$"_s);
     const QRegularExpression other(u"stars|lottery_booth|modifier|stamp|_id$|duration|max_bid_|type_|max_transfer"_s);
     constexpr double Most = 1LL << 53;
     int nColumns = 0;
@@ -233,4 +235,23 @@ TEST(GameError, TellsRefusedOperationsFromOtherErrors)
     EXPECT_EQ(textOfError([] { GameError::error(GameError::ERROR_WRONG_TYPE); }), GameError::ERROR_WRONG_TYPE);
     EXPECT_EQ(textOfError([] { Precondition::checkBool(false); }), Precondition::CHECK_BOOL_FAILED);
     EXPECT_EQ(textOfError([] { Precondition::checkBool(true); }), QString());
+}
+
+// Who writes a server reads which of them he has misspelt.
+TEST_F(DataTest, TellsOfOddColumns)
+{
+    const auto logged = [](const QString& key, const Value& value) {
+        const Console console;
+        newRecord<Data_bank>(Value::record({{u"bank_id"_s, 1}, {u"club_id"_s, 2}, {key, value}}));
+        return console.text().trimmed();
+    };
+    const QString number = u"Server: bank: the column \"%1\" takes a number, and a text has come"_s,
+                  name = u"Server: bank has no column \"%1\". Is \"%2\" meant?"_s;
+    EXPECT_EQ(logged(u"stamp"_s, u"2026-12-25T20:00:00Z"), number.arg(u"stamp"_s));
+    EXPECT_EQ(logged(u"amount"_s, u"lots"), number.arg(u"amount"_s));
+    EXPECT_EQ(logged(u"amout"_s, 5), name.arg(u"amout"_s, u"amount"_s));
+    EXPECT_EQ(logged(u"interestRate"_s, 5), name.arg(u"interestRate"_s, u"interest_rate"_s));
+    // Each is told once, and others are none of the client's business.
+    for (const QString& key : {u"amout"_s, u"amount"_s, u"type"_s, u"unheard_of"_s, u"bank_db"_s, u"amount2"_s})
+        EXPECT_EQ(logged(key, u"5"), QString());
 }

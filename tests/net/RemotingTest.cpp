@@ -5,6 +5,7 @@
 #include "runtime/time/Clock.h"
 
 #include "Peer.h"
+#include "support/Console.h"
 
 #include <QStringList>
 
@@ -187,4 +188,34 @@ TEST(RemotingConnection, MayEndInsideItsOwnAnswer)
     EXPECT_FALSE(leaver->connection);
     EXPECT_EQ(caller->log.join(u' '), u"result []");
     setErrorHandler(nullptr);
+}
+
+// Who writes a server reads why the client cannot use what it sends.
+TEST(RemotingConnection, TellsTheLogWhatIsWrongWithAPacket)
+{
+    Peer peer;
+    const auto packet = [](const QString& target) {
+        return RemotingPacket{.messages = {{target, QString(), Value::record({{u"description"_s, u"No method"}})}}}
+            .encoded();
+    };
+    const struct {
+        int status;
+        QByteArray body;
+        QString line;
+    } table[] = {
+        {200, "<html>Welcome</html>", u"get bank: the answer is no AMF packet; of 20 bytes, 2 could be read"_s},
+        {200, packet(u"/1/onStatus"_s),
+         u"get bank is answered by \"/1/onStatus\" in place of \"/1/onResult\". No method"_s},
+        {200, packet(u"/2/onResult"_s), u"get bank: the packet has no answer to \"/1\""_s},
+        {500, "key 5e1f", peer.url() + u"flash.php: HTTP status 500"_s},
+    };
+    for (const auto& [status, body, line] : table) {
+        Console console;
+        peer.answer = [&](const Peer::Request&) { return Peer::Answer{status, body}; };
+        const auto caller = make<Caller>();
+        make<RemotingConnection>(peer.url() + u"flash.php?key=5e1f"_s)
+            ->call(u"Api.get"_s, {u"signature", u"bank"}, caller->listeners());
+        caller->waitFor(1);
+        EXPECT_EQ(console.taken().trimmed(), u"Server: "_s + line);
+    }
 }

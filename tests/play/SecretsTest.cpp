@@ -1,6 +1,7 @@
 #include "elements/registration/GUIWindowRegistration.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
 #include "play/Play.h"
+#include "support/Console.h"
 
 #include <QDirIterator>
 
@@ -8,13 +9,6 @@ namespace {
 
 // Everything that others can read: what went over the wire, what the client has left on the device, and its logs.
 struct SecretsTest : Play {
-    SecretsTest()
-    {
-        log.clear();
-        before = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString& text) { log += text; });
-    }
-    ~SecretsTest() override { qInstallMessageHandler(before); }
-
     QByteArray files() const
     {
         QByteArray all;
@@ -33,7 +27,7 @@ struct SecretsTest : Play {
         for (const QString& secret : {password, Hash::calculate(password)}) {
             EXPECT_FALSE(host.received().contains(secret.toUtf8())) << qPrintable(secret);
             EXPECT_FALSE(files().contains(secret.toUtf8())) << qPrintable(secret);
-            EXPECT_FALSE(log.contains(secret)) << qPrintable(log);
+            EXPECT_FALSE(console.text().contains(secret)) << qPrintable(console.text());
             EXPECT_FALSE(driver->sees(secret)) << qPrintable(secret);
         }
     }
@@ -44,11 +38,8 @@ struct SecretsTest : Play {
         driver->find(u"Preloading completed"_s);
     }
 
-    static QString log;
-    QtMessageHandler before;
+    const Console console;
 };
-
-QString SecretsTest::log;
 
 } // namespace
 
@@ -95,7 +86,7 @@ TEST_F(SecretsTest, ARegistrationTellsTheGatewayTheDigestOnly)
     EXPECT_FALSE(host.received().contains("Overhead-kick-7"));
     const QString digest = Hash::calculate(u"Overhead-kick-7"_s);
     EXPECT_EQ(host.received().count(digest.toUtf8()), 1);
-    EXPECT_FALSE(log.contains(digest)) << qPrintable(log);
+    EXPECT_FALSE(console.text().contains(digest)) << qPrintable(console.text());
     EXPECT_FALSE(files().contains(digest.toUtf8()));
     // Another one may do.
     enter(u"Password"_s, u"!"_s);

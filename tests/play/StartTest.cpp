@@ -3,6 +3,7 @@
 #include "play/Play.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/Wakings.h"
+#include "support/Console.h"
 
 #include <QPointer>
 
@@ -172,4 +173,33 @@ TEST_F(StartTest, TheCatalogueHasWhatTheRowsName)
     }
     for (const Value& program : host.rows().table(u"trainingprogram"_s))
         expectKey(u"trainingprogram_"_s + program[u"player_type"_s].toText() + u'_' + program[u"name"_s].toText());
+}
+
+// Who writes a server reads what his answer to the login lacks, and which screens he has misspelt.
+TEST_F(StartTest, TellsTheLogWhatAPlayersRowsLack)
+{
+    Console console;
+    const auto logInWithout = [&](const QStringList& tables) {
+        host.gateway().on(u"getData main"_s, [&](const Call& call, Answer& answer) {
+            for (const QString& table : tables)
+                answer.withhold(table);
+            host.gateway().accounts().openSession(call, answer);
+        });
+        console.taken();
+        return logIn();
+    };
+    const auto lacks = [&](const QString& what) {
+        return console.text().contains(u"Server: getData main: the answer lacks "_s + what + u'.');
+    };
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    EXPECT_FALSE(logInWithout({u"v_config_club"_s, u"club"_s}));
+    EXPECT_TRUE(lacks(u"club, v_config_club"_s)) << qPrintable(console.text());
+
+    const Value menu = Value::record({{u"view"_s, u"club"}, {u"screens"_s, Value::list({u"bank", u"bnak"})}});
+    host.rows().write(u"v_config_game"_s, Value::record({{u"user_menu_structure"_s, Value::list({menu})}}));
+    driver->expectErrors(u"menu_club_bnak"_s);
+    EXPECT_TRUE(logInWithout({u"v_club_resources"_s, u"v_disabled_views"_s}));
+    EXPECT_TRUE(lacks(u"v_club_resources, v_disabled_views"_s)) << qPrintable(console.text());
+    EXPECT_TRUE(console.text().contains(u"\"club_bnak\""));
 }

@@ -1,6 +1,7 @@
 #include "core/datas/Data.h"
 
 #include "core/datas/DataImporter.h"
+#include "core/datas/RowLog.h"
 #include "core/error/GameError.h"
 #include "runtime/base/Single.h"
 
@@ -162,9 +163,11 @@ void Data::readColumns(const Value& row, const Value& completed)
     for (const auto& [key, value] : row.members()) {
         const Column* column = table.column(key, place++);
         if (!column) {
-            set(key, value);
+            if (!set(key, value))
+                RowLog::checkName(table, key, row);
             continue;
         }
+        RowLog::checkValue(table, *column, value);
         if (column->kind != column::Kind::Merged)
             continue;
         // "data_match" holds a row of the type "match".

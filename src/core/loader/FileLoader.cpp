@@ -4,6 +4,7 @@
 #include "core/error/GameError.h"
 #include "runtime/net/HttpTransfer.h"
 #include "runtime/net/KeptFiles.h"
+#include "runtime/net/ServerLog.h"
 
 void FileLoader::load(const QString& sUrl, const Callback<>& functionCallBack, const Callback<>& functionFailure)
 {
@@ -35,7 +36,8 @@ void FileLoader::onAnswer(const HttpAnswer& answer)
     // A public network may answer with its own page, which no parser takes for the file.
     try {
         parse(_format == Format::Text ? Value(answer.text()) : answer.variables());
-    } catch (const Error&) {
+    } catch (const Error& error) {
+        ServerLog::tell(_sUrl.section(u'?', 0, 0) + u": "_s + error.message());
         KeptFiles::forget(_sUrl);
         return onNoAnswer();
     }

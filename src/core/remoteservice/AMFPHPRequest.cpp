@@ -2,6 +2,7 @@
 
 #include "core/WireNames.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/AnswerLog.h"
 #include "core/remoteservice/GameProcessResponse.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/OrderLine.h"
@@ -71,6 +72,7 @@ void AMFPHPRequest::call()
 
 void AMFPHPRequest::onResult(const Value& answer, int call, int nSavesBefore)
 {
+    logAnswer(*this, answer, _isSave && _whenLost == WhenLost::LeaveToMaker);
     const RequestQueue* const queue = RequestQueue::getInstance();
     _isLate = isWrite() && !isOfEndedSession() && (call != _calls || _mayHaveArrived);
     // Nor was it done. To send it now would do what he has given up.

@@ -4,6 +4,8 @@
 #include "core/datas/DataImporter.h"
 #include "core/remoteservice/GatewayRoles.h"
 
+QString DataParser::typeOf(const QString& sKey) { return sKey.left(std::max<qsizetype>(0, sKey.lastIndexOf(u'_'))); }
+
 QList<Ref<Data>> DataParser::parseDataObject(const QString& sType, const Value& oValue)
 {
     if (sType == NOTIFICATION) {

@@ -32,12 +32,10 @@ void carryOut(const Value& trigger)
         owner.forceTermsAndConditionsUpdate();
 }
 
-// "club_12" holds rows of the type "club".
-QString typeOf(const QString& key) { return key.left(std::max<qsizetype>(0, key.lastIndexOf(u'_'))); }
-
 bool holds(const Value& answer, const QString& type)
 {
-    return std::ranges::any_of(answer[u"payload"_s].keys(), [&](const QString& key) { return typeOf(key) == type; });
+    return std::ranges::any_of(answer[u"payload"_s].keys(),
+                               [&](const QString& key) { return DataParser::typeOf(key) == type; });
 }
 
 double stampOf(const Value& answer)
@@ -193,7 +191,7 @@ Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
     std::sort(keys.begin(), keys.end());
     for (const QString& key : keys) {
         // An odd row must not keep the others from those who wait for them.
-        if (const QString type = typeOf(key); hasNews || type != DataParser::NOTIFICATION)
+        if (const QString type = DataParser::typeOf(key); hasNews || type != DataParser::NOTIFICATION)
             guard([&] { records->vectData().append(parser(type, payload[key])); });
     }
     return records;

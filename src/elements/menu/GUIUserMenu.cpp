@@ -20,6 +20,7 @@
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/input/Pointer.h"
+#include "runtime/net/ServerLog.h"
 
 namespace {
 
@@ -63,6 +64,10 @@ void GUIUserMenu::createMenu()
         for (const Value& sScreen : entry[u"screens"_s].values()) {
             contexts.append(sView + u'_' + sScreen.toText());
             screens.append(UtilsViewScreen::getScreenClass(sView, sScreen.toText()));
+            if (!screens.last())
+                ServerLog::tellOnce(
+                    u"v_config_game: \"user_menu_structure\" names \"%1\", and there is no such screen"_s.arg(
+                        contexts.last()));
         }
         const auto subMenu = make<GUISubMenu>(layer);
         subMenu->xTargetOpen = xBar;

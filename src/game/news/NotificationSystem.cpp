@@ -285,7 +285,7 @@ void NotificationSystem::handleNotificationData(const Value& oData)
         const Value row = oData[key];
         // One odd row must not keep the others, and the caller of the answer, from their news.
         if (!row.isNone())
-            guard([&] { handleEntry(key.left(std::max<qsizetype>(0, key.lastIndexOf(u'_'))), row); });
+            guard([&] { handleEntry(DataParser::typeOf(key), row); });
     }
     queue(std::make_unique<NotificationEvent>(NotificationEvent::TICK));
     followAccount(before);

@@ -2,8 +2,9 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
-#include "runtime/net/SafeLine.h"
 #include "runtime/net/KeptFiles.h"
+#include "runtime/net/SafeLine.h"
+#include "runtime/net/ServerLog.h"
 
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
@@ -65,6 +66,20 @@ QByteArray quoted(const QString& name)
     QByteArray bytes = name.toUtf8();
     bytes.replace('"', "%22").replace('\r', "%0D").replace('\n', "%0A");
     return '"' + bytes + '"';
+}
+
+// Tells the log why nothing has come. An address may hold a secret in its query, and before the host.
+void logFailure(const QNetworkReply& reply, int status)
+{
+    const QString address = reply.url().toString(QUrl::RemoveQuery | QUrl::RemoveFragment | QUrl::RemoveUserInfo);
+    QString reason = reply.errorString();
+    if (status >= 400)
+        reason = u"HTTP status %1"_s.arg(status);
+    else if (reply.error() == QNetworkReply::OperationCanceledError)
+        reason = u"the answer has come too slowly, or is too long"_s;
+    else if (reply.error() == QNetworkReply::ContentReSendError)
+        reason = u"the connection has ended before the answer"_s;
+    ServerLog::tell(address + u": "_s + reason);
 }
 
 QString formDecoded(QByteArray bytes)
@@ -274,6 +289,8 @@ void HttpTransfer::finish()
     const bool isRefused = answer.status >= 400;
     if (reply->error() != QNetworkReply::NoError && !isRefused)
         answer.status = 0;
+    if ((answer.status == 0 || isRefused) && !_isStopped)
+        logFailure(*reply, answer.status);
     if (answer.status == 200 && !_url.isNull())
         KeptFiles::keep(_url, answer.body, reply->rawHeader("Cache-Control"));
     const HttpListeners listeners = std::exchange(_listeners, {});

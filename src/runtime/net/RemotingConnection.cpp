@@ -3,6 +3,7 @@
 #include "runtime/base/Error.h"
 #include "runtime/net/HttpTransfer.h"
 #include "runtime/net/RemotingPacket.h"
+#include "runtime/net/ServerLog.h"
 
 #include <QCoreApplication>
 
@@ -13,6 +14,8 @@ public:
     {
         const std::size_t place = _calls.size();
         _calls.push_back(listeners);
+        // The first argument is the signature.
+        _names.append(method.section(u'.', -1) + u' ' + arguments.at(1).toText());
         _packet.messages.push_back({method, u'/' + QString::number(_calls.size()), arguments});
         return {this, [this, place] { drop(place); }};
     }
@@ -41,13 +44,25 @@ private:
 
     void onAnswer(const HttpAnswer& answer)
     {
-        if (const std::optional<RemotingPacket> packet = RemotingPacket::decoded(answer.body)) {
+        qsizetype read = 0;
+        const std::optional<RemotingPacket> packet = RemotingPacket::decoded(answer.body, &read);
+        if (packet) {
             for (const RemotingPacket::Message& message : packet->messages)
                 finish(message);
+        } else {
+            ServerLog::tell(
+                u"%1: the answer is no AMF packet; of %2 bytes, %3 could be read"_s.arg(_names.join(u", "_s))
+                    .arg(answer.body.size())
+                    .arg(read));
         }
         const Value fault = Value::record({{u"description"_s, u"The answer cannot be read."}});
-        for (RemotingListeners& call : _calls)
-            guard([&] { std::exchange(call, {}).onFault(fault); });
+        for (std::size_t place = 0; place < _calls.size(); ++place) {
+            const RemotingListeners call = std::exchange(_calls[place], {});
+            if (packet && call.onFault)
+                ServerLog::tell(
+                    u"%1: the packet has no answer to \"/%2\""_s.arg(_names[qsizetype(place)]).arg(place + 1));
+            guard([&] { call.onFault(fault); });
+        }
     }
 
     void onFailure(const HttpAnswer& answer)
@@ -66,11 +81,16 @@ private:
             return;
         const RemotingListeners call = std::exchange(_calls[place], {});
         const bool isResult = message.target.endsWith(u"/onResult");
+        if (!isResult)
+            ServerLog::tell(u"%1 is answered by \"%2\" in place of \"/%3/onResult\". %4"_s.arg(
+                _names[qsizetype(place)], message.target, number, message.body[u"description"_s].toText()));
         guard([&] { (isResult ? call.onResult : call.onFault)(message.body); });
     }
 
     RemotingPacket _packet;
     std::vector<RemotingListeners> _calls;
+    // Of the calls, for the log.
+    QStringList _names;
     Ref<HttpTransfer> _transfer;
 };
 

@@ -110,6 +110,8 @@ public:
         return packet;
     }
 
+    qsizetype left() const { return _in.left(); }
+
 private:
     // The sizes are not needed, and many writers leave them out. References reach no further than a body.
     Value body()
@@ -197,11 +199,16 @@ QByteArray RemotingPacket::encoded() const
     return std::move(writer.bytes);
 }
 
-std::optional<RemotingPacket> RemotingPacket::decoded(const QByteArray& bytes)
+std::optional<RemotingPacket> RemotingPacket::decoded(const QByteArray& bytes, qsizetype* read)
 {
+    PacketReader reader(bytes);
+    std::optional<RemotingPacket> packet;
     try {
-        return PacketReader(bytes).read();
+        packet = reader.read();
     } catch (const BadInput&) {
-        return std::nullopt;
+        // It is cut, or something else.
     }
+    if (read)
+        *read = bytes.size() - reader.left();
+    return packet;
 }

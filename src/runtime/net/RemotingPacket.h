@@ -20,6 +20,6 @@ struct RemotingPacket {
     std::vector<Message> messages;
 
     QByteArray encoded() const;
-    // Nothing when the bytes are no packet.
-    static std::optional<RemotingPacket> decoded(const QByteArray& bytes);
+    // Gives nothing when the bytes are no packet. "read" gets the number of those that were understood.
+    static std::optional<RemotingPacket> decoded(const QByteArray& bytes, qsizetype* read = nullptr);
 };

@@ -1,0 +1,66 @@
+#include "core/datas/RowLog.h"
+
+#include "core/datas/RecordClass.h"
+#include "runtime/base/PerRun.h"
+#include "runtime/net/ServerLog.h"
+
+#include <QSet>
+
+#include <cmath>
+
+namespace {
+
+// Keys that have been looked at, with their tables.
+PerRun<QSet<std::pair<const RecordClass*, QString>>> known;
+
+// Only letters count: "gmtTime" is "gmt_time", and "player1" is not "player2".
+QString lettersOf(const QString& name)
+{
+    QString letters;
+    for (const QChar unit : name) {
+        if (unit != u'_')
+            letters += unit.toLower();
+    }
+    return letters;
+}
+
+// One letter too many, too few or wrong, or two that have changed places; but not the first, for "aTable" is made from "table".
+bool isNearlySame(const QString& a, const QString& b)
+{
+    if (std::abs(a.size() - b.size()) > 1 || !a.startsWith(b.left(1)))
+        return false;
+    const auto [atA, atB] = std::ranges::mismatch(a, b);
+    const QStringView restA = QStringView(a).sliced(atA - a.begin()), restB = QStringView(b).sliced(atB - b.begin());
+    if (restA.isEmpty() || restB.isEmpty())
+        return restA.size() + restB.size() == 0 || !(restA.isEmpty() ? restB : restA).front().isDigit();
+    if (restA.front().isDigit() || restB.front().isDigit())
+        return false;
+    if (a.size() != b.size())
+        return a.size() > b.size() ? restA.sliced(1) == restB : restA == restB.sliced(1);
+    const bool haveSwapped = restA.size() > 1 && restA[0] == restB[1] && restA[1] == restB[0];
+    return restA.sliced(1) == restB.sliced(1) || (haveSwapped && restA.sliced(2) == restB.sliced(2));
+}
+
+} // namespace
+
+void RowLog::checkName(const RecordClass& table, const QString& key, const Value& row)
+{
+    if (known->contains({&table, key}))
+        return;
+    known.change().insert({&table, key});
+    // Shorter ones are alike by chance.
+    constexpr qsizetype ShortestName = 5;
+    const QString letters = lettersOf(key);
+    for (const auto& column : table.columns()) {
+        const QString name = column->key;
+        if (name.size() >= ShortestName && !row.has(name) && isNearlySame(letters, lettersOf(name)))
+            return ServerLog::tellOnce(u"%1 has no column \"%2\". Is \"%3\" meant?"_s.arg(table.type(), key, name));
+    }
+}
+
+void RowLog::checkValue(const RecordClass& table, const Column& column, const Value& value)
+{
+    if (value.isText() && std::isnan(value.toNumber()) && column.read(table.blank()).isNumber())
+        ServerLog::tellOnce(
+            u"%1: the column \"%2\" takes a number, and a text has come"_s.arg(table.type(), column.key.text()));
+}
