@@ -1692,7 +1692,12 @@ TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
     host.fail(GameHost::Fault::Refusal, write.call);
     tap(param.button);
     tap(u"USE"_s);
-    const QList<Value> order = host.requests().back().arguments;
+    // Who is refused reads how things stand.
+    const auto& requests = host.requests();
+    const auto sent = std::find_if(requests.rbegin(), requests.rend(),
+                                   [&](const auto& request) { return isCalled(request.name, write.call); });
+    ASSERT_NE(sent, requests.rend());
+    const QList<Value> order = sent->arguments;
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None, write.call);
     if (!driver->sees(param.button))
@@ -1740,6 +1745,7 @@ const Dearer Dearers[] = {
 };
 
 class MoneyTest : public Hand, public testing::WithParamInterface<Dearer> {};
+class DearerTest : public Hand {};
 
 } // namespace
 
@@ -1765,4 +1771,19 @@ TEST_P(MoneyTest, HePaysWhatHeHasRead)
     EXPECT_EQ(host.count(write.call), 0);
     tap(last);
     EXPECT_EQ(host.count(write.call), 1);
+}
+
+// What costs both. The question names the stars, and the other price lies behind it.
+TEST_F(DearerTest, NobodyPaysMoneyBehindAQuestionForStars)
+{
+    const Write& write = *std::ranges::find(Writes, std::string("BuildingForItsOtherPrice"), &Write::name);
+    write.choose(*this);
+    driver->wait(1);
+    tap(u"BUY"_s);
+    ASSERT_EQ(parts<GUIStarsConfirmationPopUp>().size(), 1);
+    raiseById(*this, u"arena_building"_s, 305, u"price_ingame_option2"_s);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
+    EXPECT_EQ(host.count(write.call), 0);
 }
