@@ -396,6 +396,30 @@ TEST_F(StarPurchaseTest, ASlowStoreKeepsNobodyFromBuying)
     EXPECT_EQ(stars(), nStars + StarsInPackage);
 }
 
+// Paid while nobody listened. The same is not paid once more, and another package is what he wants now.
+TEST_F(StarPurchaseTest, WhoBuysWhileTheSlowStoreFindsAnOlderPurchaseGetsBoth)
+{
+    for (const QString& sOlder : {QString(Package), u"stars_package_l"_s}) {
+        SCOPED_TRACE(qPrintable(sOlder));
+        const bool bIsSame = sOlder == Package;
+        const int nStars = stars(), nPaid = store->nPaid;
+        told.clear();
+        store->ScriptedBillingService::purchase(sOlder, {});
+        store->bIsSilent = true;
+        const Ref<StarPurchase> purchase = client();
+        purchase->scan();
+        driver->wait(1);
+        store->bIsSilent = false;
+        buy(purchase);
+        finish(purchase);
+        EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Found)});
+        EXPECT_EQ(store->nPaid - nPaid, bIsSame ? 0 : 1);
+        EXPECT_EQ(stars() - nStars > StarsInPackage, !bIsSame);
+        EXPECT_GE(stars() - nStars, StarsInPackage);
+        EXPECT_TRUE(store->owned.isEmpty());
+    }
+}
+
 // The server has booked them, and nobody has heard it.
 TEST_F(StarPurchaseTest, WhoCanBuyAgainSeesTheStarsThatHeHasBought)
 {
