@@ -83,6 +83,16 @@ TEST(HttpTransfer, WhoHasBegunOverHttpsSendsNothingInTheClear)
     }
 }
 
+// Where no encrypted line ends there is none, except for the usual one.
+TEST(HttpTransfer, TheSafeLineHasItsOwnPort)
+{
+    SafeLine::beginAt(u"https://game.example/"_s);
+    for (const auto& [sNamed, sSafe] : {std::pair(u"http://game.example:80/a"_s, u"https://game.example/a"_s),
+                                        {u"http://game.example:8080/a"_s, u"https://game.example:8080/a"_s},
+                                        {u"https://game.example:80/a"_s, u"https://game.example:80/a"_s}})
+        EXPECT_EQ(SafeLine::to(sNamed).toString(), sSafe);
+}
+
 TEST(HttpTransfer, KnowsWhatHasLeft)
 {
     Peer peer;

@@ -324,6 +324,19 @@ TEST_F(ConstructionTest, AJobIsCancelled)
     EXPECT_TRUE(sees(u"BUY"_s));
 }
 
+// The job goes on, and the gateway tells how far it is.
+TEST_F(ConstructionTest, WhoIsAskedWhetherToCancelIsAskedOn)
+{
+    begin();
+    openConstruction(Medical);
+    tap(u"CANCEL"_s);
+    host.gateway().push(u"club_building"_s,
+                        host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, Medical}})).first());
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    EXPECT_TRUE(sees(u"confirmAction"_s));
+}
+
 // By itself, while the player looks.
 TEST_F(ConstructionTest, AFinishedBuildingStandsThere)
 {

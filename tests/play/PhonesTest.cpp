@@ -5,11 +5,14 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Caller.h"
+#include "look/controls/GUIStarsConfirmationPopUp.h"
 #include "play/Play.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 #include "views/home/screens/profile/GUIScreenProfile.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
+
+#include <random>
 
 namespace {
 
@@ -178,6 +181,38 @@ TEST_F(PhonesTest, AnUnsavedLineUpKeepsWhatIsSavedElsewhere)
     EXPECT_EQ(at(14), 0);
 }
 
+// Whoever has changed places here and there.
+TEST_F(PhonesTest, NobodyGetsLostBetweenTwoPhones)
+{
+    constexpr int Rounds = 200, Moves = 3;
+    enterGame();
+    FormationEditor& editor = *open<GUIScreenFormation>()->editor();
+    ASSERT_TRUE(driver->waitFor([&] { return editor.bIsOpen(); }));
+    const Ref<Data> before = editor.formation().clone();
+    std::mt19937 chance(1);
+    const auto shuffled = [&] {
+        const Ref<Data> lineUp = before->clone();
+        for (int i = 0; i < Moves; ++i) {
+            const int nOne = int(chance() % 6) + 1, nOther = int(chance() % 6) + 9;
+            const qint64 nPlayer = LineUp::playerAt(*lineUp, nOne), nReplaced = LineUp::playerAt(*lineUp, nOther);
+            LineUp::put(*lineUp, nOne, nReplaced);
+            LineUp::put(*lineUp, nOther, nPlayer);
+        }
+        return lineUp;
+    };
+    for (int i = 0; i < Rounds && !HasFailure(); ++i) {
+        editor.restore(*before);
+        editor.received(*before);
+        editor.restore(*shuffled());
+        editor.received(*shuffled());
+        QSet<qint64> players;
+        for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+            players.insert(LineUp::playerAt(editor.formation(), nPlace));
+        EXPECT_EQ(players.size(), LineUp::Places) << i;
+        EXPECT_FALSE(players.contains(0)) << i;
+    }
+}
+
 TEST_F(PhonesTest, ARivalAmongTheNewsDoesNotBecomeTheOwnClub)
 {
     open<GUIScreenProfile>();
@@ -206,6 +241,24 @@ TEST_F(PhonesTest, ADaysRewardIsCollectedOnOnePhone)
                              Value::record({{u"loginMarathonItemId"_s, today[u"login_marathon_item_id"_s]}})});
     EXPECT_FALSE(driver->sees(u"COLLECT"_s));
     EXPECT_TRUE(driver->sees(u"CLOSE"_s));
+}
+
+TEST_F(PhonesTest, AMissedDayIsPaidOnOnePhone)
+{
+    Value config = host.rows().row(u"v_config_club"_s);
+    config.set(u"login_marathon_preset_id"_s, 81);
+    config.set(u"login_marathon_type"_s, u"normal");
+    enterGame();
+    driver->wait(2);
+    tap(u"yesterday"_s);
+    tap(u"USE"_s);
+    ASSERT_FALSE(parts<GUIStarsConfirmationPopUp>().empty());
+    useTablet();
+    const Value missed =
+        host.rows().matching(u"login_marathon_item"_s, Value::record({{u"v_status"_s, u"unlockable"}})).value(0);
+    order(u"processData"_s, {u"loginMarathon", u"unlock",
+                             Value::record({{u"loginMarathonItemId"_s, missed[u"login_marathon_item_id"_s]}})});
+    EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
 }
 
 // He is asked on both, and answers on one.

@@ -363,6 +363,15 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
     shot(u"stadium-luxury-short"_s);
 }
 
+// The menu leads to the window that shows the price, and only that asks for it.
+TEST_F(StadiumTest, ALuxurySwapIsAskedForOnce)
+{
+    send(StadiumMessage::BUILD, buildingAt(203).dataClubBuilding());
+    tap(u"EXCHANGE"_s);
+    EXPECT_TRUE(sees<GUILuxurySwap>());
+    EXPECT_FALSE(driver->sees(u"USE"_s));
+}
+
 TEST_F(StadiumTest, ASwapWhoseAnswerIsLostIsNotOfferedAnew)
 {
     host.alter([](const QString& call, Value& answer) {

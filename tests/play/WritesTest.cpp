@@ -1504,7 +1504,7 @@ const Raise Raises[] = {
      },
      true},
     {"MachineHurried", "MachineHurried", u"sooner0"_s,
-     [](Hand& hand) { raiseRule(hand, u"v_config_mdse"_s, u"factory_acc_price"_s); }},
+     [](Hand& hand) { raiseRule(hand, u"v_config_mdse"_s, u"factory_acc_price"_s); }, true},
     {"Challenge", "Challenge", u"pay_stars"_s, &raiseOneOnOnes},
     {"OpponentSearch", "OpponentSearch", u"pay_stars"_s, &raiseOneOnOnes},
     {"Packs", "Packs", u"shopBuy"_s,
@@ -1531,7 +1531,7 @@ const Raise Raises[] = {
     {"Bundle", "Bundle", u"shopBuy"_s,
      [](Hand& hand) { raiseById(hand, u"global_shop_offer"_s, 1, u"v_package_price"_s); }, true},
     {"ScratchCards", "ScratchCardsBought", u"buy5"_s,
-     [](Hand& hand) { raiseRule(hand, u"v_config_lottery_booth"_s, u"price_lottery_booth_ticket_5"_s); }},
+     [](Hand& hand) { raiseRule(hand, u"v_config_lottery_booth"_s, u"price_lottery_booth_ticket_5"_s); }, true},
     {"Theme", nullptr, u"BUY"_s, [](Hand& hand) { raiseById(hand, u"arena_theme"_s, 3, u"costs_stars"_s); }, false,
      &openThemes},
 };
@@ -1612,6 +1612,75 @@ TEST_P(PriceTest, AnOpenQuestionAsksForTheNewPrice)
     EXPECT_EQ(stars(), nStars - nPrice);
 }
 
+// Buildings wear, and money comes in; what he is asked about is still the same.
+TEST_P(PriceTest, AQuestionStaysOpenAtOtherNews)
+{
+    choose();
+    const qint64 nStars = stars();
+    tap(GetParam().button);
+    for (Value plot : host.rows().table(u"club_building"_s)) {
+        plot.set(u"condition"_s, plot[u"condition"_s].toInt() - 1);
+        host.gateway().push(u"club_building"_s, plot);
+    }
+    raiseRule(*this, u"v_club_resources"_s, u"money"_s);
+    host.gateway().outdateAll();
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(3);
+    ASSERT_EQ(parts<GUIStarsConfirmationPopUp>().size(), 1);
+    tap(u"USE"_s);
+    EXPECT_EQ(stars(), nStars - _nBefore);
+}
+
+// The gateway has said that it knows another price, and the line is slow.
+TEST_P(PriceTest, NothingIsPaidWhileThePriceIsReadAnew)
+{
+    constexpr double Line = 6;
+    choose();
+    const qint64 nStars = stars();
+    tap(GetParam().button);
+    host.holdBack(Line * 1000, {u"getData"_s});
+    GetParam().change(*this);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    if (host.waiting() == 0)
+        GTEST_SKIP() << "The news bring the price.";
+    host.holdBack(0);
+    driver->tap(u"USE"_s);
+    driver->wait(Line);
+    EXPECT_EQ(stars(), nStars);
+    EXPECT_GT(price(), _nBefore);
+    tap(u"USE"_s);
+    EXPECT_EQ(stars(), nStars - price());
+}
+
+// He goes there on his other phone.
+TEST_P(PriceTest, NothingIsPaidByAnotherClub)
+{
+    choose();
+    tap(GetParam().button);
+    const qint64 nClub = DataStorage::dataClub()->club_id;
+    const auto phone = make<Caller>(host);
+    phone->turn = [this] { driver->clock.advance(0.1); };
+    phone->logIn(u"Robin"_s, u"kickoff"_s);
+    const Value other = host.rows().row(u"account_club.second"_s)[u"account_club_id"_s];
+    phone->call(u"setElement"_s, {u"account_club", other, u"activate"});
+    ASSERT_TRUE(phone->isOk());
+    NotificationSystem::getInstance()->forceTick();
+    ASSERT_TRUE(driver->waitFor([=] { return DataStorage::dataClub()->club_id != nClub; }));
+    driver->wait(2);
+    EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
+}
+
+TEST_P(PriceTest, AQuestionEndsWithTheLogin)
+{
+    choose();
+    tap(GetParam().button);
+    game().logout(true);
+    driver->wait(1);
+    EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
+    EXPECT_TRUE(driver->sees(u"LOG IN"_s));
+}
+
 // On his other phone, while the question is open here.
 TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
 {
@@ -1623,7 +1692,12 @@ TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
     host.fail(GameHost::Fault::Refusal, write.call);
     tap(param.button);
     tap(u"USE"_s);
-    const QList<Value> order = host.requests().back().arguments;
+    // Who is refused reads how things stand.
+    const auto& requests = host.requests();
+    const auto sent = std::find_if(requests.rbegin(), requests.rend(),
+                                   [&](const auto& request) { return isCalled(request.name, write.call); });
+    ASSERT_NE(sent, requests.rend());
+    const QList<Value> order = sent->arguments;
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None, write.call);
     if (!driver->sees(param.button))
@@ -1671,6 +1745,7 @@ const Dearer Dearers[] = {
 };
 
 class MoneyTest : public Hand, public testing::WithParamInterface<Dearer> {};
+class DearerTest : public Hand {};
 
 } // namespace
 
@@ -1696,4 +1771,19 @@ TEST_P(MoneyTest, HePaysWhatHeHasRead)
     EXPECT_EQ(host.count(write.call), 0);
     tap(last);
     EXPECT_EQ(host.count(write.call), 1);
+}
+
+// What costs both. The question names the stars, and the other price lies behind it.
+TEST_F(DearerTest, NobodyPaysMoneyBehindAQuestionForStars)
+{
+    const Write& write = *std::ranges::find(Writes, std::string("BuildingForItsOtherPrice"), &Write::name);
+    write.choose(*this);
+    driver->wait(1);
+    tap(u"BUY"_s);
+    ASSERT_EQ(parts<GUIStarsConfirmationPopUp>().size(), 1);
+    raiseById(*this, u"arena_building"_s, 305, u"price_ingame_option2"_s);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
+    EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
+    EXPECT_EQ(host.count(write.call), 0);
 }

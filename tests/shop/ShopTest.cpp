@@ -378,3 +378,35 @@ TEST_F(ShopTest, ThePackageThatHeHasChosenStays)
     driver->wait(3);
     EXPECT_EQ(calls(u"purchase stars_package_xl"_s), 1);
 }
+
+TEST_F(ShopTest, AQuestionEndsWithTheLastOffer)
+{
+    enterShop(ShopFront::BOOSTER);
+    tap(u"shopBuy"_s);
+    ASSERT_EQ(parts<GUIStarsConfirmationPopUp>().size(), 1);
+    for (const Value& offer : QList(host.rows().table(u"boosterpack_offers"_s)))
+        host.rows().remove(u"boosterpack_offers"_s, offer);
+    host.gateway().outdate(u"getData"_s, u"getBoosterOffers"_s);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(3);
+    ASSERT_TRUE(driver->sees(lang(u"text_no_offers"_s)));
+    EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
+}
+
+// No news tell of it.
+TEST_F(ShopTest, WhenAnOfferEndsItsTileHasTheNewPriceToo)
+{
+    constexpr int Hall = 2, Seconds = 40;
+    Value upgrade = host.rows().byId(u"building_upgrades"_s, Hall);
+    upgrade.set(u"v_isDiscounted"_s, true);
+    upgrade.set(u"v_discountPrice"_s, 17);
+    upgrade.set(u"v_OfferEndStamp"_s, std::floor(host.time()) + Seconds);
+    enterShop(ShopFront::UPGRADES, Value::record({{u"id"_s, Hall}}));
+    const auto isRead = [this] {
+        return std::ranges::any_of(parts<Node>(), [](const auto& node) { return node->shownText() == u"17"; });
+    };
+    EXPECT_TRUE(isRead());
+    driver->wait(Seconds + 2);
+    shot(u"shop-offer-over"_s);
+    EXPECT_FALSE(isRead());
+}

@@ -277,6 +277,11 @@ protected:
             world->pass(world->happens(2) ? Minute : 0);
             return logIn(nManager);
         case 1:
+            // The phone may ask him first whether the game may read its secrets.
+            if (world->happens(4) && !secrets->isAwaited(PendingPurchaseStorage::ID_PURCHASE))
+                secrets->lock(PendingPurchaseStorage::ID_PURCHASE);
+            else
+                secrets->unlock();
             return open(nManager);
         case 2:
         case 3:
@@ -290,6 +295,9 @@ protected:
         case 8:
             return world->pass(world->chance() % int(Minute));
         case 9:
+            if (world->happens(4))
+                secrets->unlock();
+            return read();
         case 10:
             return read();
         default:
@@ -312,6 +320,7 @@ protected:
     void check()
     {
         world->bIsKind = true;
+        secrets->unlock();
         world->pass(4 * 24 * Hour);
         for (int i = 0; i < 2; ++i) {
             for (const qint64 nManager : Managers) {

@@ -16,10 +16,13 @@ constexpr int StarsInPackage = 100;
 struct SlowStore : ScriptedBillingService {
     void purchase(const QString& productId, const PurchaseDone& done) override
     {
-        if (bHasDialog)
+        if (bHasDialog) {
             dialog = done;
-        else
-            ScriptedBillingService::purchase(productId, done);
+            return;
+        }
+        const qsizetype nOwned = owned.size();
+        ScriptedBillingService::purchase(productId, done);
+        nPaid += int(owned.size() - nOwned);
     }
     void loadOwned(const PurchasesDone& done) override
     {
@@ -29,6 +32,7 @@ struct SlowStore : ScriptedBillingService {
 
     bool bHasDialog = false;
     bool bIsSilent = false;
+    int nPaid = 0;
     PurchaseDone dialog;
 };
 
@@ -120,6 +124,33 @@ TEST_F(StarPurchaseTest, WhatIsPaidIsCreditedOnceHoweverOftenTheProgramEnds)
     }
     EXPECT_TRUE(bIsOver);
     EXPECT_GT(nSteps, 4);
+}
+
+// Each begins while the other one's purchase may be anywhere on its way.
+TEST_F(StarPurchaseTest, TwoManagersBuyTheSameInTurnsHoweverOftenTheProgramEnds)
+{
+    constexpr int Steps = 16;
+    for (int nFirst = 0; nFirst < Steps; nFirst += 3) {
+        for (int nSecond = 0; nSecond < Steps; nSecond += 3) {
+            SCOPED_TRACE(u"%1 %2"_s.arg(nFirst).arg(nSecond).toStdString());
+            const int nStars = stars(), nPaid = store->nPaid;
+            for (const auto& [nManager, nSteps] : {std::pair(1, nFirst), {2, nSecond}, {1, nSecond}}) {
+                account(nManager);
+                const Ref<StarPurchase> purchase = client();
+                purchase->scan();
+                buy(purchase);
+                for (int i = 0; i < nSteps; ++i)
+                    i % 3 ? driver->clock.advance(0) : driver->wait(0.1);
+            }
+            for (const int nManager : {1, 2, 1}) {
+                account(nManager);
+                scan();
+            }
+            EXPECT_EQ(stars() - nStars, (store->nPaid - nPaid) * StarsInPackage);
+            EXPECT_TRUE(store->owned.isEmpty());
+        }
+    }
+    EXPECT_GT(store->nPaid, 0);
 }
 
 TEST_F(StarPurchaseTest, ARefusedBookingIsTriedAgainBeforeTheSameIsSoldAgain)
@@ -318,6 +349,37 @@ TEST_F(StarPurchaseTest, WhatThePhoneTellsLateIsNotForgotten)
     EXPECT_EQ(stars(), nStars + StarsInPackage);
 }
 
+// What he has paid may stand there. The store would forget it, or sell it to him twice.
+TEST_F(StarPurchaseTest, UntilThePhoneTellsNothingIsGivenBack)
+{
+    const int nStars = stars();
+    store->bHasDialog = true;
+    Ref<StarPurchase> purchase = client();
+    buy(purchase);
+    ASSERT_TRUE(driver->waitFor([this] { return bool(store->dialog); }));
+    purchase = nullptr;
+    store->bHasDialog = false;
+    store->ScriptedBillingService::purchase(Package, {});
+    driver->wait(1);
+    const int nSold = sold();
+
+    secrets.lock(PendingPurchaseStorage::ID_PURCHASE);
+    purchase = client();
+    purchase->scan();
+    finish(purchase);
+    buy(purchase);
+    finish(purchase);
+    EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Failed)});
+    EXPECT_EQ(store->owned.size(), 1);
+    EXPECT_EQ(sold(), nSold);
+    secrets.unlock();
+    buy(purchase);
+    finish(purchase);
+    EXPECT_EQ(told.last(), int(StarPurchase::News::Found));
+    EXPECT_EQ(stars(), nStars + StarsInPackage);
+    EXPECT_EQ(sold(), nSold);
+}
+
 TEST_F(StarPurchaseTest, ASlowStoreKeepsNobodyFromBuying)
 {
     const int nStars = stars();
@@ -332,6 +394,30 @@ TEST_F(StarPurchaseTest, ASlowStoreKeepsNobodyFromBuying)
     EXPECT_TRUE(purchase->isBuying());
     finish(purchase);
     EXPECT_EQ(stars(), nStars + StarsInPackage);
+}
+
+// Paid while nobody listened. The same is not paid once more, and another package is what he wants now.
+TEST_F(StarPurchaseTest, WhoBuysWhileTheSlowStoreFindsAnOlderPurchaseGetsBoth)
+{
+    for (const QString& sOlder : {QString(Package), u"stars_package_l"_s}) {
+        SCOPED_TRACE(qPrintable(sOlder));
+        const bool bIsSame = sOlder == Package;
+        const int nStars = stars(), nPaid = store->nPaid;
+        told.clear();
+        store->ScriptedBillingService::purchase(sOlder, {});
+        store->bIsSilent = true;
+        const Ref<StarPurchase> purchase = client();
+        purchase->scan();
+        driver->wait(1);
+        store->bIsSilent = false;
+        buy(purchase);
+        finish(purchase);
+        EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Found)});
+        EXPECT_EQ(store->nPaid - nPaid, bIsSame ? 0 : 1);
+        EXPECT_EQ(stars() - nStars > StarsInPackage, !bIsSame);
+        EXPECT_GE(stars() - nStars, StarsInPackage);
+        EXPECT_TRUE(store->owned.isEmpty());
+    }
 }
 
 // The server has booked them, and nobody has heard it.

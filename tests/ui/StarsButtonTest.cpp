@@ -298,3 +298,20 @@ TEST_F(StarsButtonTest, Pictures)
     gallery.driver.wait(60);
     Settings::bHasEffects = false;
 }
+
+// His finger may still hold the button, and what it has asked for the price is gone.
+TEST_F(StarsButtonTest, ADestroyedButtonAsksForNoPrice)
+{
+    const Ref<GUISpendStarsButton> button = spending(10);
+    int nAsked = 0;
+    button->sells([&] {
+        ++nAsked;
+        return Deal{u"a thing"_s, 10};
+    });
+    gallery.driver.wait(2);
+    EXPECT_GT(nAsked, 1);
+    button->destroy();
+    nAsked = 0;
+    gallery.driver.wait(2);
+    EXPECT_EQ(nAsked, 0);
+}

@@ -325,12 +325,14 @@ void GUIBuildingList::showWhetherToPush()
     enableIf(_btnPush, slot && slot->building()->build_duration > 2 * HALVE_LIMIT && !slot->jobRow()->bIsLastMinute());
 }
 
-// Done sooner, it takes less time.
+// Done sooner, it ends earlier. What is left of it grows less by itself.
 Deal GUIBuildingList::pushDeal() const
 {
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
     const Ref<Data_club_building> job = slot ? slot->building() : nullptr;
-    return {job ? u"hurry %1 %2"_s.arg(job->club_building_id).arg(job->build_duration) : QString(),
+    return {job ? u"hurry %1 %2"_s.arg(job->club_building_id)
+                      .arg(job->v_finish_time > 0 ? job->v_finish_time : job->build_duration)
+                : QString(),
             DataStorage::dataConfigGame()->construction_push_price};
 }
 

@@ -118,11 +118,13 @@ void GUIBuildingDetails::update()
     _dataArenaBuilding = latest(_dataArenaBuilding);
 }
 
-// Without the wear of the building, which is shown elsewhere and changes often.
+// Without what changes by itself: how worn the building is, which stands elsewhere, and how far a job is, which its bar knows.
 QList<Ref<Data>> GUIBuildingDetails::records() const
 {
     const Ref<Data_club_building> plot = as<Data_club_building>(_dataClubBuilding->clone());
     plot->condition = plot->comfort = plot->stamp = plot->v_progress = 0;
+    if (plot->v_finish_time > 0)
+        plot->build_duration = 0;
     QList<Ref<Data>> records = {plot, _dataArenaBuilding};
     if (_dataVectBuildingMemory)
         records += _dataVectBuildingMemory->vectData();
@@ -189,20 +191,16 @@ bool GUIBuildingDetails::hasLuxuryModel() const
                                });
 }
 
+// Another window shows what that costs, and asks for the stars.
 void GUIBuildingDetails::drawLuxurySwap()
 {
-    const auto* const model = DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
-        _dataClubBuilding->v_stars_model_arena_id);
-    const auto button = make<GUISpendStarsButton>(priceState());
+    const auto button = make<GUIStarsButton>(priceState());
     button->setSize(WIDTH_LONG, ButtonHeight);
     button->setLocaLabel(u"label_exchange_caps"_s);
-    button->addEventListener(DecisionEvent::EVENT, {this, &GUIBuildingDetails::onSwap});
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onSwap});
     moveIntoPriceArea(button);
-    if (model)
-        button->sells([plot = _dataClubBuilding, model = Ref(model)] {
-            return Deal{u"luxury model of %1"_s.arg(plot->club_building_id), priceOf(*model).nStars};
-        });
-    else
+    if (!DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
+            _dataClubBuilding->v_stars_model_arena_id))
         button->disable();
     const Ref<GUIText> text =
         makeText(priceState(), {.w = button->x() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
@@ -516,13 +514,7 @@ void GUIBuildingDetails::showBubble(const GUIElement* button, const QString& sTe
     _bubble->closeAfter(Shown);
 }
 
-void GUIBuildingDetails::onSwap(const DecisionEvent& event)
-{
-    // Another window asks for the stars.
-    as<GUISpendStarsButton>(event.element())->endPayment();
-    if (event.bYes())
-        _screenBus.dispatchMessage({StadiumMessage::LUXERY_SWAP, _dataClubBuilding});
-}
+void GUIBuildingDetails::onSwap() { _screenBus.dispatchMessage({StadiumMessage::LUXERY_SWAP, _dataClubBuilding}); }
 
 // News
 

@@ -64,7 +64,7 @@ private:
     void onBuy(const ElementMouseEvent& event);
     void onDecision(const DecisionEvent& event);
     void order(GUIElement* button);
-    void onSwap(const DecisionEvent& event);
+    void onSwap();
     void onCancel();
     void onCompleteProgress();
     void tellCompletion();

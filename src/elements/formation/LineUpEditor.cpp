@@ -45,11 +45,20 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     for (const int nPlace : moved)
         LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
     // Whom he has moved on both phones has left two places, and somebody else has none.
+    const auto isLost = [&](qint64 nPlayer) {
+        return nPlayer != 0 && LineUp::placeOf(*merged, nPlayer) == 0 && LineUp::placeOf(*_saved, nPlayer) != 0;
+    };
+    const auto isFree = [&](int nPlace) { return LineUp::playerAt(*merged, nPlace) == 0; };
     for (const int nPlace : others)
-        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); LineUp::playerAt(*merged, nPlace) == 0 &&
-                                                                   LineUp::placeOf(*merged, nPlayer) == 0 &&
-                                                                   LineUp::placeOf(*_saved, nPlayer) != 0)
+        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isFree(nPlace) && isLost(nPlayer))
             LineUp::put(*merged, nPlace, nPlayer);
+    // His own place may be taken by then.
+    for (const int nPlace : others)
+        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isLost(nPlayer))
+            if (const auto free = std::ranges::find_if(
+                    others, [&](int nOther) { return isFree(nOther) && LineUp::playerAt(*_saved, nOther) != 0; });
+                free != others.end())
+                LineUp::put(*merged, *free, nPlayer);
     if (!moved.isEmpty() && choices().contains(LineUp::Roles[0]))
         LineUp::dropLostRoles(*merged);
     return merged;

@@ -40,6 +40,8 @@ bool GUIOfferWindow::canShow(const Data& offer)
            as<const Data_boosterpack_offers>(&offer) || as<const Data_global_shop_offer>(&offer);
 }
 
+void GUIOfferWindow::dependsOn(const PanelRead& offers) { _details->dependsOn(offers); }
+
 void GUIOfferWindow::setData(const Ref<Data>& offer)
 {
     _offer = offer;

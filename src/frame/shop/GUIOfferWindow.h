@@ -6,6 +6,7 @@
 class GUIShopItemPreview;
 class GUIShopOfferDetails;
 class GameNotificationEventGlobalShopOffer;
+class PanelRead;
 
 // One of the special offers: a card, packs, or a whole bundle.
 class GUIOfferWindow : public GUISimpleWindow {
@@ -15,6 +16,7 @@ public:
     using GUISimpleWindow::GUISimpleWindow;
 
     static bool canShow(const Data& offer);
+    void dependsOn(const PanelRead& offers);
     void setData(const Ref<Data>& offer);
     // By which the news name an offer: its "offerType" and "id".
     static Value linkTo(const Data& offer);

@@ -81,6 +81,7 @@ QList<GUIStandardShopTab::Option> GUIShopBoosterTab::options() const
 Ref<GUIElement> GUIShopBoosterTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopOfferDetails>(spParent);
+    _details->dependsOn(_read);
     return _details;
 }
 

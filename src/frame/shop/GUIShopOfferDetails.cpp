@@ -6,6 +6,7 @@
 #include "game/records/DataMatch.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/PanelRead.h"
 
 void GUIShopOfferDetails::build()
 {
@@ -29,7 +30,11 @@ void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
     _bIsUsedUp = false;
     setHeadline(offer.sHeadline);
     setText(offer.sText);
-    button()->sells(offer.deal);
+    button()->sells([this, now = offer.deal] {
+        Deal deal = now();
+        deal.bIsReadAnew = _offers && _offers->isRunning();
+        return deal;
+    });
     showPrice();
     onPurchase();
 }

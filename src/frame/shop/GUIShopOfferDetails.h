@@ -9,6 +9,7 @@
 class DecisionEvent;
 class GUIContextLoadingFeedback;
 class GUISpendStarsButton;
+class PanelRead;
 
 // What is sold for stars, in the words of its panel.
 struct ShopOffer {
@@ -30,6 +31,8 @@ class GUIShopOfferDetails : public GUIShopItemDetails {
 public:
     using GUIShopItemDetails::GUIShopItemDetails;
 
+    // By which the offers come. While it asks again, nobody knows whether the price still holds.
+    void dependsOn(const PanelRead& offers) { _offers = &offers; }
     void showOffer(const ShopOffer& offer);
 
 protected:
@@ -47,6 +50,7 @@ private:
     GUISpendStarsButton* button() const;
     std::optional<QString> obstacle() const;
 
+    const PanelRead* _offers = nullptr;
     std::optional<ShopOffer> _offer;
     bool _bIsUsedUp = false;
     Weak<GUIContextLoadingFeedback> _feedback;

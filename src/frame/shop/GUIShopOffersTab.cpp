@@ -62,8 +62,10 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
         for (qsizetype i = 0; i < offers.size(); ++i)
             _strip->addElement(classOf<GUIOfferWindow>());
     }
-    for (int i = 0; i < _strip->getNumTabs(); ++i)
+    for (int i = 0; i < _strip->getNumTabs(); ++i) {
+        windowAt(i)->dependsOn(_read);
         windowAt(i)->setData(offers[i]);
+    }
     _strip->bIsVisible(_strip->getNumTabs() > 0);
     if (_strip->getNumTabs() == 0)
         _read.empty(u"text_no_offers"_s);

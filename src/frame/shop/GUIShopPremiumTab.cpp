@@ -94,6 +94,7 @@ void GUIShopPremiumTab::onAccount()
 Ref<GUIElement> GUIShopPremiumTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopPremiumDetails>(spParent);
+    _details->dependsOn(_read);
     return _details;
 }
 

@@ -89,8 +89,16 @@ QList<GUIStandardShopTab::Option> GUIShopUpgradesTab::options() const
 Ref<GUIElement> GUIShopUpgradesTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopUpgradeDetails>(spParent);
-    _details->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShopUpgradesTab::refill});
+    _details->dependsOn(_read);
+    _details->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShopUpgradesTab::onPrice});
     return _details;
+}
+
+// An offer has ended, of which the rows tell nothing.
+void GUIShopUpgradesTab::onPrice()
+{
+    _shownRows = ShownRecords();
+    refill();
 }
 
 Ref<RPCRequest> GUIShopUpgradesTab::request() const { return Remote::getData(u"buildingUpgradeOffers"_s); }

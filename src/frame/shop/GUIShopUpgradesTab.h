@@ -21,5 +21,7 @@ protected:
     bool hasOffer(int nOption) const override;
 
 private:
+    void onPrice();
+
     Ref<GUIShopUpgradeDetails> _details;
 };

@@ -313,6 +313,7 @@ void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& own
 {
     _nLook = 0;
     _listPatience.stop();
+    load();
     for (Order& order : _orders)
         order.bIsListed = !order.purchase.transactionReceipt.isEmpty() &&
                           std::ranges::any_of(owned, [&](const StorePurchase& purchase) {
@@ -322,8 +323,10 @@ void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& own
         if (sError.isEmpty() && isSound(purchase))
             adopt(purchase);
     const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
+    // What is paid may stand in what the phone has not told yet: it could be given back, or paid once more. Nor would the phone keep what
+    // is sold now.
     for (const Order& order : QList(_orders)) {
-        if (!sError.isEmpty())
+        if (!sError.isEmpty() || !_bIsLoaded)
             happen(order.nId, On::NoList);
         else if (!order.bIsListed)
             happen(order.nId, stepOf(&order, On::Expired) && order.nEndStamp < nNow ? On::Expired : On::Missing);

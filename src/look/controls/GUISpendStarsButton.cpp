@@ -20,11 +20,28 @@ void GUISpendStarsButton::constructed()
     addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISpendStarsButton::showPrice});
 }
 
+// The question names the stars only.
+static QString nameOf(const Deal& deal)
+{
+    return deal.nMoney == 0 ? deal.sWhat : u"%1 for %2"_s.arg(deal.sWhat).arg(deal.nMoney);
+}
+
+static bool isSeen(const Node* node)
+{
+    while (node->visible() && node->parent())
+        node = node->parent();
+    return node->visible() && node->stage();
+}
+
 void GUISpendStarsButton::sells(const ReadDeal::Now& now)
 {
-    _deal = make<ReadDeal>(this, now);
+    // What has gone from the screen while he is asked can't be bought any more, such as the last offer of a shelf.
+    _deal = make<ReadDeal>(this, [this, now] {
+        const Deal deal = now();
+        return _winConfirmation && !isSeen(this) ? Deal{{}, deal.nStars, deal.nMoney} : deal;
+    });
     if (!_winConfirmation)
-        listenTo(GUIStarsConfirmationPopUp::leftOpen(_deal->deal().sWhat));
+        listenTo(GUIStarsConfirmationPopUp::leftOpen(nameOf(_deal->deal())));
     showPrice();
 }
 
@@ -33,7 +50,7 @@ void GUISpendStarsButton::showPrice()
 {
     const Deal& deal = _deal->deal();
     setValue(deal.nStars);
-    if (_winConfirmation && _winConfirmation->sWhat() != deal.sWhat)
+    if (_winConfirmation && _winConfirmation->sWhat() != nameOf(deal))
         closeQuestion();
     else if (_winConfirmation)
         _winConfirmation->setCurrStarsValue(deal.nStars);
@@ -70,7 +87,7 @@ void GUISpendStarsButton::leadToShop()
 
 void GUISpendStarsButton::ask()
 {
-    const auto question = make<GUIStarsConfirmationPopUp>(_deal->deal().sWhat);
+    const auto question = make<GUIStarsConfirmationPopUp>(nameOf(_deal->deal()));
     question->setCurrStarsValue(nCurrStarsValue());
     listenTo(question);
 }
@@ -84,9 +101,12 @@ void GUISpendStarsButton::listenTo(GUIStarsConfirmationPopUp* question)
 
 void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
 {
-    // Another price has been asked for by now, or the question has ended.
-    if (event.bYes() && !follow())
+    // Another price has been asked for by now, or the question has ended, or nobody knows the price just now.
+    if (event.bYes() && !follow()) {
+        if (_winConfirmation && !bIsDestroyed())
+            _winConfirmation->setCurrStarsValue(nCurrStarsValue());
         return;
+    }
     // While he thought about it, its owner may have switched it off: there is nothing left to pay for.
     const bool bIsOver = event.bYes() && !bEnabled();
     if (bIsOver)
@@ -146,7 +166,7 @@ void GUISpendStarsButton::closeQuestion()
 {
     if (!_winConfirmation)
         return;
-    _winConfirmation->destroy();
+    std::exchange(_winConfirmation, nullptr)->destroy();
     // His yes may be under way, and is not for what lies there now.
     Pointer::getInstance()->cameUp(Stage::getInstance());
 }

@@ -6,7 +6,10 @@
 #include "game/news/NotificationSystem.h"
 #include "runtime/input/Pointer.h"
 
-ReadDeal::ReadDeal(GUIElement* button, const Now& now) : _button(button), _now(now), _deal(now()) {}
+ReadDeal::ReadDeal(GUIElement* button, const Now& now) : _button(button), _now(now), _deal(now())
+{
+    _deal.bIsReadAnew = false;
+}
 
 void ReadDeal::constructed()
 {
@@ -20,9 +23,12 @@ void ReadDeal::constructed()
 bool ReadDeal::follow()
 {
     const Ref<GUIElement> button = _button.get();
-    if (!button)
+    // Somebody may still hold it, such as the finger, while what it sells has gone.
+    if (!button || button->bIsDestroyed())
         return false;
     const Deal now = _now();
+    if (now.bIsReadAnew)
+        return false;
     if (now == _deal)
         return true;
     _deal = now;

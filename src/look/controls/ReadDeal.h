@@ -15,6 +15,8 @@ struct Deal {
     QString sWhat;
     qint64 nStars = 0;
     qint64 nMoney = 0;
+    // The gateway is just being asked whether that still holds. Nobody pays before it has answered.
+    bool bIsReadAnew = false;
 
     bool operator==(const Deal&) const = default;
 };

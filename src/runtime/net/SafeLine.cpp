@@ -15,7 +15,12 @@ void SafeLine::beginAt(const QString& url) { isSafe = QUrl(url).scheme() == u"ht
 QUrl SafeLine::to(const QString& url)
 {
     QUrl address(url);
-    if (*isSafe && address.scheme() == u"http"_s)
-        address.setScheme(u"https"_s);
+    if (!*isSafe || address.scheme() != u"http"_s)
+        return address;
+    constexpr int PlainPort = 80;
+    address.setScheme(u"https"_s);
+    // Nobody speaks https there.
+    if (address.port() == PlainPort)
+        address.setPort(-1);
     return address;
 }
