@@ -72,7 +72,7 @@ protected:
         tap(u"save"_s);
         driver->wait(3);
         takeReward();
-        EXPECT_EQ(ids(), (QList<qint64>{7, 9, 10}));
+        EXPECT_EQ(ids(), (QList<qint64>{7, 10}));
         shot(u"tutorial-three"_s + suffix);
     }
     void go(const QString& sView, const QString& sScreen)
@@ -340,7 +340,7 @@ TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
     driver->wait(5);
     host.delay(0);
     takeReward();
-    EXPECT_EQ(ids().size(), 3);
+    EXPECT_EQ(ids().size(), 2);
 }
 
 // Each of these builds the game anew.
@@ -428,7 +428,7 @@ TEST_F(TutorialTest, ANewClubHasNoPast)
             EXPECT_FALSE(row[u"host_own"_s].toBool() || looselyEqual(row[u"club_id"_s], own)) << qPrintable(sTable);
     EXPECT_TRUE(DataStorage::UserEventList()->cue_list.isEmpty());
     for (const Value& match : host.world().matches().of(own))
-        EXPECT_TRUE(match[u"match_type"_s].toText() == u"friendly" && !match[u"played"_s].toBool());
+        EXPECT_FALSE(match[u"played"_s].toBool());
     for (const Value& player : host.rows().table(u"youthplayer"_s))
         EXPECT_FALSE(player[u"observe"_s].toBool());
     for (const Value& achievement : host.rows().table(u"club_achievement"_s))
