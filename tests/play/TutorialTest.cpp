@@ -101,6 +101,15 @@ protected:
         }
         ADD_FAILURE() << nProgram;
     }
+    // While he watches.
+    void build(const QPointF& crane, const QString& sName)
+    {
+        tap(crane);
+        tap(sName);
+        tap(u"BUY"_s);
+        tap(u"closeWindow"_s);
+        driver->wait(60);
+    }
     void play(const QPointF& cardSlot)
     {
         driver->drag(QPointF(340, 245), cardSlot);
@@ -158,14 +167,19 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(u"I AM SURE"_s);
     tap(u"CLOSE"_s);
     reward(7);
+    go(u"club"_s, u"arena"_s);
+    tap(QPointF(600, 420));
+    build(QPointF(520, 533), u"Standing terrace"_s);
+    shot(u"tutorial-first-stand"_s);
+    reward(10);
+
+    tap(QPointF(867, 333));
+    build(QPointF(887, 372), u"Station, level 1"_s);
+    reward(11);
     tap(u"tutorial_testmatch"_s);
     shot(u"tutorial-ticker"_s);
     go(u"games"_s, u"liveticker"_s);
     reward(9);
-    go(u"club"_s, u"arena"_s);
-    reward(10);
-
-    reward(11);
     tap(QPointF(1088, 164));
     tap(u"closeWindow"_s);
     reward(12);
