@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <random>
 
 namespace {
 
@@ -38,11 +39,13 @@ void Beginnings::gatherPeople(const Squads& squads) const
     chooseStaff();
     const Value club = _ground.rows.row(u"club.own"_s), id = club[u"club_id"_s];
     const double seasonLength = _ground.rows.row(u"v_config_game"_s)[u"season_days"_s].toInt() * days::Day;
+    // Those of neighbouring seeds would be of the same ages in turn.
+    std::mt19937 seeds(id.toUInt());
     for (const Value& former : _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}))) {
         const quint32 place = former[u"player_id"_s].toUInt();
         const double strength = std::round(former[u"strength"_s].toNumber() * STRENGTH * 10) / 10;
         Value player = squads.newPlayer(club, former[u"position"_s].toText(), strength,
-                                        former[u"trikot_number"_s].toInt(), id.toUInt() * 1000 + place);
+                                        former[u"trikot_number"_s].toInt(), quint32(seeds()));
         player.set(u"player_id"_s, place);
         // Nobody leaves in the first season.
         grow(player, u"v_contract_end"_s, seasonLength);

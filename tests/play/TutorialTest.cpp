@@ -214,7 +214,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(QPointF(300, 260));
     reward(17);
     go(u"team"_s, u"player"_s);
-    tap(u"Ferrandi"_s);
+    constexpr int SecondKeeper = 31002;
+    tap(host.rows().byId(u"player"_s, SecondKeeper)[u"surname"_s].toText());
     tap(QPointF(736, 305));
     play(QPointF(896, 410));
     reward(18);
@@ -225,7 +226,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(u"BACK"_s);
     reward(20);
 
-    tap(QPointF(320, 256));
+    // Below his own club.
+    tap(QPointF(320, 320));
     reward(21);
     tap(back);
     go(u"team"_s, u"training"_s);
@@ -239,6 +241,12 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     play(QPointF(896, 350));
     reward(26);
     go(u"club"_s, u"employees"_s);
+    tap(u"APPLICATIONS"_s);
+    tap(u"A new application. Tap to open it."_s);
+    const Value coach = Value::record({{u"v_employee_type"_s, u"coach"_s}});
+    tap(u"hire"_s + host.rows().matching(u"employee"_s, coach).first()[u"employee_id"_s].toText());
+    driver->wait(2);
+    shot(u"tutorial-staff"_s);
     reward(28);
 
     go(u"team"_s, u"formation"_s);
@@ -254,6 +262,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     for (const int nQuest : {30, 31, 32})
         reward(nQuest);
 
+    // His first match is over by now.
+    driver->wait(20 * 60);
     go(u"games"_s, u"schedule"_s);
     reward(33);
     EXPECT_FALSE(driver->sees(u"PLAY NOW"_s));
@@ -307,7 +317,9 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
         tap(u"REFUSE"_s);
         driver->wait(2);
     }
-    tap(u"choose_adhoc"_s);
+    // Who has refused one is there already.
+    if (driver->sees(u"choose_adhoc"_s))
+        tap(u"choose_adhoc"_s);
     tap(u"auto"_s);
     reward(55);
     EXPECT_FALSE(QuestBook::getInstance()->tutorialInProgress());
