@@ -80,12 +80,10 @@ void Rewards::giveCareerPoints(Answer& answer, int points, const QString& catego
                               {u"last_updates"_s, updates}});
     };
     resources.set(u"career"_s, career(Value::list()));
-    // The row comes again with the next money, and would tell of them again.
-    Value told = resources.copyOfMembers();
-    told.set(u"career"_s, career(Value::list({Value::record({{u"log_career_id"_s, number},
-                                                             {u"category"_s, category},
-                                                             {u"trigger"_s, trigger},
-                                                             {u"points"_s, points}})})));
+    // The row comes again with the next money, and would tell of them again. Of the rest of it this says nothing.
+    const Value update = Value::record(
+        {{u"log_career_id"_s, number}, {u"category"_s, category}, {u"trigger"_s, trigger}, {u"points"_s, points}});
+    const Value told = Value::record({{u"career"_s, career(Value::list({update}))}});
     answer.notify(u"club"_s, club);
     answer.notify(u"v_club_resources"_s, told);
 }
