@@ -21,7 +21,7 @@ display:
 run: display setup
 	cmake --preset dev
 	cmake --build build --target kq gamehost_program
-	build/bin/gamehost $(if $(SCREEN),--screen $(SCREEN)) --with build/bin/kq
+	tools/with-secrets build/bin/gamehost $(if $(SCREEN),--screen $(SCREEN)) --with build/bin/kq
 
 SEED ?= $(shell date +%s)
 

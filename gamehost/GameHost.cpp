@@ -210,7 +210,7 @@ PlayedClub& GameHost::begin(const Value& number)
     const Rows& first = _clubs.front().rows;
     const Value entry = first.matching(u"account_club"_s, Value::record({{u"club_id"_s, number}})).value(0);
     const bool isNew = entry[u"v_career_level"_s].toInt() == 1;
-    Value own = isNew ? first.row(u"host_beginner"_s)[u"club"_s].copyOfMembers() : Value::record();
+    Value own = isNew ? Beginnings::newClub(first, number) : Value::record();
     for (const QString& column : Social::looks() + QList{u"club_id"_s, u"account_id"_s}) {
         if (entry.has(column))
             own.set(column, entry[column]);

@@ -2,9 +2,76 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
+#include "gamehost/world/Leagues.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/Squads.h"
 
 #include <algorithm>
+#include <cmath>
+#include <random>
+
+namespace {
+
+// Of the other club's players, and of the clubs in the lowest league.
+constexpr double STRENGTH = 2.0 / 3, RIVALS = 0.85;
+
+bool names(const Value& list, const Value& word)
+{
+    return std::ranges::any_of(list.items(), [&](const Value& each) { return looselyEqual(each, word); });
+}
+
+} // namespace
+
+Value Beginnings::newClub(const Rows& rows, const Value& number)
+{
+    const Value start = rows.row(u"host_beginner"_s);
+    Value club = start[u"club"_s].copyOfMembers();
+    const QList<Value>& looks = start[u"looks"_s].items();
+    for (const Value::Member& column : looks[number.toInt() % looks.size()].members())
+        club.set(column.first, column.second);
+    return club;
+}
+
+// The players take the places of the others, so that all that speaks of those has somebody to speak of.
+void Beginnings::gatherPeople(const Squads& squads) const
+{
+    chooseStaff();
+    const Value club = _ground.rows.row(u"club.own"_s), id = club[u"club_id"_s];
+    const double seasonLength = _ground.rows.row(u"v_config_game"_s)[u"season_days"_s].toInt() * days::Day;
+    // Those of neighbouring seeds would be of the same ages in turn.
+    std::mt19937 seeds(id.toUInt());
+    for (const Value& former : _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}))) {
+        const quint32 place = former[u"player_id"_s].toUInt();
+        const double strength = std::round(former[u"strength"_s].toNumber() * STRENGTH * 10) / 10;
+        Value player = squads.newPlayer(club, former[u"position"_s].toText(), strength,
+                                        former[u"trikot_number"_s].toInt(), quint32(seeds()));
+        player.set(u"player_id"_s, place);
+        // Nobody leaves in the first season.
+        grow(player, u"v_contract_end"_s, seasonLength);
+        _ground.rows.remove(u"player"_s, former);
+        _ground.rows.add(u"player"_s, player);
+    }
+}
+
+void Beginnings::joinLeague(Leagues& leagues) const
+{
+    Value own = _ground.rows.row(u"league.own"_s);
+    const Value countries = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s];
+    const Value lowest = Value::record({{u"ccode"_s, own[u"ccode"_s]},
+                                        {u"layer"_s, countries[own[u"ccode"_s].toText()][u"max_layer"_s]},
+                                        {u"division"_s, 1}});
+    for (const Value& id : leagues.clubs(lowest)) {
+        Value club = _ground.rows.byId(u"club"_s, id);
+        for (const QString& strength : {u"strength11"_s, u"strength15"_s, u"strength25"_s})
+            club.set(strength, std::round(club[strength].toNumber() * RIVALS));
+    }
+    Value other = _ground.rows.matching(u"league"_s, lowest).first();
+    for (const QString& column : {u"layer"_s, u"division"_s}) {
+        other.set(column, own[column]);
+        own.set(column, lowest[column]);
+    }
+}
 
 void Beginnings::beginClub()
 {
@@ -14,7 +81,16 @@ void Beginnings::beginClub()
     resources.set(u"premiumDaysLeft"_s, 0);
     resources.set(u"stars"_s, _ground.manager()[u"coins"_s]);
     resources.set(u"money"_s, 0);
+    Value club = _ground.rows.row(u"club.own"_s);
+    for (const QString& cup : {u"v_cup_round"_s, u"v_cup_status"_s})
+        club.set(cup, start[u"club"_s][cup]);
+    club.set(u"v_first_season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
     empty();
+    // The first buildings grow while he watches.
+    for (Value kind : _ground.rows.matching(u"arena_building"_s, Value::record({{u"level"_s, 1}}))) {
+        for (const QString& duration : {u"build_duration"_s, u"v_modBuildDuration"_s})
+            kind.set(duration, start[u"build_duration"_s]);
+    }
     _purse.collect(start[u"money"_s].toNumber(), {u"misc"_s});
 }
 
@@ -24,9 +100,8 @@ void Beginnings::empty() const
     const Value start = _ground.rows.row(u"host_beginner"_s);
     for (const Value& booking : _ground.rows.table(u"booked_match"_s))
         Value(booking[u"data_match"_s]).set(u"v_is_booked"_s, false);
-    const QList<Value>& kept = start[u"with"_s].items();
     for (const QString& table : _ground.rows.tables()) {
-        if (std::ranges::any_of(kept, [&](const Value& name) { return name.toText() == table; }))
+        if (names(start[u"with"_s], table))
             continue;
         for (const Value& row : _ground.rows.table(table)) {
             if (row[u"host_own"_s].toBool() || looselyEqual(row[u"club_id"_s], own))
@@ -45,19 +120,34 @@ void Beginnings::empty() const
     leaveMatches(own);
 }
 
+// Nobody works there yet, but some would like to.
+void Beginnings::chooseStaff() const
+{
+    const Value applicants = _ground.rows.row(u"host_beginner"_s)[u"applicants"_s];
+    for (Value employee : _ground.rows.table(u"employee"_s)) {
+        if (names(applicants, employee[u"v_employee_type"_s]))
+            employee.set(u"status"_s, u"applied");
+        else
+            _ground.rows.remove(u"employee"_s, employee);
+    }
+}
+
 void Beginnings::leaveMatches(const Value& own) const
 {
     const Value season = _ground.rows.row(u"v_config_game"_s)[u"season_current"_s];
     for (Value match : _ground.rows.table(u"match"_s)) {
+        const bool isNew = match[u"gmt_time"_s].toNumber() > _ground.time();
+        const bool isFriendly = match[u"match_type"_s].toText() == u"friendly";
+        if (!looselyEqual(match[u"season"_s], season) && !(isNew && isFriendly)) {
+            _ground.rows.remove(u"match"_s, match);
+            continue;
+        }
+        match.set(u"season"_s, season);
         if (sideOf(match, own) == 0)
             continue;
-        const QString type = match[u"match_type"_s].toText();
-        const bool isNew = match[u"gmt_time"_s].toNumber() > _ground.time();
         // The league's table counts the whole season.
-        if (type == u"league" ? !looselyEqual(match[u"season"_s], season) : !isNew || type != u"friendly")
+        if (!isNew)
             match.set(LEFT_BY, own);
-        if (match[u"played"_s].toBool())
-            continue;
         // He chooses who plays.
         for (const QString& choice :
              {u"formation_base_id1"_s, u"v_formation_id_1"_s, u"v_has_individual_formation"_s}) {
@@ -65,4 +155,23 @@ void Beginnings::leaveMatches(const Value& own) const
                 match.set(choice, 0);
         }
     }
+}
+
+void Beginnings::arrangeMatch(Leagues& leagues, const Matches& matches) const
+{
+    constexpr int Speed = 6, Deadline = 60;
+    constexpr double MinutesLeft = 5;
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    QList<Value> rivals = leagues.clubs(_ground.rows.row(u"league.own"_s));
+    rivals.removeIf([&](const Value& club) { return looselyEqual(club, own); });
+    const Value weakest = *std::ranges::min_element(
+        rivals, {}, [&](const Value& club) { return _ground.rows.byId(u"club"_s, club)[u"strength11"_s].toNumber(); });
+    const Value match = _ground.rows.add(
+        u"match"_s, Value::record({{u"match_type"_s, u"tutorial-1on1-adhoc"},
+                                   {u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]},
+                                   {u"club_1_id"_s, own},
+                                   {u"club_2_id"_s, weakest},
+                                   {u"v_speedup"_s, Speed},
+                                   {u"v_formation_deadline"_s, Deadline}}));
+    matches.kickOff(match, -MinutesLeft);
 }

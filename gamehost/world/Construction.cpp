@@ -241,6 +241,9 @@ void Construction::add(Value plot, const Value& kind, double duration, Answer& a
     plot.set(u"v_build_duration"_s, duration);
     plot.set(u"v_finish_time"_s, 0);
     plot.set(u"v_progress"_s, 0);
+    // All others begin as a building site.
+    if (plot[u"v_category"_s].toText() == u"decoration" && plot[u"level"_s].toInt() == 0)
+        plot.set(u"v_image"_s, u"decoration_site.swf");
     QList<Value> jobs = queue();
     jobs.append(plot);
     arrange(jobs, &answer);
@@ -333,6 +336,7 @@ void Construction::removeJob(Value plot) const
           u"build_repair"_s, u"v_finish_time"_s, u"finish_stamp"_s, u"v_progress"_s})
         plot.set(column, 0);
     plot.set(u"v_finished"_s, 1);
+    plot.set(u"v_image"_s, _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"image"_s]);
 }
 
 void Construction::arrange(QList<Value> jobs, Answer* answer)

@@ -71,17 +71,19 @@ void Rewards::giveCareerPoints(Answer& answer, int points, const QString& catego
         grow(club, u"v_career_points_needed"_s, 100);
     }
     Value resources = _ground.rows.row(u"v_club_resources"_s);
-    // The newest three.
-    QList<Value> updates = resources[u"career"_s][u"last_updates"_s].items();
-    const int lastId = updates.isEmpty() ? 0 : updates.last()[u"log_career_id"_s].toInt();
-    updates.append(Value::record(
-        {{u"log_career_id"_s, lastId + 1}, {u"category"_s, category}, {u"trigger"_s, trigger}, {u"points"_s, points}}));
-    resources.set(
-        u"career"_s,
-        Value::record({{u"level"_s, club[u"v_career_level"_s]},
-                       {u"points_current"_s, club[u"v_career_points_current"_s]},
-                       {u"points_needed"_s, club[u"v_career_points_needed"_s]},
-                       {u"last_updates"_s, Value::list(updates.mid(std::max<qsizetype>(0, updates.size() - 3)))}}));
+    const int number = resources[u"host_career_log"_s].toInt() + 1;
+    resources.set(u"host_career_log"_s, number);
+    const auto career = [&club](const Value& updates) {
+        return Value::record({{u"level"_s, club[u"v_career_level"_s]},
+                              {u"points_current"_s, club[u"v_career_points_current"_s]},
+                              {u"points_needed"_s, club[u"v_career_points_needed"_s]},
+                              {u"last_updates"_s, updates}});
+    };
+    resources.set(u"career"_s, career(Value::list()));
+    // The row comes again with the next money, and would tell of them again. Of the rest of it this says nothing.
+    const Value update = Value::record(
+        {{u"log_career_id"_s, number}, {u"category"_s, category}, {u"trigger"_s, trigger}, {u"points"_s, points}});
+    const Value told = Value::record({{u"career"_s, career(Value::list({update}))}});
     answer.notify(u"club"_s, club);
-    answer.notify(u"v_club_resources"_s, resources);
+    answer.notify(u"v_club_resources"_s, told);
 }

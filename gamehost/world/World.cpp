@@ -117,20 +117,33 @@ void World::beginSeason()
     _promotions.change();
     if (hasPlayed)
         _honours.tellOfSeason(place);
-    _squads.beginSeason();
-    _staff.beginSeason();
-    _leagues.beginSeason(length);
-    _matches.beginSeason();
-    _nationalCup.beginSeason(length);
-    _masters.beginSeason(length);
+    openSeason(length);
     _ground.gateway.push(u"v_config_game"_s, game);
     _ground.gateway.push(u"league"_s, league);
     _ground.gateway.outdateAll();
 }
 
+void World::openSeason(double later)
+{
+    _squads.beginSeason();
+    _staff.beginSeason();
+    _leagues.beginSeason(later);
+    _matches.beginSeason();
+    _nationalCup.beginSeason(later);
+    _masters.beginSeason(later);
+}
+
 void World::beginClub()
 {
+    Value game = _ground.rows.row(u"v_config_game"_s);
+    const double later = days::startOf(_ground.time()) - game[u"season_start"_s].toNumber();
+    grow(game, u"season_start"_s, later);
+    game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
+    _beginnings.gatherPeople(_squads);
+    _beginnings.joinLeague(_leagues);
+    openSeason(later);
     _beginnings.beginClub();
+    _beginnings.arrangeMatch(_leagues, _matches);
     _transfers.withdrawOwnBids();
     _masters.beginClub();
     _sponsors.newOffers();

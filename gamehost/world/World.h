@@ -62,6 +62,8 @@ private:
     void pass();
     void beginDay();
     void beginSeason();
+    // With the same days as the last one, so many seconds later.
+    void openSeason(double later);
     void end(const Value& match);
 
     const std::function<double()> _clock;

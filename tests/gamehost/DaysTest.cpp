@@ -126,7 +126,8 @@ TEST_F(DaysTest, ANewClubPlaysNothingThatItHasNotEntered)
     }
     int friendlies = 0;
     for (const Value& match : host.world().matches().of(own()[u"club_id"_s])) {
-        EXPECT_EQ(match[u"match_type"_s].toText(), u"friendly");
+        const QString type = match[u"match_type"_s].toText();
+        EXPECT_TRUE(type == u"friendly" || type == u"tutorial-1on1-adhoc") << qPrintable(type);
         friendlies += match[u"played"_s].toBool();
     }
     EXPECT_EQ(own()[u"v_im_status"_s].toText(), u"no_participation");
@@ -135,7 +136,7 @@ TEST_F(DaysTest, ANewClubPlaysNothingThatItHasNotEntered)
     kim->call(u"getData"_s, {u"masters", Value::record({{u"action"_s, u"getInitial"}})});
     EXPECT_TRUE(kim->isOk());
     const int season = host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt();
-    clock.advance(14 * 86'400'000.0);
+    clock.advance(25 * 86'400'000.0);
     kim->call(u"processData"_s, {u"tick", u""});
     EXPECT_EQ(host.rows().row(u"v_config_game"_s)[u"season_current"_s].toInt(), season + 1);
     for (const Value& event : host.rows().table(u"club_user_event"_s))

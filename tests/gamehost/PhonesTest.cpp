@@ -117,30 +117,13 @@ TEST_F(PhonesTest, AnotherClubOfTheSameManagerOpensOnBoth)
     EXPECT_EQ(phone->row(u"club"_s)[u"club_id"_s].toInt(), first.toInt());
 }
 
-// The rows have entered the club for a cup. Nobody sees what becomes of it there.
-TEST_F(PhonesTest, ACupThatANewClubHasNotEnteredStaysAway)
+TEST_F(PhonesTest, ANewClubIsInNoCup)
 {
     phone->beginClub();
     phone->call(u"getData"_s, {u"nationalCup", Value::record({{u"action"_s, u"getInitial"}})});
-    const Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
-    const auto round = [&](int number) {
-        return host.rows().matching(
-            u"match"_s, Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, 401}, {u"v_round"_s, number}}));
-    };
-    const auto isOwn = [&](const Value& match) { return sideOf(match, own) > 0; };
-    for (Value match : round(2)) {
-        if (const int side = sideOf(match, own); side > 0) {
-            match.set(u"played"_s, 1);
-            match.set(u"goals_%1"_s.arg(side), 5);
-            match.set(u"goals_%1"_s.arg(3 - side), 0);
-        } else {
-            host.world().matches().kickOff(match, 150);
-        }
-    }
-    tick(*phone);
-    ASSERT_TRUE(std::ranges::any_of(round(3), isOwn));
-    for (const Value& match : host.world().matches().of(own))
-        EXPECT_EQ(match[u"match_type"_s].toText(), u"friendly");
+    EXPECT_EQ(phone->row(u"result"_s)[u"value"_s][wire::CLUB_STATE].toInt(), 0);
+    for (const Value& match : host.world().matches().of(host.rows().row(u"club.own"_s)[u"club_id"_s]))
+        EXPECT_NE(match[u"match_type"_s].toText(), u"cup");
 }
 
 TEST_F(PhonesTest, ABonusIsPaidOnceAndOrdersAreToldToBoth)

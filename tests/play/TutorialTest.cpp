@@ -72,7 +72,7 @@ protected:
         tap(u"save"_s);
         driver->wait(3);
         takeReward();
-        EXPECT_EQ(ids(), (QList<qint64>{7, 9, 10}));
+        EXPECT_EQ(ids(), (QList<qint64>{7, 10}));
         shot(u"tutorial-three"_s + suffix);
     }
     void go(const QString& sView, const QString& sScreen)
@@ -100,6 +100,15 @@ protected:
             return tap(tile.get());
         }
         ADD_FAILURE() << nProgram;
+    }
+    // While he watches.
+    void build(const QPointF& crane, const QString& sName)
+    {
+        tap(crane);
+        tap(sName);
+        tap(u"BUY"_s);
+        tap(u"closeWindow"_s);
+        driver->wait(60);
     }
     void play(const QPointF& cardSlot)
     {
@@ -158,14 +167,19 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(u"I AM SURE"_s);
     tap(u"CLOSE"_s);
     reward(7);
+    go(u"club"_s, u"arena"_s);
+    tap(QPointF(600, 420));
+    build(QPointF(520, 533), u"Standing terrace"_s);
+    shot(u"tutorial-first-stand"_s);
+    reward(10);
+
+    tap(QPointF(867, 333));
+    build(QPointF(887, 372), u"Station, level 1"_s);
+    reward(11);
     tap(u"tutorial_testmatch"_s);
     shot(u"tutorial-ticker"_s);
     go(u"games"_s, u"liveticker"_s);
     reward(9);
-    go(u"club"_s, u"arena"_s);
-    reward(10);
-
-    reward(11);
     tap(QPointF(1088, 164));
     tap(u"closeWindow"_s);
     reward(12);
@@ -200,7 +214,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(QPointF(300, 260));
     reward(17);
     go(u"team"_s, u"player"_s);
-    tap(u"Ferrandi"_s);
+    constexpr int SecondKeeper = 31002;
+    tap(host.rows().byId(u"player"_s, SecondKeeper)[u"surname"_s].toText());
     tap(QPointF(736, 305));
     play(QPointF(896, 410));
     reward(18);
@@ -211,7 +226,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(u"BACK"_s);
     reward(20);
 
-    tap(QPointF(320, 256));
+    // Below his own club.
+    tap(QPointF(320, 320));
     reward(21);
     tap(back);
     go(u"team"_s, u"training"_s);
@@ -225,6 +241,12 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     play(QPointF(896, 350));
     reward(26);
     go(u"club"_s, u"employees"_s);
+    tap(u"APPLICATIONS"_s);
+    tap(u"A new application. Tap to open it."_s);
+    const Value coach = Value::record({{u"v_employee_type"_s, u"coach"_s}});
+    tap(u"hire"_s + host.rows().matching(u"employee"_s, coach).first()[u"employee_id"_s].toText());
+    driver->wait(2);
+    shot(u"tutorial-staff"_s);
     reward(28);
 
     go(u"team"_s, u"formation"_s);
@@ -240,6 +262,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     for (const int nQuest : {30, 31, 32})
         reward(nQuest);
 
+    // His first match is over by now.
+    driver->wait(20 * 60);
     go(u"games"_s, u"schedule"_s);
     reward(33);
     EXPECT_FALSE(driver->sees(u"PLAY NOW"_s));
@@ -293,7 +317,9 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
         tap(u"REFUSE"_s);
         driver->wait(2);
     }
-    tap(u"choose_adhoc"_s);
+    // Who has refused one is there already.
+    if (driver->sees(u"choose_adhoc"_s))
+        tap(u"choose_adhoc"_s);
     tap(u"auto"_s);
     reward(55);
     EXPECT_FALSE(QuestBook::getInstance()->tutorialInProgress());
@@ -340,7 +366,7 @@ TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
     driver->wait(5);
     host.delay(0);
     takeReward();
-    EXPECT_EQ(ids().size(), 3);
+    EXPECT_EQ(ids().size(), 2);
 }
 
 // Each of these builds the game anew.
@@ -428,7 +454,7 @@ TEST_F(TutorialTest, ANewClubHasNoPast)
             EXPECT_FALSE(row[u"host_own"_s].toBool() || looselyEqual(row[u"club_id"_s], own)) << qPrintable(sTable);
     EXPECT_TRUE(DataStorage::UserEventList()->cue_list.isEmpty());
     for (const Value& match : host.world().matches().of(own))
-        EXPECT_TRUE(match[u"match_type"_s].toText() == u"friendly" && !match[u"played"_s].toBool());
+        EXPECT_FALSE(match[u"played"_s].toBool());
     for (const Value& player : host.rows().table(u"youthplayer"_s))
         EXPECT_FALSE(player[u"observe"_s].toBool());
     for (const Value& achievement : host.rows().table(u"club_achievement"_s))

@@ -101,6 +101,22 @@ TEST_F(Program, DrawsAndCloses)
     EXPECT_EQ(program.exitCode(), 0);
 }
 
+// As it is started on a desktop that has none, or on a machine without one.
+TEST_F(Program, HasAPlaceForSecretsWhereverItIsStarted)
+{
+    QProcessEnvironment bare = QProcessEnvironment::systemEnvironment();
+    bare.remove(u"DBUS_SESSION_BUS_ADDRESS"_s);
+    bare.remove(u"XDG_RUNTIME_DIR"_s);
+    program.setProcessEnvironment(bare);
+    screen.run(program, qEnvironmentVariable("KQ_CORPUS") + u"/../../tools/with-secrets"_s,
+               {qEnvironmentVariable("KQ_BIN") + u"/kq"_s, u"--size"_s, u"800x480"_s});
+    EXPECT_TRUE(shows(OnSquare, White, false));
+    screen.closeWindow();
+    EXPECT_TRUE(program.waitForFinished());
+    EXPECT_EQ(program.exitCode(), 0);
+    EXPECT_FALSE(program.readAll().contains("secrets are not kept"));
+}
+
 // In place of a black window.
 TEST_F(Program, EndsWithTheReasonWhenItsSettingsAreWrong)
 {

@@ -40,6 +40,13 @@ SIGNS = {
     "info_start": "information-variant",
     "opponent": "account-question",
 }
+# Tasks that want a tap on something else than their quest is about.
+OWN_SIGNS = {
+    "formation_1_task3": "content-save",
+    "formation_2_task3": "content-save",
+    "formation_4_task2": "content-save",
+    "formation_5_task3": "content-save",
+}
 # How many words a task's picture holds. The first task of a quest shows the way, which takes two.
 WORDS = {
     "clubname_1": (0, 2, 7),
@@ -83,7 +90,7 @@ def picture(stem):
     if not match:
         return None
     quest, task = match[1], int(match[2])
-    sign = SIGNS.get(quest) or SIGNS[re.sub(r"_(\d|ads)$", "", quest)]
+    sign = OWN_SIGNS.get(f"{quest}_task{task}") or SIGNS.get(quest) or SIGNS[re.sub(r"_(\d|ads)$", "", quest)]
     words = WORDS.get(quest, (2, 0, 0))[task - 1]
     if not words:
         return d.svg(

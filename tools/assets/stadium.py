@@ -42,6 +42,7 @@ DECORATIONS = {
     "monument": ["moai"],
     "park_big": ["deciduous-tree", "deciduous-tree", "evergreen-tree"],
     "playground": ["playground-slide"],
+    "site": [],
     "villa": ["house", "palm-tree"],
     "waterpark": ["playground-slide"],
 }
@@ -74,6 +75,8 @@ def decoration(things, name):
     scene = Scene(2, 2, 210 if name == "eiffel" else 110)
     water = name in ("lake_small", "waterpark", "fountain")
     plot(scene)
+    if name == "site":
+        site(scene, "shovel", "leaf")
     if water:
         scene.top(0.3, 0.3, 1.4, 1.4, 6, "#8CC3DC")
     if "pyramid" in name:

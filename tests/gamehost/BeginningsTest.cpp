@@ -1,0 +1,98 @@
+#include "gamehost/Caller.h"
+#include "gamehost/world/Matches.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+namespace {
+
+// The world of a new player, beside Robin's.
+struct BeginningsTest : testing::Test {
+    BeginningsTest()
+    {
+        robin->logIn(u"Robin"_s, u"kickoff"_s);
+        robinsClub = host.rows().row(u"club.own"_s).copyOfMembers();
+        robinsPlayers = names();
+        kim->beginClub();
+    }
+
+    Value club() { return host.rows().row(u"club.own"_s); }
+    QStringList names()
+    {
+        QStringList all;
+        for (const Value& player : host.rows().matching(u"player"_s, id()))
+            all.append(player[u"firstname"_s].toText() + u' ' + player[u"surname"_s].toText());
+        return all;
+    }
+    Value id() { return Value::record({{u"club_id"_s, club()[u"club_id"_s]}}); }
+
+    GameHost host;
+    Ref<Caller> robin = make<Caller>(host);
+    Ref<Caller> kim = make<Caller>(host);
+    Value robinsClub;
+    QStringList robinsPlayers;
+};
+
+} // namespace
+
+TEST_F(BeginningsTest, ANewClubIsNobodyElses)
+{
+    EXPECT_NE(club()[u"name"_s].toText(), robinsClub[u"name"_s].toText());
+    EXPECT_NE(club()[u"arena_name"_s].toText(), robinsClub[u"arena_name"_s].toText());
+    EXPECT_EQ(names().size(), robinsPlayers.size());
+    for (const QString& name : names())
+        EXPECT_FALSE(robinsPlayers.contains(name)) << qPrintable(name);
+    const double share = club()[u"strength11"_s].toNumber() / robinsClub[u"strength11"_s].toNumber();
+    EXPECT_NEAR(share, 0.67, 0.05);
+}
+
+TEST_F(BeginningsTest, ThereIsSomethingToBuildUp)
+{
+    EXPECT_EQ(club()[u"arena_seating"_s].toInt(), 0);
+    EXPECT_TRUE(host.rows().matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}})).isEmpty());
+    EXPECT_EQ(host.rows().matching(u"employee"_s, Value::record({{u"status"_s, u"applied"}})).size(), 3);
+    // The season is young, and its league no stronger than it is.
+    const Value own = host.rows().row(u"league.own"_s);
+    const QList<Value> table = host.rows().matching(
+        u"league"_s, Value::record({{u"ccode"_s, own[u"ccode"_s]}, {u"layer"_s, own[u"layer"_s]}, {u"division"_s, 1}}));
+    ASSERT_EQ(table.size(), 12);
+    int stronger = 0;
+    for (const Value& entry : table) {
+        EXPECT_LE(entry[u"played_games"_s].toInt(), 1);
+        const Value other = host.rows().byId(u"club"_s, entry[u"club_id"_s]);
+        stronger += other[u"strength11"_s].toNumber() > club()[u"strength11"_s].toNumber();
+    }
+    EXPECT_GT(stronger, 1);
+    EXPECT_LT(stronger, 11);
+}
+
+TEST_F(BeginningsTest, ItsFirstMatchIsFiveMinutesAway)
+{
+    const Value match = host.world().matches().next(club()[u"club_id"_s]);
+    EXPECT_NEAR(match[u"gmt_time"_s].toNumber() - host.time(), 300, 5);
+    // Against somebody whom it can beat, and over before he has had enough.
+    const QString rival = sideOf(match, club()[u"club_id"_s]) == 1 ? u"2"_s : u"1"_s;
+    EXPECT_LT(match[u"v_strength11_club"_s + rival].toNumber(), club()[u"strength11"_s].toNumber());
+    EXPECT_LT(match[u"v_endtime"_s].toNumber() - match[u"gmt_time"_s].toNumber(), 30 * 60);
+}
+
+// The row that tells them comes again with each payment.
+TEST_F(BeginningsTest, CareerPointsAreToldOnce)
+{
+    const auto told = [this] {
+        QList<qint64> ids;
+        for (const Value& resources : kim->news(u"v_club_resources"_s))
+            for (const Value& update : resources[u"career"_s][u"last_updates"_s].items())
+                ids.append(update[u"log_career_id"_s].toInt());
+        return ids;
+    };
+    const auto reward = [this] {
+        host.rows().row(u"v_config_club"_s).set(u"club_config"_s, Value::record());
+        kim->call(u"processData"_s, {u"rewardLoginBonus", u""});
+    };
+    reward();
+    EXPECT_EQ(told(), QList<qint64>{1});
+    reward();
+    EXPECT_EQ(told(), QList<qint64>{2});
+}
