@@ -24,11 +24,6 @@
 //     make play-at-random SEED=5 STEPS=1000
 namespace {
 
-int setting(const char* name, int usual)
-{
-    return qEnvironmentVariableIsEmpty(name) ? usual : qEnvironmentVariableIntValue(name);
-}
-
 constexpr double LongestTimeout = 61;
 
 const QStringList Addresses = {u"http"_s, u"https"_s, u"mailto"_s, u"market"_s};
