@@ -2,9 +2,9 @@
 # make test      builds and passes every test; they run in an order by chance, which SEED=5 repeats
 # make compare   plays the tests with the client of BASE=main and with this one, and shows what is seen or sent differently
 # make play-at-random  lets chance play all screens while the host has its troubles, and names those that it has never seen; the
-#                others lie in build/shots/seen. SEED=5 repeats a run, STEPS=500 makes it shorter, RUNS=20 plays with so many
-#                seeds, two at a time; LONG=1 makes every text a third longer and finds those that have no room;
-#                PRESET=sanitize also finds what is used after its end
+#                others lie in build/shots/seen. Then it plays on a phone that ends the game now and then. SEED=5 repeats a run,
+#                STEPS=500 makes it shorter, RUNS=20 plays with so many seeds, two at a time; LONG=1 makes every text a third
+#                longer and finds those that have no room; PRESET=sanitize also finds what is used after its end
 # make pictures  puts what the tests have seen into README.md
 # make bench     prints the figures, each beside a peer measured in the same run
 # make format    lays out every source file alike

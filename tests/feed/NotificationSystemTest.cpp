@@ -1,6 +1,7 @@
 #include "game/news/NotificationSystem.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/timer/GameTimer.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/news/GameNotificationEvents.h"
@@ -153,19 +154,6 @@ TEST_F(NotificationSystemTest, WhatHasEndedIsGone)
     EXPECT_FALSE(offers.stars.toBool() || offers.booster.toBool() || offers.upgrades.toBool());
 }
 
-// One answer may tell them in several entries.
-TEST_F(NotificationSystemTest, WhoIsToldInTheFirstOfTwoEntriesIsStillInTheSquad)
-{
-    const auto player = [](int id) { return row(u"player"_s, id, u"club_id"_s, 3); };
-    tell({{u"club_1"_s, row(u"club"_s, 3, u"name"_s, u"FC")}, {u"player_1"_s, player(1)}, {u"player_2"_s, player(2)}});
-    QCoreApplication::processEvents();
-    feed->handleNotificationData(Value::record({{u"player_1"_s, player(1)}}));
-    feed->handleNotificationData(Value::record({{u"player_1"_s, player(3)}}));
-    feed->outdateAll();
-    EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 2);
-    EXPECT_FALSE(DataStorage::dataVectPlayer()->getElementById(u"player"_s, 2));
-}
-
 // Against the game host, after a login.
 class NewsOfTheHostTest : public GatewayTest {
 protected:
@@ -191,6 +179,39 @@ TEST_F(NewsOfTheHostTest, ReachSubscribersAfterTheCaller)
     screen->start(sample());
     endOf(screen);
     EXPECT_EQ(reader->taken(), u"caller club tick");
+}
+
+// The read of everything tells the squad in two entries, and of the staff nothing. The answer before it, in the same packet, does.
+TEST_F(NewsOfTheHostTest, WhoeverIsStillThereStaysHoweverHisNewsCome)
+{
+    const auto all = [](const QString& type, std::initializer_list<int> ids) {
+        Value rows = Value::record();
+        for (const int id : ids)
+            rows.set(u"%1_%2"_s.arg(type).arg(rows.keys().size() + 1), row(type, id, u"club_id"_s, 3));
+        return rows;
+    };
+    Value before = all(u"player"_s, {1, 2, 3});
+    before.set(u"club_1"_s, row(u"club"_s, 3, u"name"_s, u"FC"));
+    feed->handleNotificationData(before);
+    feed->handleNotificationData(all(u"employee"_s, {5, 6}));
+    host.alter([&](const QString& call, Value& answer) {
+        Value payload = Value::record();
+        if (call.startsWith(u"getData main"_s)) {
+            payload.set(u"notification_1"_s, all(u"player"_s, {1}));
+            payload.set(u"notification_2"_s, all(u"player"_s, {3}));
+        } else {
+            payload.set(u"notification_1"_s, all(u"employee"_s, {5}));
+        }
+        answer.set(u"payload"_s, payload);
+    });
+    const auto writer = make<Screen>();
+    writer->start(save());
+    screen->start(readAllAnew());
+    endOf(screen);
+    EXPECT_EQ(writer->endings.size(), 1);
+    EXPECT_EQ(DataStorage::dataVectEmployees()->length(), 2);
+    EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 2);
+    EXPECT_FALSE(DataStorage::dataVectPlayer()->getElementById(u"player"_s, 2));
 }
 
 TEST_F(NewsOfTheHostTest, OutdatedReadsAreAskedForAgain)

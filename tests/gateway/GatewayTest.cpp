@@ -385,6 +385,17 @@ TEST_F(GatewayTest, AnOlderAnswersNewsUndoNoNewerOnes)
     tell(7);
     EXPECT_EQ(endOf(sample()), u"result"_s);
     EXPECT_EQ(told(), 7);
+    // Another server answers, whose clock is behind.
+    for (const int ahead : {3600, 0}) {
+        host.alter([=](const QString&, Value& answer) {
+            for (const QString& stamp : {u"microstamp"_s, u"timestamp"_s})
+                answer[u"meta"_s].set(stamp, answer[u"meta"_s][stamp].toNumber() + ahead);
+        });
+        tell(8 + ahead);
+        EXPECT_EQ(endOf(sample()), u"result"_s);
+        EXPECT_EQ(told(), 8 + ahead);
+    }
+    EXPECT_EQ(game.missed, 1);
 }
 
 // The answer that came meanwhile went nowhere, and the server tells its news once.

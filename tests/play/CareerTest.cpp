@@ -63,12 +63,20 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
     tap(driver->placeOf(u"SINGLE"_s) - QPointF(0, BarAboveButton));
     EXPECT_FALSE(driver->sees(u"SINGLE"_s));
 
-    // The gateway knows of new ones: all begins anew.
-    host.gateway().push(u"v_cache_control"_s,
-                        Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"achievementInit"}}));
+    // Only when the gateway knows of new ones all begins anew.
+    const auto outdate = [&] {
+        host.gateway().push(u"v_cache_control"_s,
+                            Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"achievementInit"}}));
+    };
+    outdate();
+    driver->wait(40);
+    EXPECT_EQ(host.count(u"getData achievementInit"_s), 2);
+    EXPECT_TRUE(driver->sees(u"Logo 5"_s));
+    Value latest = host.rows().matching(u"club_achievement"_s, Value::record({{u"host_recent"_s, 1}})).first();
+    latest.set(u"passed_stamp"_s, host.time());
+    outdate();
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Overview"_s); }, 40));
     EXPECT_FALSE(driver->sees(u"Logo 5"_s));
-    EXPECT_EQ(host.count(u"getData achievementInit"_s), 2);
 }
 
 TEST_F(CareerTest, ACardIsRubbedOpenAndCollected)

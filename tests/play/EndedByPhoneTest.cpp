@@ -1,102 +1,27 @@
-#include "core/datas/DataVect.h"
 #include "core/storage/Settings.h"
-#include "elements/player/GUIPlayerProfile.h"
-#include "game/records/DataPlayer.h"
+#include "game/records/DataClub.h"
 #include "game/rules/LineUp.h"
-#include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
-#include "play/Play.h"
-#include "views/games/screens/league/GUIScreenLeague.h"
-#include "views/social/screens/mails/GUIScreenMails.h"
+#include "play/EndedByPhone.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
-#include "views/team/screens/player/GUIScreenPlayer.h"
-#include "views/team/screens/player/GUISquadDetails.h"
 #include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
 #include "views/youth/screens/youthFormation/YouthFormationEditor.h"
 
-namespace {
-
-// He looks something up elsewhere, and the phone ends the game without a word.
-struct EndedByPhoneTest : Play {
-    void lookElsewhere()
-    {
-        Application::getInstance()->state(Qt::ApplicationInactive);
-        Application::getInstance()->state(Qt::ApplicationSuspended);
-    }
-    void comeBack()
-    {
-        Application::getInstance()->state(Qt::ApplicationActive);
-        driver->wait(1);
-    }
-    void end()
-    {
-        // Nothing that a program does at its end is done.
-        StorageFile::folder(_nowhere.path());
-        UncaughtErrorHandler::deinit();
-        driver = nullptr;
-        StorageFile::folder(folder.path());
-        driver = std::make_unique<Driver>(nullptr, QSize(1280, 720));
-    }
-
-private:
-    const QTemporaryDir _nowhere;
-};
-
-} // namespace
+using EndedByPhoneTest = EndedByPhone;
 
 TEST_F(EndedByPhoneTest, WhatHeWasTypingIsThereAgain)
 {
-    struct Place {
-        QString sText;
-        std::function<void()> open;
-        std::function<void()> begin;
-    };
-    const Place places[] = {
-        {u"Dear friend"_s,
-         [&] {
-             open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
-         },
-         [&] { tap(u"mailBody"_s); }},
-        {u"We have won again"_s,
-         [&] {
-             open<GUIScreenLeague>();
-             tap(u"BLOG"_s);
-         },
-         [&] {
-             tap(u"writeRelease"_s);
-             tap(u"releaseBody"_s);
-         }},
-        {u"Sell him soon"_s,
-         [&] {
-             open<GUIScreenLeague>();
-             openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s),
-                        DataStorage::dataVectPlayer()->getElementAt(0));
-             driver->wait(2);
-             as<GUIScreenPlayer>(currentScreen())
-                 ->squadList()
-                 ->playerProfile()
-                 ->selectProfileTab(GUIUserPlayerProfile::NOTES);
-             driver->wait(1);
-         },
-         [&] { tap(u"edit"_s); }},
-        {u"I have paid twice"_s,
-         [&] {
-             open<GUIScreenLeague>();
-             tap(u"menu_questions_answers"_s);
-             tap(u"WRITE TO US"_s);
-         },
-         [&] { tap(u"supportMessage"_s); }},
-    };
-    for (const Place& place : places) {
-        SCOPED_TRACE(qPrintable(place.sText));
-        place.open();
-        place.begin();
-        driver->type(place.sText);
+    for (const Paper& paper : papers) {
+        SCOPED_TRACE(qPrintable(paper.sName));
+        const QString sText = u"My "_s + paper.sName;
+        paper.open();
+        paper.begin();
+        driver->type(sText);
         lookElsewhere();
         end();
-        place.open();
-        EXPECT_TRUE(driver->sees(place.sText));
+        paper.open();
+        EXPECT_TRUE(driver->sees(sText));
     }
 }
 
@@ -154,6 +79,44 @@ TEST_F(EndedByPhoneTest, HisLineUpIsThereAgainUntilHeHasDecided)
     open<GUIScreenFormation>();
     EXPECT_EQ(at(1), nSub);
     EXPECT_FALSE(isUnsaved());
+}
+
+// He is at two matches, looks at a preset, or has saved something else on his other phone.
+TEST_F(EndedByPhoneTest, EachLineUpIsThereAgainForItsMatch)
+{
+    const auto editor = []() -> FormationEditor& { return *as<GUIScreenFormation>(currentScreen())->editor(); };
+    const auto at = [&](int nPlace) { return LineUp::playerAt(editor().lineUp(), nPlace); };
+    open<GUIScreenFormation>();
+    const qint64 nNext = editor().match().match_id;
+    qint64 nLater = 0;
+    for (const Value& match : host.rows().table(u"match"_s))
+        if (match[u"match_id"_s].toUInt() != nNext && match[u"gmt_time"_s].toNumber() > host.time() &&
+            match[u"club_1_id"_s].toUInt() == DataStorage::dataClub()->club_id)
+            nLater = match[u"match_id"_s].toUInt();
+    ASSERT_NE(nLater, 0);
+    std::map<qint64, qint64> keepers;
+    for (const auto& [nMatch, sSubstitute] : {std::pair(nNext, u"place12"_s), std::pair(nLater, u"place13"_s)}) {
+        open<GUIScreenFormation>(nMatch);
+        driver->wait(1);
+        driver->drag(u"place1"_s, sSubstitute);
+        driver->wait(1);
+        keepers[nMatch] = at(1);
+        tap(u"load"_s);
+        tap(u"Cup"_s);
+        ASSERT_NE(at(1), keepers[nMatch]);
+        lookElsewhere();
+        end();
+    }
+    EXPECT_NE(keepers[nNext], keepers[nLater]);
+    for (const auto& [nMatch, nKeeper] : keepers) {
+        open<GUIScreenFormation>(nMatch);
+        driver->wait(1);
+        EXPECT_EQ(at(1), nKeeper);
+        EXPECT_TRUE(editor().bIsUnsaved());
+        tap(u"Squad"_s);
+        tap(u"NO"_s);
+        driver->wait(2);
+    }
 }
 
 TEST_F(EndedByPhoneTest, TheYouthsLineUpIsThereAgain)

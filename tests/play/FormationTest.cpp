@@ -236,6 +236,52 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
+// He follows two links, or the server ends his session. What he does not answer decides nothing.
+TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
+{
+    open();
+    const qint64 nKeeper = at(1), nMatch = editor().match().match_id;
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    const qint64 nNew = at(1);
+    const auto goTwice = [] { openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s)); };
+    const std::function<void()> ways[] = {goTwice, [&] {
+                                              game().logout();
+                                              driver->wait(2);
+                                              logIn();
+                                          }};
+    for (const auto& leave : ways) {
+        leave();
+        ASSERT_TRUE(driver->waitFor([] { return !screen(); }, 10));
+        driver->wait(1);
+        open();
+        ASSERT_EQ(editor().match().match_id, nMatch);
+        EXPECT_EQ(at(1), nNew);
+        EXPECT_TRUE(editor().bIsUnsaved());
+    }
+    // What he has saved on his other phone since stays.
+    goTwice();
+    driver->wait(1);
+    Value saved =
+        host.rows()
+            .matching(u"formation_base"_s,
+                      Value::record({{u"match_id"_s, nMatch}, {u"club_id"_s, DataStorage::dataClub()->club_id}}))
+            .first();
+    saved.set(u"marking"_s, saved[u"marking"_s].toText() == u"man" ? u"zone"_s : u"man"_s);
+    RemoteServiceCache::getInstance()->deleteAll();
+    open();
+    EXPECT_EQ(at(1), nNew);
+    EXPECT_EQ(editor().formation().marking, saved[u"marking"_s].toText());
+
+    driver->tap(u"Squad"_s);
+    driver->wait(1);
+    driver->tap(u"NO"_s);
+    driver->wait(2);
+    open();
+    EXPECT_EQ(at(1), nKeeper);
+    EXPECT_FALSE(editor().bIsUnsaved());
+}
+
 // He has changed a setting, or the server orders it.
 TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
 {

@@ -4,6 +4,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
+#include "game/calls/AccountChanges.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
@@ -262,6 +263,78 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
     game().logout();
     driver->wait(5);
     EXPECT_EQ(host.count(sSave), nBefore + 7);
+}
+
+// The server closes while he is asked about his line, and more waits behind that.
+TEST_F(NetworkTest, MaintenanceBehindABadLineLosesNoChoice)
+{
+    const QString sSave = u"setElement preferences"_s;
+    ASSERT_TRUE(logIn());
+    const auto payer = make<Payer>();
+    for (const bool bOnlyLooks : {false, true}) {
+        const int nBefore = host.count(sSave), nPaid = nSaves;
+        host.fail(GameHost::Fault::Unreachable);
+        Settings::VOLUME_GENERAL(0.2);
+        ASSERT_TRUE(sees(u"No connection"_s));
+        Settings::VOLUME_GENERAL(0.7);
+        payer->pay();
+        driver->wait(1);
+        host.fail(GameHost::Fault::None);
+        host.fail(GameHost::Fault::Maintenance);
+        if (!bOnlyLooks)
+            driver->tap(u"AGAIN"_s);
+        ASSERT_TRUE(sees(u"MAINTENANCE"_s, 10));
+        // Another choice, made by somebody who has seen it a moment later.
+        Settings::VOLUME_GENERAL(0.4);
+        driver->wait(130);
+        EXPECT_TRUE(driver->sees(u"MAINTENANCE"_s));
+        host.fail(GameHost::Fault::None);
+        driver->wait(75);
+        shot(u"maintenance-over"_s);
+        EXPECT_FALSE(driver->sees(u"MAINTENANCE"_s));
+        EXPECT_FALSE(driver->sees(u"No connection"_s));
+        EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+        EXPECT_EQ(nSaves, nPaid + 1);
+        EXPECT_EQ(payer->nPaid, nPaid + 1);
+        const QList<Value> saved =
+            host.rows().matching(u"preferences"_s, Value::record({{u"key"_s, GUI_Enum_Settings::VOLUME_GENERAL}}));
+        EXPECT_EQ(saved.value(0)[u"value"_s].toNumber(), 0.4);
+        EXPECT_GE(host.count(sSave), nBefore + 3);
+    }
+}
+
+// What he has ordered before is for the club that he wanted to leave, and he is still there.
+TEST_F(NetworkTest, AClubThatIsRefusedLeavesHisOrdersAsTheyAre)
+{
+    ASSERT_TRUE(logIn());
+    const auto first = make<Payer>(), second = make<Payer>(), third = make<Payer>();
+    const QString sClub = u"setElement account_club activate"_s;
+    host.fail(GameHost::Fault::Refusal, sClub);
+    host.holdBack(2000, {u"processData save"_s, sClub});
+    first->pay();
+    second->pay(u"another"_s);
+    driver->wait(0.5);
+    AccountChanges::getInstance()->changeClub(
+        RemoteService::getInstance()->setElement(u"account_club"_s, 1, u"activate"_s, Value::record()), Trace::again());
+    third->pay(u"a third"_s);
+    driver->wait(12);
+    EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    EXPECT_EQ(nSaves, 3);
+    for (const Ref<Payer>& payer : {first, second, third})
+        EXPECT_EQ(payer->nPaid, 1);
+    // The next one waits for its turn again, and is found out about.
+    host.holdBack(0);
+    host.fail(GameHost::Fault::LostAnswer, u"processData save"_s);
+    onSave = [this](Answer&) {
+        Value resources = host.rows().row(u"v_club_resources"_s);
+        resources.set(u"money"_s, resources[u"money"_s].toNumber() - 1000);
+    };
+    first->pay();
+    driver->wait(5);
+    EXPECT_EQ(first->nPaid, 2);
+    EXPECT_FALSE(driver->sees(u"We can't tell"_s));
 }
 
 // He reads the popup, and touches nothing.

@@ -401,6 +401,30 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     EXPECT_EQ(programAt(first), nOld);
 }
 
+// Today's plan is closed, and he has tapped on all of it before the first answer came.
+TEST_F(TrainingTest, TapsThatAreRefusedTogetherAreTakenBackAndToldOnce)
+{
+    const QString sDay = GUITrainingUtils::tomorrow();
+    QList<int> before;
+    for (int nSession = 2; nSession <= 5; ++nSession)
+        before.append(programAt({sDay, nSession}));
+    host.fail(GameHost::Fault::Refusal, u"setElement trainingplan_session"_s);
+    host.delay(1000);
+    // He changes the first one twice.
+    for (const int nSession : {2, 3, 4, 5, 2}) {
+        planner().selectSlot({sDay, nSession});
+        planner().choose(programAt({sDay, nSession}) == -1 ? 13 : -1);
+        planner().deselectSlot();
+        driver->wait(0.3);
+    }
+    driver->wait(10);
+    for (int nSession = 2; nSession <= 5; ++nSession)
+        EXPECT_EQ(programAt({sDay, nSession}), before[nSession - 2]) << nSession;
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+}
+
 // He taps faster than the line saves.
 TEST_F(TrainingTest, AReloadLeavesWhatIsNotSavedYet)
 {

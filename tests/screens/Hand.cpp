@@ -124,6 +124,9 @@ bool Hand::closeFrontWindow(int nTries)
         _driver.tap(front->btnClose().get());
     else if (!buttons.empty())
         _driver.tap(oneOf(buttons).get());
+    else
+        // First he has to choose something else in it.
+        _driver.tap(somethingToTap());
     _driver.wait(1);
     return true;
 }

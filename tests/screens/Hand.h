@@ -7,6 +7,12 @@
 
 class GUIWindow;
 
+// What the developer asks for in this variable.
+inline int setting(const char* name, int usual)
+{
+    return qEnvironmentVariableIsEmpty(name) ? usual : qEnvironmentVariableIntValue(name);
+}
+
 // A player's hand that knows nothing of the game: it touches what a finger reaches, and what it knows least before all others.
 class Hand {
 public:

@@ -203,7 +203,10 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
                 pane.scrollVertically(pane.getVisibleHeight() - pane.getScrollHeight());
         });
         each(classOf<GUIDataGrid>(), [](GUIDataGrid& grid) {
-            const int nLast = grid.getNumOfRows() - 1;
+            int nLast = grid.getNumOfRows() - 1;
+            // On the place of a list's next page lies a bar.
+            while (nLast > 0 && !grid.getRowAt(nLast)->bIsVisible())
+                --nLast;
             if (!showsChoice(grid) || nLast < 1 || grid.getRowAt(nLast)->bRowIsDisabled)
                 return;
             grid.selectRow(nLast);

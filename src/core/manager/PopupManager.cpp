@@ -5,6 +5,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Refusal.h"
 #include "core/util/GLocale.h"
+#include "runtime/base/Single.h"
 
 namespace {
 
@@ -39,7 +40,17 @@ void PopupManager::showRefusal(const DataVect& records)
     // Some have a popup already.
     if (records.bIsTold() || (reason && reason->show_as_popup))
         return;
-    showMessagePopup(reasonOf(records), GLocale::getLang(u"label_error_caps"_s));
+    // Orders that leave together are often refused together, and he needs to read the reason once.
+    struct Shown : Object {
+        Weak<GUIPopUpMessage> popup;
+        QString sReason;
+    };
+    Shown& shown = *single<Shown>();
+    if (const QString sReason = reasonOf(records);
+        !shown.popup || shown.popup->bIsDestroyed() || shown.sReason != sReason) {
+        shown.popup = showMessagePopup(sReason, GLocale::getLang(u"label_error_caps"_s)).get();
+        shown.sReason = sReason;
+    }
 }
 
 Ref<GUIPopUpMessage> PopupManager::showErrorPopup(const QString& sMessage, const QString& sTitle, bool bForce,

@@ -44,6 +44,19 @@ double stampOf(const Value& answer)
     return (exact.toBool() ? exact : meta[u"timestamp"_s]).toNumber();
 }
 
+// The gateway may split the news of an answer into several entries, each of which counts its rows anew. They are told as one.
+Value newsOf(const Value& payload)
+{
+    Value news = Value::record();
+    for (const QString& entry : payload.keys()) {
+        if (DataParser::typeOf(entry) != DataParser::NOTIFICATION)
+            continue;
+        for (const QString& key : payload[entry].keys())
+            news.set(news.has(key) ? key + u'.' + entry.section(u'_', -1) : key, payload[entry][key]);
+    }
+    return news;
+}
+
 // Of all that the client has taken: when the server told them, and when they came.
 struct NewestNews : Object {
     double told = 0;
@@ -189,10 +202,13 @@ Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
     const Value payload = answer[u"payload"_s];
     QList<QString> keys = payload.keys();
     std::sort(keys.begin(), keys.end());
+    bool areNewsTold = !hasNews;
     for (const QString& key : keys) {
+        const QString type = DataParser::typeOf(key);
+        const bool isNews = type == DataParser::NOTIFICATION;
         // An odd row must not keep the others from those who wait for them.
-        if (const QString type = DataParser::typeOf(key); hasNews || type != DataParser::NOTIFICATION)
-            guard([&] { records->vectData().append(parser(type, payload[key])); });
+        if (!isNews || !std::exchange(areNewsTold, true))
+            guard([&] { records->vectData().append(parser(type, isNews ? newsOf(payload) : payload[key])); });
     }
     return records;
 }

@@ -41,7 +41,8 @@ void GUIEmployeeRecord::build()
 
 void GUIEmployeeRecord::setType(const QString& sEmployeeType)
 {
-    _sEmployeeType = sEmployeeType;
+    if (std::exchange(_sEmployeeType, sEmployeeType) != sEmployeeType)
+        _shown = ShownRecords();
     update();
 }
 
@@ -53,10 +54,13 @@ void GUIEmployeeRecord::onEmployee(const GameNotificationEventEmployee& event)
 
 void GUIEmployeeRecord::update()
 {
+    _employee = UtilsEmployee::getHired(_sEmployeeType);
+    if (_shown.are(QList{_employee}))
+        return;
+    _shown = QList{_employee};
     if (_page)
         _page->destroy();
     _page = make<GUIElement>(getContent());
-    _employee = UtilsEmployee::getHired(_sEmployeeType);
     if (_employee)
         showEmployee();
     else

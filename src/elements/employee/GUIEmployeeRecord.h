@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "core/ui/elements/GUIElement.h"
 
 class Data_employee;
@@ -31,5 +32,6 @@ private:
 
     QString _sEmployeeType;
     Ref<Data_employee> _employee;
+    ShownRecords _shown;
     Ref<GUIElement> _page;
 };

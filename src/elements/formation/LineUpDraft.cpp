@@ -4,6 +4,7 @@
 #include "elements/formation/LineUpEditor.h"
 #include "game/records/DataClub.h"
 #include "game/rules/LineUp.h"
+#include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/Drafts.h"
 #include "runtime/window/Application.h"
@@ -16,54 +17,77 @@ QString keyOf(const QString& sTeam)
     return sTeam + u' ' + club.club_db + u' ' + QString::number(club.club_id);
 }
 
+bool isOver(qint64 nDeadline) { return nDeadline > 0 && secondsLeft(nDeadline) <= 0; }
+
 } // namespace
 
-LineUpDraft::LineUpDraft(const Ref<LineUpEditor>& editor, const QString& sTeam)
-    : _editor(editor),
-      _sKey(keyOf(sTeam)),
-      _waiting(Drafts::read(_sKey))
+LineUpDraft::LineUpDraft(const Ref<LineUpEditor>& editor, const QString& sTeam) : _editor(editor), _sKey(keyOf(sTeam))
 {}
 
 void LineUpDraft::constructed()
 {
     _editor->addEventListener(LineUpEditor::CHANGED, {this, &LineUpDraft::onEditor});
-    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &LineUpDraft::writeDown});
+    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &LineUpDraft::keep});
 }
 
-void LineUpDraft::resume(qint64 nMatchId)
+void LineUpDraft::opens(qint64 nMatchId)
 {
-    _nMatchId = nMatchId;
-    _bIsForgotten = false;
-    if (_waiting.isNone() || _waiting[u"match_id"_s].toUInt() != nMatchId)
+    keep();
+    _state = State::Opening;
+    _sMatch = QString::number(nMatchId);
+}
+
+void LineUpDraft::resume(qint64 nDeadline)
+{
+    if (_state != State::Opening)
         return;
-    const Value draft = std::exchange(_waiting, {});
-    // The screen was built anew, and has brought what is newer.
+    _state = State::Open;
+    _nDeadline = nDeadline;
+    const Value draft = Drafts::read(_sKey)[_sMatch];
+    // A screen that was built anew has brought what is newer.
+    if (!draft.isRecord() || isOver(nDeadline) || _editor->bIsUnsaved())
+        return;
+    const auto lineUpOf = [&](const QString& sWhich) {
+        const Ref<Data> lineUp = _editor->lineUp().clone();
+        LineUp::takeChoices(*lineUp, draft[sWhich]);
+        return lineUp;
+    };
+    _editor->resume(*lineUpOf(u"his"_s), *lineUpOf(u"saved"_s));
+}
+
+void LineUpDraft::keep()
+{
+    if (_state != State::Open || !_editor->bIsOpen() || isOver(_nDeadline))
+        return;
+    _editor->gather();
     if (_editor->bIsUnsaved())
-        return;
-    const Ref<Data> lineUp = _editor->lineUp().clone();
-    LineUp::takeChoices(*lineUp, draft[u"choices"_s]);
-    _editor->restore(*lineUp);
+        write(Value::record({{u"deadline"_s, _nDeadline},
+                             {u"his"_s, LineUp::choicesOf(_editor->lineUp())},
+                             {u"saved"_s, LineUp::choicesOf(_editor->savedLineUp())}}));
 }
 
 void LineUpDraft::forget()
 {
-    _bIsForgotten = true;
-    Drafts::write(_sKey, {});
+    _state = State::Away;
+    write({});
 }
 
 // What is saved needs no draft any more.
 void LineUpDraft::onEditor()
 {
-    if (_editor->bIsOpen() && _waiting.isNone() && !_editor->bIsUnsaved())
-        Drafts::write(_sKey, {});
+    if (_state == State::Open && _editor->bIsOpen() && !_editor->bIsUnsaved())
+        write({});
 }
 
-void LineUpDraft::writeDown()
+// Those of other matches wait until these have begun.
+void LineUpDraft::write(const Value& draft)
 {
-    if (_bIsForgotten || !_editor->bIsOpen())
-        return;
-    _editor->gather();
-    if (_editor->bIsUnsaved())
-        Drafts::write(
-            _sKey, Value::record({{u"match_id"_s, _nMatchId}, {u"choices"_s, LineUp::choicesOf(_editor->lineUp())}}));
+    const Value before = Drafts::read(_sKey);
+    Value drafts = Value::record();
+    for (const auto& [sMatch, other] : before.members())
+        if (sMatch != _sMatch && !isOver(other[u"deadline"_s].toUInt()))
+            drafts.set(sMatch, other);
+    if (!draft.isNone())
+        drafts.set(_sMatch, draft);
+    Drafts::write(_sKey, drafts.keys().isEmpty() ? Value() : drafts);
 }

@@ -5,29 +5,34 @@
 
 class LineUpEditor;
 
-// What the player has arranged and not saved, for when the phone ends the game while he looks elsewhere: his next line-up for the
-// same match begins with it.
+// What the player has arranged and neither saved nor given up: the phone has ended the game while he looked elsewhere, his session has
+// ended, or he went on without an answer to the question. His next visit to the line-up of the same match begins with it.
 class LineUpDraft : public Object {
 public:
-    // Each team of each of his clubs has one.
+    // Each team of each of his clubs has its own.
     LineUpDraft(const Ref<LineUpEditor>& editor, const QString& sTeam);
 
-    // The editor has opened the line-up of this match; 0 where one counts for all.
-    void resume(qint64 nMatchId);
-    // He does not want to save it.
+    // Comes before the editor opens the line-up of this match, or 0 where one counts for all.
+    void opens(qint64 nMatchId = 0);
+    // The editor has opened it, and it can be saved until then, on the server's clock; 0 is always.
+    void resume(qint64 nDeadline = 0);
+    // He leaves it, or the phone may end the game.
+    void keep();
+    // He does not want to save it. So it counts no more, until he opens a line-up again.
     void forget();
 
 protected:
     void constructed() override;
 
 private:
+    enum class State { Away, Opening, Open };
+
     void onEditor();
-    void writeDown();
+    void write(const Value& draft);
 
     const Ref<LineUpEditor> _editor;
     const QString _sKey;
-    // From an earlier run, until its match is opened.
-    Value _waiting;
-    qint64 _nMatchId = 0;
-    bool _bIsForgotten = true;
+    QString _sMatch;
+    qint64 _nDeadline = 0;
+    State _state = State::Away;
 };

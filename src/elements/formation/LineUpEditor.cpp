@@ -15,6 +15,13 @@ void LineUpEditor::restore(const Data& lineUp)
     tellChange();
 }
 
+void LineUpEditor::resume(const Data& lineUp, const Data& savedThen)
+{
+    _lineUp = lineUp.clone();
+    _lineUp = merged(savedThen);
+    tellChange();
+}
+
 void LineUpEditor::received(const Data& lineUp)
 {
     const Ref<Data> before = std::exchange(_saved, lineUp.clone());

@@ -15,6 +15,8 @@ public:
 
     bool bIsOpen() const { return bool(_lineUp); }
     const Data& lineUp() const { return *_lineUp; }
+    // The one that the server has.
+    const Data& savedLineUp() const { return *_saved; }
     // Where its places are on the pitch; none while that is not chosen.
     virtual const Data* layout() const = 0;
     // None who has left the club.
@@ -26,6 +28,8 @@ public:
     void put(int nPlace, qint64 nPlayerId);
     // One that was there before.
     void restore(const Data& lineUp);
+    // One that was left unsaved when the server had this other one. What he has saved on another phone since stays.
+    void resume(const Data& lineUp, const Data& savedThen);
     // Something of it looks different now: a deadline has just passed, or the squad has changed.
     void refresh() { tellChange(); }
 

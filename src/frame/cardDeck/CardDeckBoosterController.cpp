@@ -19,7 +19,7 @@ void CardDeckBoosterController::destroy()
 {
     _getBooster.drop();
     _unpackBooster = {};
-    _sortCards.drop();
+    _reports.clear();
     _packs.clear();
     _unpackedCards.clear();
     _oCardsToSort = _oCardsToReport = Value::list();
@@ -122,28 +122,21 @@ void CardDeckBoosterController::endUnpacking()
     dispatch(PACKS);
 }
 
+// Each time he files some the server hears of it at once, for he may log out. What it does not take goes with the next ones.
 void CardDeckBoosterController::sortCards()
 {
     _unpackedCards.clear();
+    Value oCards = std::exchange(_oCardsToReport, Value::list());
     for (const Value& card : std::exchange(_oCardsToSort, Value::list()).values())
-        _oCardsToReport.append(card);
-    reportCards();
+        oCards.append(card);
+    if (!oCards.values().isEmpty()) {
+        const auto keep = [=, this] {
+            for (const Value& card : oCards.values())
+                _oCardsToReport.append(card);
+        };
+        _reports.remove_if([](const PendingWrite& report) { return !report.isRunning(); });
+        _reports.emplace_back().start(Remote::processData(u"sortCards"_s, u""_s, Value::record({{u"cards"_s, oCards}})),
+                                      Trace::again(), {}, untold(this, keep), u"sortCards"_s);
+    }
     dispatch(SORTED);
-}
-
-void CardDeckBoosterController::reportCards()
-{
-    if (_oCardsToReport.values().isEmpty() || _sortCards.isRunning())
-        return;
-    _oCardsReported = std::exchange(_oCardsToReport, Value::list());
-    _sortCards.start(Remote::processData(u"sortCards"_s, u""_s, Value::record({{u"cards"_s, _oCardsReported}})),
-                     {this, &CardDeckBoosterController::reportCards},
-                     untold(this, &CardDeckBoosterController::onReportFailed), u"sortCards"_s);
-}
-
-// They go with the next ones.
-void CardDeckBoosterController::onReportFailed()
-{
-    for (const Value& card : _oCardsReported.values())
-        _oCardsToReport.append(card);
 }

@@ -5,6 +5,8 @@
 #include "runtime/base/Event.h"
 #include "runtime/base/Single.h"
 
+#include <list>
+
 class Data_v_card_deck_booster;
 
 // The club's packs, and the cards that came out of them and are not filed in the book yet. While packs are being opened, and their
@@ -52,20 +54,17 @@ private:
     void onUnpacked(const Ref<DataVect>& rows);
     void tellTutorial();
     void onRefused();
-    void reportCards();
-    void onReportFailed();
     void dispatch(const QString& sType) { dispatchEvent(Event(sType)); }
 
     QList<Ref<Data_v_card_deck_booster>> _packs;
     QList<Card> _unpackedCards;
-    // As they came: those on view, those that the server has to be told of, and those that it was told of last.
+    // As they came: those on view, and those of which the server could not be told.
     Value _oCardsToSort = Value::list();
     Value _oCardsToReport = Value::list();
-    Value _oCardsReported = Value::list();
     bool _bIsUnpacking = false;
     bool _bAllUnpacked = false;
 
     PendingRead _getBooster;
     PendingWrite _unpackBooster;
-    PendingRead _sortCards;
+    std::list<PendingWrite> _reports;
 };

@@ -33,7 +33,6 @@
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/base/Error.h"
-#include "runtime/time/Clock.h"
 
 namespace {
 
@@ -277,8 +276,7 @@ NotificationSystem* NotificationSystem::getInstance() { return single<Notificati
 void NotificationSystem::handleNotificationData(const Value& oData)
 {
     const Ref<Data_account> before = copyOfAccount();
-    // The gateway may split the news of an answer into several entries. All are heard in one turn.
-    callLater({this, [this] { _latest.clear(); }});
+    _latest.clear();
     QList<QString> keys = oData.keys();
     std::sort(keys.begin(), keys.end());
     for (const QString& key : keys) {

@@ -39,6 +39,12 @@ void GUIAchievementsResults::onAchievements(const Ref<DataVect>& rows)
     _details->stopWaiting();
     _summary = rows->getElement<Data_v_achievement_summary>();
     _recent = rows->getElements<Data_club_achievement>();
+    QList<Ref<Data>> shown = {_summary};
+    for (const Ref<Data_club_achievement>& achievement : std::as_const(_recent))
+        shown.append(achievement);
+    if (_summary && _shown.are(shown))
+        return;
+    _shown = shown;
     if (!_summary)
         return _read.empty();
     for (Ref<GUIElement>* page : {&_progress, &_categories})

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Container.h"
 
@@ -36,5 +37,6 @@ private:
     Ref<GUIElement> _categories;
     Ref<Data_v_achievement_summary> _summary;
     QList<Ref<Data_club_achievement>> _recent;
+    ShownRecords _shown;
     PanelRead _read{this};
 };

@@ -76,6 +76,9 @@ void GUIBankJobs::update()
         return;
     const bool bIsLoan = _kind == BankController::Loan;
     const QList<Ref<Data_bank>>& jobs = _bank->jobs(_kind);
+    if (_shown.are(jobs))
+        return updateQuestion();
+    _shown = jobs;
     const double h = std::floor((_nTotalsY - BankController::SLOTS * Gap) / BankController::SLOTS);
     for (const Ref<GUIElement>& old : std::exchange(_slots, {}))
         old->destroy();

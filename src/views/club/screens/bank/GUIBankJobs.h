@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "core/ui/elements/GUIElement.h"
 #include "views/club/screens/bank/BankController.h"
 
@@ -31,6 +32,7 @@ private:
     const Ref<BankController> _bank;
     const BankController::Kind _kind;
     double _nTotalsY = 0;
+    ShownRecords _shown;
     std::vector<Ref<GUIElement>> _slots;
     Ref<GUIDataGrid> _totals;
     Weak<GUIPaybackPopUp> _payback;

@@ -27,6 +27,10 @@ void GUIProfileTrophies::build()
 void GUIProfileTrophies::setData(const QList<Ref<Data_trophy_item>>& rows)
 {
     // He may have come back.
+    const int nSlide = slideShow()->nCurrentIndex();
+    if (_shown.are(rows))
+        return stopWaiting();
+    _shown = rows;
     if (std::exchange(_bIsFilled, true))
         slideShow()->clearAllSlides();
     addSlide();
@@ -34,6 +38,8 @@ void GUIProfileTrophies::setData(const QList<Ref<Data_trophy_item>>& rows)
         insert(row);
     for (const Ref<Data_trophy_item>& row : std::exchange(_early, {}))
         updateTrophy(row);
+    if (nSlide > 0 && nSlide < slideShow()->getNumOfSlides())
+        slideShow()->selectSlide(nSlide);
     stopWaiting();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/datas/ShownRecords.h"
 #include "look/panels/GUISlideShowContainer.h"
 
 class Data_trophy_item;
@@ -27,6 +28,7 @@ private:
 
     const bool _bIsUser;
     bool _bIsFilled = false;
+    ShownRecords _shown;
     // Won before the shelf was filled.
     QList<Ref<Data_trophy_item>> _early;
 };

@@ -50,6 +50,7 @@ void GUIMailsNewMail::build()
 
     MailDraft& draft = *MailDraft::getInstance();
     draft.addEventListener(MailDraft::SENT, {this, &GUIMailsNewMail::showDraft});
+    draft.addEventListener(MailDraft::FOUND, {this, &GUIMailsNewMail::showDraft});
     draft.addEventListener(MailDraft::REFUSED, {this, &GUIMailsNewMail::check});
     showDraft();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventGetDataBuddyList::TYPE,

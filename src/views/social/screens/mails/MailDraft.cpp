@@ -47,10 +47,10 @@ void MailDraft::findOut(const Value& sending)
     _folder.start(readAnew(MailFolder::Sent.readPage(0)),
                   {this,
                    [this](const Ref<DataVect>& mails) {
-                       if (_sent.isAmong(*mails))
-                           onSent();
-                       else
-                           onRefused();
+                       if (!_sent.isAmong(*mails))
+                           return onRefused();
+                       clearSent();
+                       dispatchEvent(Event(FOUND));
                    }},
                   untold(this, [this] { dispatchEvent(Event(REFUSED)); }));
 }
@@ -131,6 +131,12 @@ void MailDraft::send()
 
 void MailDraft::onSent()
 {
+    clearSent();
+    dispatchEvent(Event(SENT));
+}
+
+void MailDraft::clearSent()
+{
     Drafts::write(SENDING, {});
     const Value letter = Drafts::read(mailTo(_sent.nRecipient));
     if (letter[u"header"_s].toText() == _sent.sHeader && letter[u"body"_s].toText() == _sent.sBody)
@@ -145,7 +151,6 @@ void MailDraft::onSent()
             writeTo(0, {});
         keep();
     }
-    dispatchEvent(Event(SENT));
 }
 
 void MailDraft::onRefused()

@@ -11,6 +11,8 @@ class Data_private_message;
 class MailDraft : public EventDispatcher {
 public:
     static constexpr Literal SENT = u"mailSent";
+    // One that he has sent before his latest login has arrived.
+    static constexpr Literal FOUND = u"mailFound";
     static constexpr Literal REFUSED = u"mailRefused";
 
     static MailDraft* getInstance() { return perLogin<MailDraft>(); }
@@ -49,6 +51,7 @@ private:
     void open(qint64 nAccountId, const QString& sAlias);
     void findOut(const Value& sending);
     void onSent();
+    void clearSent();
     void onRefused();
 
     Letter _sent;

@@ -45,6 +45,7 @@ void GUIFormationPresets::build()
     _saving->addEventListener(FormationSaving::FAILED, {this, &GUIFormationPresets::onNotSaved});
     _leaving->addEventListener(LineUpLeaving::SAVE, {this, &GUIFormationPresets::saveForMatch});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationPresets::onEditor});
+    _editor->addEventListener(FormationEditor::GATHERS, {this, &GUIFormationPresets::endPreview});
     updateButtons();
 }
 
@@ -119,6 +120,13 @@ void GUIFormationPresets::onLoadAborted()
     if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _load->bHasSelection())
         _editor->restore(*before);
     closeLoadDialog();
+}
+
+// What he only looks at is not his choice.
+void GUIFormationPresets::endPreview()
+{
+    if (_load->bOpen())
+        onLoadAborted();
 }
 
 void GUIFormationPresets::closeLoadDialog()
@@ -209,9 +217,7 @@ void GUIFormationPresets::closeDialogs()
 {
     _dragManager->bringItemsIn();
     closeSaveDialog();
-    // What he only looks at is not his choice.
-    if (_load->bOpen())
-        onLoadAborted();
+    endPreview();
 }
 
 void GUIFormationPresets::askToSave()

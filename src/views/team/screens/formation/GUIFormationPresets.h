@@ -45,6 +45,7 @@ private:
     void onLoadButton();
     void onLoadSelection();
     void onLoadAborted();
+    void endPreview();
     void closeLoadDialog();
 
     void onSaveButton();

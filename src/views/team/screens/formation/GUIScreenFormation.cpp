@@ -151,9 +151,11 @@ void GUIScreenFormation::onReady()
         return _matchRead.empty();
     _matchRead.ends();
     _bWasAhead = secondsLeft(_loader->dataMatch()->v_endtime) > 0;
-    if (Quests::current().isQuestIDActive(30))
+    const bool bSetsRoles = Quests::current().isQuestIDActive(30);
+    if (bSetsRoles)
         for (const Literal& sRole : LineUp::Roles)
             formation->set(sRole, 0);
+    _draft->opens(_loader->dataMatch()->match_id);
     _editor->open({.match = _loader->dataMatch(),
                    .formation = formation,
                    .types = ConstantDataStorage::dataVectFormationTypes()->getElements<Data_formation_type>(),
@@ -165,8 +167,9 @@ void GUIScreenFormation::onReady()
     if (const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
         unsaved && unsaved->nMatchId == _editor->match().match_id)
         _editor->restore(*unsaved->formation);
-    if (!_editor->bIsDeadlineOver())
-        _draft->resume(_editor->match().match_id);
+    // The tutorial begins with what the server has.
+    if (!bSetsRoles && !_editor->bIsGuided())
+        _draft->resume(_editor->nDeadline());
     HotlinkController* const hotlinks = HotlinkController::getInstance();
     if (const Value element = hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO); !element.isNone()) {
         hotlinks->deleteElement(GUIFormationSettings::PLAYER_TO_RETURN_TO);
@@ -226,6 +229,12 @@ void GUIScreenFormation::onSquad()
 }
 
 // Leaving
+
+void GUIScreenFormation::hide()
+{
+    _draft->keep();
+    GUI_KQ_Screen::hide();
+}
 
 bool GUIScreenFormation::hasPostConditionToHandle() const
 {

@@ -27,6 +27,7 @@ public:
     void ignorePostCondition() override;
 
     void comeHome() override;
+    void hide() override;
     Ref<Object> unsaved() const override;
     void takeUnsaved(const Ref<Object>& unsaved) override;
 

@@ -47,7 +47,11 @@ void GUIScreenYouthFormation::build()
     _selection->leaving()->addEventListener(LineUpLeaving::STAYS, {this, &GUIScreenYouthFormation::onStay});
 }
 
-void GUIScreenYouthFormation::arrive(const Value& /*args*/) { _editor->load(); }
+void GUIScreenYouthFormation::arrive(const Value& /*args*/)
+{
+    _draft->opens();
+    _editor->load();
+}
 
 void GUIScreenYouthFormation::onLoading() { _read.waits(); }
 
@@ -63,13 +67,19 @@ void GUIScreenYouthFormation::onEditor()
     _read.ends();
     if (const Ref<Data> unsaved = std::exchange(_unsaved, nullptr))
         return _editor->restore(*unsaved);
-    _draft->resume(0);
+    _draft->resume();
     const Data_youth_formation_type* type = _editor->type();
     _pitch->showFormation(type ? UtilsYouthPlayer::formationName(*type) : u"-"_s,
                           UtilsYouthPlayer::calcYouthTeamMatchStrength(_editor->squad(), &_editor->lineUp()));
 }
 
 // Leaving
+
+void GUIScreenYouthFormation::hide()
+{
+    _draft->keep();
+    GUI_KQ_Screen::hide();
+}
 
 bool GUIScreenYouthFormation::hasPostConditionToHandle() const
 {

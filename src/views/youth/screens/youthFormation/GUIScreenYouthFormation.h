@@ -19,6 +19,7 @@ public:
     bool hasPostConditionToHandle() const override;
     void handlePostCondition() override;
     void ignorePostCondition() override;
+    void hide() override;
 
     Ref<Object> unsaved() const override;
     void takeUnsaved(const Ref<Object>& unsaved) override;

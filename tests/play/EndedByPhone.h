@@ -1,0 +1,79 @@
+#pragma once
+
+#include "core/datas/DataVect.h"
+#include "elements/player/GUIPlayerProfile.h"
+#include "game/stores/DataStorage.h"
+#include "play/Play.h"
+#include "views/games/screens/league/GUIScreenLeague.h"
+#include "views/social/screens/mails/GUIScreenMails.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
+#include "views/team/screens/player/GUISquadDetails.h"
+
+// A phone that ends the game while the player looks elsewhere, without a word.
+struct EndedByPhone : Play {
+    // Where he writes something that he sends later.
+    struct Paper {
+        QString sName;
+        std::function<void()> open;
+        std::function<void()> begin;
+    };
+
+    void lookElsewhere()
+    {
+        Application::getInstance()->state(Qt::ApplicationInactive);
+        Application::getInstance()->state(Qt::ApplicationSuspended);
+    }
+    void comeBack()
+    {
+        Application::getInstance()->state(Qt::ApplicationActive);
+        driver->wait(1);
+    }
+    // He starts it anew with the next screen that he opens.
+    void end()
+    {
+        // Nothing that a program does at its end is done.
+        StorageFile::folder(_nowhere.path());
+        UncaughtErrorHandler::deinit();
+        driver = nullptr;
+        StorageFile::folder(folder.path());
+        driver = std::make_unique<Driver>(nullptr, QSize(1280, 720));
+    }
+
+    const std::vector<Paper> papers = {{u"mail"_s,
+                                        [this] {
+                                            open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+                                        },
+                                        [this] { tap(u"mailBody"_s); }},
+                                       {u"press release"_s,
+                                        [this] {
+                                            open<GUIScreenLeague>();
+                                            tap(u"BLOG"_s);
+                                        },
+                                        [this] {
+                                            tap(u"writeRelease"_s);
+                                            tap(u"releaseBody"_s);
+                                        }},
+                                       {u"note"_s,
+                                        [this] {
+                                            open<GUIScreenLeague>();
+                                            openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s),
+                                                       DataStorage::dataVectPlayer()->getElementAt(0));
+                                            driver->wait(2);
+                                            as<GUIScreenPlayer>(currentScreen())
+                                                ->squadList()
+                                                ->playerProfile()
+                                                ->selectProfileTab(GUIUserPlayerProfile::NOTES);
+                                            driver->wait(1);
+                                        },
+                                        [this] { tap(u"edit"_s); }},
+                                       {u"letter to the support"_s,
+                                        [this] {
+                                            open<GUIScreenLeague>();
+                                            tap(u"menu_questions_answers"_s);
+                                            tap(u"WRITE TO US"_s);
+                                        },
+                                        [this] { tap(u"supportMessage"_s); }}};
+
+private:
+    const QTemporaryDir _nowhere;
+};

@@ -1,0 +1,249 @@
+#include "core/storage/Settings.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataTraining.h"
+#include "game/rules/GUITrainingUtils.h"
+#include "game/rules/LineUp.h"
+#include "game/stores/DataStorageTraining.h"
+#include "gamehost/Rows.h"
+#include "play/EndedByPhone.h"
+#include "screens/Hand.h"
+#include "views/social/screens/mails/MailDraft.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
+#include "views/team/screens/training/GUIScreenTraining.h"
+#include "views/team/screens/training/TrainingPlanner.h"
+
+#include <QRandomGenerator>
+
+// Plays by chance on a phone that ends the game now and then, and on a line that loses answers. He finds all that he has written and
+// arranged, and the server has all that he has ordered, once.
+namespace {
+
+struct RandomPlayOnAPhoneTest : EndedByPhone {
+    void step()
+    {
+        void (RandomPlayOnAPhoneTest::*const deeds[])() = {
+            &RandomPlayOnAPhoneTest::write,  &RandomPlayOnAPhoneTest::write,  &RandomPlayOnAPhoneTest::sendMail,
+            &RandomPlayOnAPhoneTest::lineUp, &RandomPlayOnAPhoneTest::lineUp, &RandomPlayOnAPhoneTest::train,
+            &RandomPlayOnAPhoneTest::set};
+        const auto deed = deeds[below(int(std::size(deeds)))];
+        (this->*deed)();
+        // It has ended already.
+        if (!game().bIsLoggedIn())
+            return;
+        switch (below(6)) {
+        case 0:
+        case 1:
+            lookElsewhere();
+            driver->clock.beBusy(1000 * below(90));
+            return end();
+        case 2:
+            lookElsewhere();
+            driver->clock.beBusy(1000 * below(90));
+            return comeBack();
+        case 3:
+            game().logout();
+            driver->wait(2);
+            return void(logIn());
+        default:
+            return;
+        }
+    }
+    // All of it once more.
+    void look()
+    {
+        for (const Paper& paper : papers)
+            read(paper);
+        openLineUp();
+        openTraining();
+        openSettings();
+        for (const auto& [sMail, nTimes] : _mails)
+            EXPECT_EQ(host.rows().matching(u"private_message"_s, Value::record({{u"body"_s, sMail}})).size(), nTimes)
+                << qPrintable(sMail);
+    }
+
+private:
+    // Nothing else in the game begins like this.
+    static constexpr Literal Word = u"xq";
+
+    int below(int nEnd) { return int(_random.bounded(nEnd)); }
+
+    // The answer to the next such order is lost.
+    void mayLose(const QString& sOrder, const std::function<void()>& order)
+    {
+        const int nBefore = host.count(sOrder);
+        if (below(3) == 0)
+            host.fail(GameHost::Fault::LostAnswer, sOrder);
+        order();
+        driver->waitFor([&] { return host.count(sOrder) > nBefore; }, 3);
+        host.fail(GameHost::Fault::None, sOrder);
+        driver->wait(0.5 * below(6));
+    }
+
+    void closeWindows()
+    {
+        if (game().bIsLoggedIn())
+            Hand(*driver, _random).closeWindows();
+    }
+    void read(const Paper& paper)
+    {
+        closeWindows();
+        paper.open();
+        driver->wait(2);
+        for (const QString& sWord : _words[paper.sName])
+            EXPECT_TRUE(driver->sees(sWord)) << qPrintable(paper.sName + u": "_s + sWord);
+        EXPECT_EQ(driver->sees(Word), !_words[paper.sName].isEmpty()) << qPrintable(paper.sName);
+    }
+    void write() { write(papers[std::size_t(below(int(papers.size())))]); }
+    void write(const Paper& paper)
+    {
+        constexpr int Room = 6;
+        read(paper);
+        QStringList& words = _words[paper.sName];
+        if (words.size() == Room)
+            return;
+        if (words.isEmpty())
+            paper.begin();
+        else
+            tap(words.last());
+        words.append(Word + QString::number(++_nWords));
+        driver->type(u' ' + words.last() + u' ');
+        // He is still typing when he looks elsewhere.
+        if (below(3) == 0) {
+            lookElsewhere();
+            if (below(2))
+                return end();
+            comeBack();
+        }
+        tap(QPointF(5, 5));
+    }
+    void sendMail()
+    {
+        const Paper& mail = papers.front();
+        if (_words[mail.sName].isEmpty())
+            write(mail);
+        read(mail);
+        tap(u"mailFriends"_s);
+        tap(u"Mateo"_s);
+        tap(u"mailHeader"_s);
+        driver->type(u"News"_s);
+        tap(QPointF(5, 5));
+        const QString sBody = MailDraft::getInstance()->sBody;
+        mayLose(u"processData privateMessage write"_s, [&] { driver->tap(u"sendMail"_s); });
+        ++_mails[sBody];
+        _words[mail.sName].clear();
+    }
+
+    static FormationEditor& editor() { return *as<GUIScreenFormation>(currentScreen())->editor(); }
+    static QString shownLineUp()
+    {
+        QString sAll;
+        const Value choices = LineUp::choicesOf(editor().lineUp());
+        for (const auto& [sColumn, choice] : choices.members())
+            sAll += sColumn + u'=' + choice.toText() + u' ';
+        return sAll;
+    }
+    void openLineUp()
+    {
+        closeWindows();
+        open<GUIScreenFormation>();
+        driver->wait(1);
+        if (_nMatch != editor().match().match_id) {
+            _nMatch = editor().match().match_id;
+            _sSaved = _sLineUp = shownLineUp();
+        }
+        EXPECT_EQ(shownLineUp(), _sLineUp);
+        EXPECT_EQ(editor().bIsUnsaved(), _sLineUp != _sSaved);
+    }
+    void lineUp()
+    {
+        openLineUp();
+        driver->drag(u"place1"_s, u"place%1"_s.arg(12 + below(3)));
+        driver->wait(1);
+        _sLineUp = shownLineUp();
+        const int nDecision = below(4);
+        if (nDecision == 0 && editor().bIsUnsaved()) {
+            mayLose(u"processData setFormation"_s, [&] {
+                for (int i = 0; i < 2; ++i)
+                    tap(u"save"_s);
+            });
+            _sSaved = _sLineUp;
+        } else if (nDecision == 1 && editor().bIsUnsaved()) {
+            tap(u"Squad"_s);
+            tap(u"NO"_s);
+            driver->wait(1);
+            _sLineUp = _sSaved;
+        }
+    }
+
+    void openTraining()
+    {
+        closeWindows();
+        open<GUIScreenTraining>();
+        driver->wait(1);
+        if (std::exchange(_sDay, GUITrainingUtils::tomorrow()) != GUITrainingUtils::tomorrow())
+            _programmes.clear();
+        for (const auto& [nSession, nProgramme] : _programmes)
+            EXPECT_EQ(programme(nSession), nProgramme) << nSession;
+    }
+    int programme(int nSession) const
+    {
+        return DataStorageTraining::getInstance()->day(_sDay)->sessions[nSession - 1]->slots[0]->programId;
+    }
+    void train()
+    {
+        constexpr int Skill = 13;
+        openTraining();
+        TrainingPlanner& planner = *as<GUIScreenTraining>(currentScreen())->planner();
+        mayLose(u"setElement trainingplan_session"_s, [&] {
+            for (int i = below(5); i >= 0; --i) {
+                const int nSession = 2 + below(3);
+                planner.selectSlot({_sDay, nSession});
+                planner.choose(programme(nSession) == -1 ? Skill : -1);
+                planner.deselectSlot();
+                _programmes[nSession] = programme(nSession);
+            }
+        });
+    }
+
+    void openSettings()
+    {
+        closeWindows();
+        open<GUIScreenTraining>();
+        EXPECT_EQ(Settings::VOLUME_GENERAL(), _volume.value_or(Settings::VOLUME_GENERAL()));
+    }
+    void set()
+    {
+        openSettings();
+        mayLose(u"setElement preferences"_s, [&] {
+            for (int i = below(3); i >= 0; --i)
+                Settings::VOLUME_GENERAL(0.1 * (1 + below(9)));
+        });
+        _volume = Settings::VOLUME_GENERAL();
+    }
+
+    QRandomGenerator _random{quint32(setting("KQ_SEED", 1))};
+    std::map<QString, QStringList> _words;
+    int _nWords = 0;
+    std::map<QString, int> _mails;
+    qint64 _nMatch = 0;
+    QString _sLineUp;
+    QString _sSaved;
+    QString _sDay;
+    std::map<int, int> _programmes;
+    std::optional<double> _volume;
+};
+
+} // namespace
+
+TEST_F(RandomPlayOnAPhoneTest, LosesNoTextAndNoOrder)
+{
+    // Each of these is a visit to a screen, and some are followed by a new start.
+    const int nSteps = setting("KQ_STEPS", 200) / 10;
+    for (int i = 0; i < nSteps && !HasFailure(); ++i) {
+        SCOPED_TRACE(i);
+        step();
+    }
+    look();
+}
