@@ -2,19 +2,37 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/storage/StorageFile.h"
 #include "runtime/window/Application.h"
 #include "runtime/window/Window.h"
 
 #include <QApplication>
+#include <QScreen>
 
 namespace {
 
-// "1280x720"
+// Empty unless the text is like "1280x720".
+QSize sizeFrom(const QString& text) { return {text.section(u'x', 0, 0).toInt(), text.section(u'x', 1).toInt()}; }
+
+QSize wishedSize() { return sizeFrom(Application::getInstance()->parameter(u"size"_s)); }
+
+// Has the window's size on a desktop, as the player left it.
+StorageFile sizeFile() { return StorageFile(u"window"_s); }
+
 QSize desktopSize()
 {
-    const QString wish = Application::getInstance()->parameter(u"size"_s);
-    const QSize size(wish.section(u'x', 0, 0).toInt(), wish.section(u'x', 1).toInt());
-    return size.isEmpty() ? QSize(1280, 720) : size;
+    constexpr QSize Usual(1280, 720), TitleBar(0, 40);
+    if (!wishedSize().isEmpty())
+        return wishedSize();
+    const QSize kept = sizeFrom(QString::fromLatin1(sizeFile().read()));
+    return (kept.isEmpty() ? Usual : kept).boundedTo(QGuiApplication::primaryScreen()->availableSize() - TitleBar);
+}
+
+// Only one that he has chosen: a window that fills the screen has none, nor has one that opened smaller than usual.
+void keepSize(const Window& window, const QSize& first)
+{
+    if (wishedSize().isEmpty() && window.windowState() == Qt::WindowNoState && window.size() != first)
+        sizeFile().write(u"%1x%2"_s.arg(window.width()).arg(window.height()).toLatin1());
 }
 
 } // namespace
@@ -34,7 +52,9 @@ int runClient(int argc, char** argv, void (*start)())
         Application* client = Application::getInstance();
         client->readParameters(application.arguments());
         start();
-        Window window(desktopSize());
+        const QSize size = desktopSize();
+        Window window(size);
+        client->addEventListener(Application::WRITE_DOWN, {client, [&] { keepSize(window, size); }});
         // Later on, nothing that it starts would end.
         QObject::connect(&application, &QCoreApplication::aboutToQuit, &application,
                          [client] { client->dispatchEvent(Event(Application::WRITE_DOWN)); });
