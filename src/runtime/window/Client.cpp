@@ -2,29 +2,36 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
-#include "runtime/storage/StorageFile.h"
 #include "runtime/window/Application.h"
 #include "runtime/window/Window.h"
 
 #include <QApplication>
 #include <QScreen>
+#include <QSettings>
+#include <QStandardPaths>
 
 namespace {
 
-// Empty unless the text is like "1280x720".
-QSize sizeFrom(const QString& text) { return {text.section(u'x', 0, 0).toInt(), text.section(u'x', 1).toInt()}; }
-
-QSize wishedSize() { return sizeFrom(Application::getInstance()->parameter(u"size"_s)); }
+// "1280x720"; empty without such a parameter.
+QSize wishedSize()
+{
+    const QString wish = Application::getInstance()->parameter(u"size"_s);
+    return {wish.section(u'x', 0, 0).toInt(), wish.section(u'x', 1).toInt()};
+}
 
 // Has the window's size on a desktop, as the player left it.
-StorageFile sizeFile() { return StorageFile(u"window"_s); }
+QSettings windowFile()
+{
+    return QSettings(QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + u"/window.ini"_s,
+                     QSettings::IniFormat);
+}
 
 QSize desktopSize()
 {
     constexpr QSize Usual(1280, 720), TitleBar(0, 40);
     if (!wishedSize().isEmpty())
         return wishedSize();
-    const QSize kept = sizeFrom(QString::fromLatin1(sizeFile().read()));
+    const QSize kept = windowFile().value(u"size"_s).toSize();
     return (kept.isEmpty() ? Usual : kept).boundedTo(QGuiApplication::primaryScreen()->availableSize() - TitleBar);
 }
 
@@ -32,7 +39,7 @@ QSize desktopSize()
 void keepSize(const Window& window, const QSize& first)
 {
     if (wishedSize().isEmpty() && window.windowState() == Qt::WindowNoState && window.size() != first)
-        sizeFile().write(u"%1x%2"_s.arg(window.width()).arg(window.height()).toLatin1());
+        windowFile().setValue(u"size"_s, window.size());
 }
 
 } // namespace
