@@ -7,9 +7,13 @@
 #                longer and finds those that have no room; PRESET=sanitize also finds what is used after its end
 # make pictures  puts what the tests have seen into README.md
 # make bench     prints the figures, each beside a peer measured in the same run
+# make fuzz      feeds odd bytes to all that reads what comes from outside; what it has found lies in build/found
 # make format    lays out every source file alike
 
-.PHONY: run display test compare play-at-random pictures bench format setup
+.PHONY: help run display test compare play-at-random pictures bench fuzz format setup
+
+help:
+	@sed '/^#/!q; s/^# //' Makefile
 
 setup:
 	@tools/setup
@@ -55,6 +59,13 @@ bench: setup
 	cmake --preset release
 	cmake --build build/release --target benchmarks
 	build/release/bin/benchmarks
+
+fuzz:
+	@tools/setup clang libclang-rt-dev
+	cmake --preset fuzz
+	cmake --build build/fuzz --target fuzz
+	mkdir -p build/found
+	build/fuzz/bin/fuzz -artifact_prefix=build/found/ build/found tests/corpus/*
 
 format:
 	@tools/setup clang-format

@@ -6,7 +6,7 @@ endif()
 set(CMAKE_CXX_FLAGS_DEV "-O1" CACHE STRING "Quick to build; function names for call chains come from the symbol table")
 
 option(KQ_SANITIZE "Build with AddressSanitizer and UndefinedBehaviorSanitizer" OFF)
-option(KQ_FUZZ "Build the fuzzers; needs clang and libclang-rt-14-dev" OFF)
+option(KQ_FUZZ "Build the fuzzers; needs clang and libclang-rt-dev" OFF)
 
 find_program(CCACHE ccache)
 if(CCACHE AND NOT CMAKE_CXX_COMPILER_LAUNCHER)
@@ -20,13 +20,22 @@ if(MOLD AND NOT ANDROID)
     add_link_options(-fuse-ld=mold)
 endif()
 
-add_compile_options(-Wall -Wextra -Wnon-virtual-dtor -Werror -fdiagnostics-color=always -Winvalid-pch)
+# A newer compiler than those that the game was built with finds something else: it says so, and still builds the game.
+if(CMAKE_CXX_COMPILER_VERSION VERSION_LESS 15)
+    set(strict -Werror)
+endif()
+add_compile_options(-Wall -Wextra -Wnon-virtual-dtor ${strict} -fdiagnostics-color=always -Winvalid-pch)
 if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
     # Reported falsely for inlined Qt containers in this version.
     add_compile_options(-Wno-error=maybe-uninitialized -Wno-error=array-bounds -Wno-error=stringop-overflow)
-else()
+endif()
+if(NOT CMAKE_CXX_COMPILER_ID STREQUAL GNU OR CMAKE_CXX_COMPILER_VERSION VERSION_GREATER_EQUAL 13)
     # A show(text) beside the show() of all elements is meant; "override" finds the others.
     add_compile_options(-Wno-overloaded-virtual)
+endif()
+if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND CMAKE_CXX_COMPILER_VERSION VERSION_GREATER_EQUAL 13)
+    # Reported falsely for the lists within a Value, which live as long as the record that holds them.
+    add_compile_options(-Wno-dangling-reference)
 endif()
 add_compile_definitions(QT_NO_KEYWORDS QT_NO_CAST_FROM_ASCII QT_NO_CAST_TO_ASCII QT_NO_CAST_FROM_BYTEARRAY
     QT_NO_URL_CAST_FROM_STRING QT_DISABLE_DEPRECATED_BEFORE=0x060400)

@@ -17,8 +17,13 @@ namespace {
 // Two checkouts can run side by side: without a wish for a port, a free one serves as well as the usual one.
 std::unique_ptr<GameHost> startHost(const QString& wishedPort)
 {
-    if (!wishedPort.isEmpty())
-        return std::make_unique<GameHost>(wishedPort.toUShort());
+    if (!wishedPort.isEmpty()) {
+        bool isPort = false;
+        const quint16 port = wishedPort.toUShort(&isPort);
+        if (!isPort)
+            throw Error(u"A port is a number up to 65535, and not \"%1\"."_s.arg(wishedPort));
+        return std::make_unique<GameHost>(port);
+    }
     try {
         return std::make_unique<GameHost>(quint16(QUrl(BuildSettings::current().gameHost).port(0)));
     } catch (const Error&) {
@@ -48,6 +53,27 @@ void startMatch(GameHost& host)
     while (goalsAt(match, minutes / Second) != Goals{1, 0});
 }
 
+// The client opens them by the menu; these two lie beside it.
+QStringList screensOf(const Rows& rows)
+{
+    QStringList screens = {u"home"_s, u"tools"_s};
+    for (const Value& entry : rows.row(u"v_config_game"_s)[u"user_menu_structure"_s].items()) {
+        for (const Value& screen : entry[u"screens"_s].items())
+            screens.append(entry[u"view"_s].toText() + u'_' + screen.toText());
+    }
+    return screens;
+}
+
+// The client logs Robin in and opens it.
+void startWith(const QString& screen, Rows& rows)
+{
+    if (const QStringList known = screensOf(rows); !known.contains(screen))
+        throw Error(u"There is no screen \"%1\", but there are:\n%2"_s.arg(screen, known.join(u'\n')));
+    rows.write(u"v_config_info"_s, Value::record({{u"sso"_s, true},
+                                                  {u"sso_view"_s, screen.section(u'_', 0, 0)},
+                                                  {u"sso_screen"_s, screen.section(u'_', 1)}}));
+}
+
 int run(const QCoreApplication& application)
 {
     QCommandLineParser parser;
@@ -73,9 +99,7 @@ int run(const QCoreApplication& application)
             .set(u"login_marathon_preset_id"_s, rows.row(u"login_marathon_preset"_s)[u"login_marathon_preset_id"_s]);
         startMatch(*host);
     } else {
-        rows.write(u"v_config_info"_s, Value::record({{u"sso"_s, true},
-                                                      {u"sso_view"_s, screen.section(u'_', 0, 0)},
-                                                      {u"sso_screen"_s, screen.section(u'_', 1)}}));
+        startWith(screen, rows);
     }
     QTextStream(stdout) << "Game host at " << host->address() << Qt::endl;
     QProcess client;

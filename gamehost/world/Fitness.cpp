@@ -5,6 +5,7 @@
 #include "gamehost/world/TransferHistory.h"
 
 #include <QDateTime>
+#include <QTimeZone>
 
 #include <algorithm>
 
@@ -33,7 +34,9 @@ void Fitness::beginDay()
 
 int Fitness::ageOf(const Value& player) const
 {
-    const auto dateOf = [](double stamp) { return QDateTime::fromSecsSinceEpoch(qint64(stamp), Qt::UTC).date(); };
+    const auto dateOf = [](double stamp) {
+        return QDateTime::fromSecsSinceEpoch(qint64(stamp), QTimeZone::utc()).date();
+    };
     const QDate birthday = dateOf(player[u"v_birthday_stamp"_s].toNumber()), today = dateOf(_ground.time());
     return today.year() - birthday.year() - (birthday.addYears(today.year() - birthday.year()) > today);
 }

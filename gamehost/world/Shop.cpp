@@ -7,6 +7,7 @@
 #include <QDateTime>
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <QTimeZone>
 
 Shop::Shop(const Ground& ground) : _ground(ground), _purse(ground), _deck(ground), _rewards(ground)
 {
@@ -157,7 +158,7 @@ void Shop::listOrder(const Value& package, const Value& receipt)
 {
     const QString currency = receipt[u"currency"_s].toText();
     const QString price = QString::number(receipt[u"price"_s].toNumber(), 'f', 2);
-    const QDateTime now = QDateTime::fromSecsSinceEpoch(qint64(_ground.time()), Qt::UTC);
+    const QDateTime now = QDateTime::fromSecsSinceEpoch(qint64(_ground.time()), QTimeZone::utc());
     _ground.rows.add(u"v_shop_orderings"_s, Value::record({{u"date"_s, now.toString(u"dd.MM.yyyy"_s)},
                                                            {u"amount"_s, package[u"credit"_s].toText()},
                                                            {u"price"_s, price},

@@ -60,6 +60,14 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
     EXPECT_FALSE(driver->sees(u"NEW CLUB"_s));
 }
 
+TEST_P(LoginTest, TabLeadsToThePassword)
+{
+    start();
+    driver->tap(u"LOG IN"_s);
+    enter(u"Manager name"_s, u"Robin\tkickoff"_s);
+    ASSERT_TRUE(isIn());
+}
+
 TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
 {
     start();

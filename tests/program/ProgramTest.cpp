@@ -56,9 +56,14 @@ constexpr QRgb White = 0xFFFFFFFF, Black = 0xFF000000, Red = 0xFFFF0000, Green =
 constexpr QPoint OnSquare(150, 150);
 
 struct Program : testing::Test {
-    void SetUp() override { ASSERT_TRUE(screen.isUp()); }
+    void SetUp() override
+    {
+        qputenv("XDG_DATA_HOME", home.path().toUtf8());
+        ASSERT_TRUE(screen.isUp());
+    }
     void TearDown() override
     {
+        qunsetenv("XDG_DATA_HOME");
         if (HasFailure())
             ADD_FAILURE() << "The program said: " << program.readAll().constData();
         program.kill();
@@ -76,6 +81,7 @@ struct Program : testing::Test {
         return false;
     }
 
+    const QTemporaryDir home;
     VirtualScreen screen;
     QProcess program;
 };
@@ -117,6 +123,39 @@ TEST_F(Program, HasAPlaceForSecretsWhereverItIsStarted)
     EXPECT_FALSE(program.readAll().contains("secrets are not kept"));
 }
 
+// Of a screen whose pixels are twice as fine it has no room for its usual size.
+TEST_F(Program, FitsTheScreenAndKeepsTheSizeThatItWasGiven)
+{
+    constexpr int ScreenWidth = 1280;
+    constexpr QSize Chosen(900, 500);
+    const auto covers = [this](const QSize& size) {
+        return shows({size.width() - 1, size.height() - 1}, White, false) && shows({0, size.height()}, White) &&
+               (size.width() == ScreenWidth || shows({size.width(), 0}, White));
+    };
+    const auto start = [this] {
+        program.setProcessEnvironment({});
+        screen.run(program, qEnvironmentVariable("KQ_BIN") + u"/kq"_s, {});
+    };
+    const auto close = [this] {
+        screen.closeWindow();
+        EXPECT_TRUE(program.waitForFinished());
+    };
+    qputenv("QT_SCALE_FACTOR", "2");
+    start();
+    EXPECT_TRUE(covers({1280, 720}));
+    close();
+    qunsetenv("QT_SCALE_FACTOR");
+
+    start();
+    EXPECT_TRUE(covers({1280, 720}));
+    screen.resizeWindow(Chosen);
+    EXPECT_TRUE(covers(Chosen));
+    close();
+    start();
+    EXPECT_TRUE(covers(Chosen));
+    close();
+}
+
 // In place of a black window.
 TEST_F(Program, EndsWithTheReasonWhenItsSettingsAreWrong)
 {
@@ -131,12 +170,10 @@ TEST_F(Program, KeepsWhatHeWasTypingWhenItIsKilledInTheBackground)
 {
     constexpr QPoint Write(612, 185), Body(400, 450);
     const QString sText = u"Dear friend"_s;
-    const QTemporaryDir home;
     GameHost host;
     host.rows().write(u"v_config_info"_s,
                       Value::record({{u"sso"_s, true}, {u"sso_view"_s, u"social"_s}, {u"sso_screen"_s, u"mails"_s}}));
-    const std::pair<const char*, QByteArray> settings[] = {
-        {"XDG_DATA_HOME", home.path().toUtf8()}, {"KQ_USER", "Robin"}, {"KQ_PASSWORD", "kickoff"}};
+    const std::pair<const char*, QByteArray> settings[] = {{"KQ_USER", "Robin"}, {"KQ_PASSWORD", "kickoff"}};
     for (const auto& [name, value] : settings)
         qputenv(name, value);
     screen.run(program, qEnvironmentVariable("KQ_BIN") + u"/kq"_s,

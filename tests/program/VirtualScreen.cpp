@@ -75,11 +75,28 @@ void VirtualScreen::type(const QString& text) const
 
 void VirtualScreen::lookAt(bool bProgram) const
 {
-    const auto tree = owned(xcb_query_tree_reply(_connection, xcb_query_tree(_connection, _root), nullptr));
-    const int nWindows = xcb_query_tree_children_length(tree.get());
-    const xcb_window_t window = bProgram && nWindows > 0 ? xcb_query_tree_children(tree.get())[nWindows - 1] : _root;
-    xcb_set_input_focus(_connection, XCB_INPUT_FOCUS_PARENT, window, XCB_CURRENT_TIME);
+    xcb_set_input_focus(_connection, XCB_INPUT_FOCUS_PARENT, bProgram ? frontWindow() : _root, XCB_CURRENT_TIME);
     xcb_flush(_connection);
+}
+
+void VirtualScreen::resizeWindow(const QSize& size) const
+{
+    const quint32 values[] = {quint32(size.width()), quint32(size.height())};
+    xcb_configure_window(_connection, frontWindow(), XCB_CONFIG_WINDOW_WIDTH | XCB_CONFIG_WINDOW_HEIGHT, values);
+    xcb_flush(_connection);
+}
+
+quint32 VirtualScreen::frontWindow() const
+{
+    const auto tree = owned(xcb_query_tree_reply(_connection, xcb_query_tree(_connection, _root), nullptr));
+    const xcb_window_t* windows = xcb_query_tree_children(tree.get());
+    for (int i = xcb_query_tree_children_length(tree.get()) - 1; i >= 0; --i) {
+        const auto cookie = xcb_get_window_attributes(_connection, windows[i]);
+        const auto attributes = owned(xcb_get_window_attributes_reply(_connection, cookie, nullptr));
+        if (attributes && attributes->map_state == XCB_MAP_STATE_VIEWABLE)
+            return windows[i];
+    }
+    return _root;
 }
 
 void VirtualScreen::closeWindow() const

@@ -21,11 +21,15 @@ public:
     void type(const QString& text) const;
     // Keys go to the program's window, as on a desktop where he has tapped it, or to none: he looks at something else.
     void lookAt(bool bProgram) const;
+    // As by its edge.
+    void resizeWindow(const QSize& size) const;
     // As a window's close button does.
     void closeWindow() const;
 
 private:
     quint32 atom(const char* name) const;
+    // Programs also have some that nobody sees. The root while none is seen.
+    quint32 frontWindow() const;
 
     QProcess _server;
     QString _display;

@@ -51,8 +51,8 @@ struct TextField : testing::Test {
     NativeTextField* open(NativeTextField::Lines lines = NativeTextField::Lines::One)
     {
         const auto field = make<NativeTextField>(lines);
-        field->addEventListener(NativeTextField::COMPLETE, {owner.get(), &Owner::onEnd});
-        field->addEventListener(NativeTextField::CLOSE, {owner.get(), &Owner::onEnd});
+        for (const Literal& end : {NativeTextField::COMPLETE, NativeTextField::NEXT, NativeTextField::CLOSE})
+            field->addEventListener(end, {owner.get(), &Owner::onEnd});
         field->viewport(stage, {20, 10, 200, 30});
         field->focus();
         owner->field = field;
@@ -111,6 +111,7 @@ TEST_F(TextField, TellsOnceHowItEnded)
         QString expected;
     } cases[] = {
         {[&] { key(Qt::Key_Return, u"\r"_s); }, u"completeTextEvent:ab"_s},
+        {[&] { key(Qt::Key_Tab, u"\t"_s); }, u"nextTextEvent:ab"_s},
         {[&] { key(Qt::Key_Escape); }, u"closeTextEvent:ab"_s},
         {[&] { key(Qt::Key_Back); }, u"closeTextEvent:ab"_s},
         {[&] {

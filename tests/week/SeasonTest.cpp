@@ -10,6 +10,8 @@
 #include "gamehost/Rows.h"
 #include "week/Evenings.h"
 
+#include <QTimeZone>
+
 #include <numeric>
 
 namespace {
@@ -84,7 +86,7 @@ void SeasonTest::readNews()
 void SeasonTest::comeHome()
 {
     sleepUntilTomorrow(22);
-    SCOPED_TRACE(qPrintable(QDateTime::fromSecsSinceEpoch(qint64(now()), Qt::UTC).toString()));
+    SCOPED_TRACE(qPrintable(QDateTime::fromSecsSinceEpoch(qint64(now()), QTimeZone::utc()).toString()));
     compareSquad();
     compareMoney();
     comparePlaces();

@@ -96,19 +96,21 @@ TEST(Window, ShowsThePicture)
     endSingles();
 }
 
-// Refused, it would end the client at once.
+// Refused, it would end the client at once. On a desk Escape stands for it.
 TEST(Window, TheBackKeyIsLeftToTheClient)
 {
     const auto listener = make<Object>();
     int nPressed = 0;
     Application::getInstance()->addEventListener(Application::BACK, {listener.get(), [&] { ++nPressed; }});
     Window window({400, 300});
-    for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
-        QKeyEvent event(type, Qt::Key_Back, Qt::NoModifier);
-        event.ignore();
-        QCoreApplication::sendEvent(&window, &event);
-        EXPECT_TRUE(event.isAccepted());
+    for (const Qt::Key key : {Qt::Key_Back, Qt::Key_Escape}) {
+        for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+            QKeyEvent event(type, key, Qt::NoModifier);
+            event.ignore();
+            QCoreApplication::sendEvent(&window, &event);
+            EXPECT_TRUE(event.isAccepted());
+        }
+        EXPECT_EQ(std::exchange(nPressed, 0), 1);
     }
-    EXPECT_EQ(nPressed, 1);
     endSingles();
 }

@@ -55,9 +55,8 @@ std::optional<Order> CardPlay::order() const
         return CardGateway::playInTraining(_oPlay[u"trainingPlanCardSlotId"_s].toInt(), nCardId(), _nBefore);
     if (sCategory == u"player") {
         const qint64 nPlayer = _oPlay[u"playerId"_s].toInt();
-        return oSent.has(u"nickname"_s)
-                   ? CardGateway::giveNickname(nPlayer, nCardId(), oSent[u"nickname"_s].toText())
-                   : CardGateway::playOnFootballer(nPlayer, nCardId());
+        return oSent.has(u"nickname"_s) ? CardGateway::giveNickname(nPlayer, nCardId(), oSent[u"nickname"_s].toText())
+                                        : CardGateway::playOnFootballer(nPlayer, nCardId());
     }
     if (sCategory == u"youthplayer") {
         const Order order = YouthGateway::scoutWithCard(_oPlay[u"youthplayerId"_s].toInt(), nCardId());

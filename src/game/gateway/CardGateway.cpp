@@ -25,9 +25,9 @@ Order play(const QString& sTable, qint64 nId, const QString& sAction, const Valu
 
 Order CardGateway::playInMatch(qint64 nMatch, qint64 nCard, qint64 nBefore)
 {
-    return {Remote::processData(u"setHalftimeCard"_s, u""_s,
-                                Value::record({{u"matchId"_s, nMatch}, {u"cardId"_s, nCard}})),
-            traceOf(nCard, nBefore)};
+    return {
+        Remote::processData(u"setHalftimeCard"_s, u""_s, Value::record({{u"matchId"_s, nMatch}, {u"cardId"_s, nCard}})),
+        traceOf(nCard, nBefore)};
 }
 
 Order CardGateway::playInTraining(qint64 nSlot, qint64 nCard, qint64 nBefore)

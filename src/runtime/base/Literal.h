@@ -24,6 +24,8 @@ public:
     friend bool operator==(const QString& a, const Literal& b) { return QStringView(a) == QStringView(b); }
     friend QString operator+(const Literal& a, const QString& b) { return a.text() + b; }
     friend QString operator+(const QString& a, const Literal& b) { return a + b.text(); }
+    // Qt has one of its own for a text that goes, and neither would be the better one.
+    friend QString operator+(QString&& a, const Literal& b) { return std::move(a) + b.text(); }
 
 private:
     const char16_t* _text;

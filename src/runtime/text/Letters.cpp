@@ -19,7 +19,7 @@ void eachSign(QStringView text, F&& function)
 // Before the first letter that is written from the right, or stands on another, and before all marks of direction.
 bool isPlain(QStringView text)
 {
-    constexpr QChar FirstAccent(0x0300);
+    static constexpr QChar FirstAccent(0x0300);
     return std::ranges::all_of(text, [](QChar letter) { return letter < FirstAccent; });
 }
 

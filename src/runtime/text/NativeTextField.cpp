@@ -226,13 +226,13 @@ private:
     void onKey(QObject* widget, QKeyEvent* event)
     {
         const int key = event->key();
-        const bool completes = line() && (key == Qt::Key_Return || key == Qt::Key_Enter);
-        const bool closes = key == Qt::Key_Escape || key == Qt::Key_Back;
-        if (!completes && !closes) {
+        const QString end = endBy(key);
+        if (end.isNull()) {
             if (event->type() == QEvent::KeyPress && key == Qt::Key_Backspace &&
                 !event->modifiers().testFlag(Qt::ControlModifier))
                 selectLetterBehind();
-            if (key != Qt::Key_Tab && key != Qt::Key_Backtab)
+            // The editor would give the keyboard to another widget.
+            if (key != Qt::Key_Backtab)
                 widget->event(event);
             return;
         }
@@ -240,7 +240,24 @@ private:
         if (event->type() == QEvent::KeyPress)
             _endingKey = key;
         else if (!event->isAutoRepeat() && std::exchange(_endingKey, 0) == key)
-            report(completes ? COMPLETE : CLOSE);
+            report(end);
+    }
+
+    // What a key reports that ends the typing; null for any other key.
+    QString endBy(int key) const
+    {
+        switch (key) {
+        case Qt::Key_Return:
+        case Qt::Key_Enter:
+            return line() ? COMPLETE.text() : QString();
+        case Qt::Key_Tab:
+            return NEXT;
+        case Qt::Key_Escape:
+        case Qt::Key_Back:
+            return CLOSE;
+        default:
+            return {};
+        }
     }
 
     // The editors would delete the last part of it only.

@@ -17,6 +17,8 @@ class NativeTextField : public EventDispatcher {
 public:
     // The return key of a field with one line.
     static constexpr Literal COMPLETE = u"completeTextEvent";
+    // The Tab key.
+    static constexpr Literal NEXT = u"nextTextEvent";
     // The back key, Escape, a dismissed keyboard or a press beside the field.
     static constexpr Literal CLOSE = u"closeTextEvent";
 

@@ -6,15 +6,40 @@
 #include "runtime/window/Window.h"
 
 #include <QApplication>
+#include <QScreen>
+#include <QSettings>
+#include <QStandardPaths>
 
 namespace {
 
-// "1280x720"
-QSize desktopSize()
+// "1280x720"; empty without such a parameter.
+QSize wishedSize()
 {
     const QString wish = Application::getInstance()->parameter(u"size"_s);
-    const QSize size(wish.section(u'x', 0, 0).toInt(), wish.section(u'x', 1).toInt());
-    return size.isEmpty() ? QSize(1280, 720) : size;
+    return {wish.section(u'x', 0, 0).toInt(), wish.section(u'x', 1).toInt()};
+}
+
+// Has the window's size on a desktop, as the player left it.
+QSettings windowFile()
+{
+    return QSettings(QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + u"/window.ini"_s,
+                     QSettings::IniFormat);
+}
+
+QSize desktopSize()
+{
+    constexpr QSize Usual(1280, 720), TitleBar(0, 40);
+    if (!wishedSize().isEmpty())
+        return wishedSize();
+    const QSize kept = windowFile().value(u"size"_s).toSize();
+    return (kept.isEmpty() ? Usual : kept).boundedTo(QGuiApplication::primaryScreen()->availableSize() - TitleBar);
+}
+
+// Only one that he has chosen: a window that fills the screen has none, nor has one that opened smaller than usual.
+void keepSize(const Window& window, const QSize& first)
+{
+    if (wishedSize().isEmpty() && window.windowState() == Qt::WindowNoState && window.size() != first)
+        windowFile().setValue(u"size"_s, window.size());
 }
 
 } // namespace
@@ -34,7 +59,9 @@ int runClient(int argc, char** argv, void (*start)())
         Application* client = Application::getInstance();
         client->readParameters(application.arguments());
         start();
-        Window window(desktopSize());
+        const QSize size = desktopSize();
+        Window window(size);
+        client->addEventListener(Application::WRITE_DOWN, {client, [&] { keepSize(window, size); }});
         // Later on, nothing that it starts would end.
         QObject::connect(&application, &QCoreApplication::aboutToQuit, &application,
                          [client] { client->dispatchEvent(Event(Application::WRITE_DOWN)); });

@@ -24,6 +24,9 @@ constexpr bool OnPhone = true;
 constexpr bool OnPhone = false;
 #endif
 
+// Escape is the Back key of a desk.
+bool isBack(const QKeyEvent& event) { return event.key() == Qt::Key_Back || event.key() == Qt::Key_Escape; }
+
 constexpr double WheelNotch = 120;
 
 QRect scaled(const QRect& rect, double factor)
@@ -146,7 +149,7 @@ void Window::wheelEvent(QWheelEvent* event)
 void Window::keyPressEvent(QKeyEvent* event)
 {
     // Refused, it would end the client.
-    if (event->key() == Qt::Key_Back)
+    if (isBack(*event))
         return event->accept();
     if (!isTyping())
         sendKey({KeyEvent::KEY_DOWN, event->key(), event->text(), event->modifiers()});
@@ -156,7 +159,7 @@ void Window::keyPressEvent(QKeyEvent* event)
 
 void Window::keyReleaseEvent(QKeyEvent* event)
 {
-    if (event->key() == Qt::Key_Back) {
+    if (isBack(*event)) {
         event->accept();
         if (!event->isAutoRepeat())
             Application::getInstance()->dispatchEvent(Event(Application::BACK));

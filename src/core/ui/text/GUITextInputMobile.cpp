@@ -25,6 +25,35 @@ Sprite* layerAbove(Node* input)
     return root->childIndex(input) > root->childIndex(spWindows) ? static_cast<Sprite*>(input) : spWindows;
 }
 
+// Null where the player can't type.
+GUITextInputMobile* firstInput(Node* node)
+{
+    if (!node->visible())
+        return nullptr;
+    if (auto* input = as<GUITextInputMobile>(node))
+        return input->bEnabled() ? input : nullptr;
+    const auto* sprite = as<Sprite>(node);
+    for (int i = 0; sprite && i < sprite->numChildren(); ++i) {
+        if (GUITextInputMobile* input = firstInput(sprite->childAt(i)))
+            return input;
+    }
+    return nullptr;
+}
+
+// The next input of the same window or view, in the order in which they were made; null behind the last one.
+GUITextInputMobile* inputBehind(const Node* node)
+{
+    const Sprite* root = Controller::spWindows()->parent();
+    for (const Sprite* parent = node->parent(); parent && parent->parent() != root; parent = parent->parent()) {
+        for (int i = parent->childIndex(node) + 1; i < parent->numChildren(); ++i) {
+            if (GUITextInputMobile* input = firstInput(parent->childAt(i)))
+                return input;
+        }
+        node = parent;
+    }
+    return nullptr;
+}
+
 } // namespace
 
 void GUITextInputMobile::init()
@@ -76,8 +105,9 @@ void GUITextInputMobile::openWindow()
     };
     window->setSize(bMultiline ? 800 : 400, bMultiline ? 250 : 80);
     window->move(Unset, FromTop);
-    window->addEventListener(MobileTextEvent::CLOSE_EVENT, {this, &GUITextInputMobile::onWindowEnd});
-    window->addEventListener(MobileTextEvent::COMPLETE_EVENT, {this, &GUITextInputMobile::onWindowEnd});
+    for (const Literal& sEnd :
+         {MobileTextEvent::CLOSE_EVENT, MobileTextEvent::COMPLETE_EVENT, MobileTextEvent::NEXT_EVENT})
+        window->addEventListener(sEnd, {this, &GUITextInputMobile::onWindowEnd});
     window->setText(sText());
     window->setTitle(title());
     _window = window;
@@ -104,6 +134,10 @@ void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
     // The return key means the same as in an input without a window: on to the next one, or done.
     if (!bIsDestroyed() && event.type() == MobileTextEvent::COMPLETE_EVENT)
         dispatchEvent(KeyEvent(KeyEvent::KEY_DOWN, Qt::Key_Return, u"\r"_s, {}));
+    if (!bIsDestroyed() && event.type() == MobileTextEvent::NEXT_EVENT) {
+        if (const Ref<GUITextInputMobile> next = inputBehind(this))
+            next->setFocus();
+    }
 }
 
 void GUITextInputMobile::take(const QString& sTyped)

@@ -52,8 +52,8 @@ void GUIWindowMobileInput::makeField()
     _txtField->format({.size = StyleGUIText::getTextSize(StyleGUIText::STD_L),
                        .color = _styleGUIWindowMobileInput->styleGUIInputField->nTextColorEnabled});
     setAlignment(style.styleGUIText->sAlign);
-    _txtField->addEventListener(NativeTextField::COMPLETE, {this, &GUIWindowMobileInput::onEnd});
-    _txtField->addEventListener(NativeTextField::CLOSE, {this, &GUIWindowMobileInput::onEnd});
+    for (const Literal& sEnd : {NativeTextField::COMPLETE, NativeTextField::NEXT, NativeTextField::CLOSE})
+        _txtField->addEventListener(sEnd, {this, &GUIWindowMobileInput::onEnd});
 }
 
 void GUIWindowMobileInput::placeField()

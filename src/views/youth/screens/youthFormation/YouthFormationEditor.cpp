@@ -33,9 +33,10 @@ void YouthFormationEditor::load()
     dispatchEvent(Event(LOADING));
     _squadCall.start(YouthGateway::squad(), {this, &YouthFormationEditor::onSquad},
                      toldBy(this, &YouthFormationEditor::onRefused));
-    _typesCall.start(YouthGateway::formationTypes(),
-                     {this, &YouthFormationEditor::onTypes}, toldBy(this, &YouthFormationEditor::onRefused));
-    _proposalsCall.start(YouthGateway::proposedLineUps(), {this, &YouthFormationEditor::onProposals}, toldBy(this, &YouthFormationEditor::onRefused));
+    _typesCall.start(YouthGateway::formationTypes(), {this, &YouthFormationEditor::onTypes},
+                     toldBy(this, &YouthFormationEditor::onRefused));
+    _proposalsCall.start(YouthGateway::proposedLineUps(), {this, &YouthFormationEditor::onProposals},
+                         toldBy(this, &YouthFormationEditor::onRefused));
 }
 
 void YouthFormationEditor::onSquad(const Ref<DataVect>& rows)
@@ -189,8 +190,8 @@ bool YouthFormationEditor::bCanBeSaved() const
 void YouthFormationEditor::save()
 {
     _sent = _lineUp->clone();
-    _saving.start(YouthGateway::saveLineUp(*_sent, type()->type), {this, &YouthFormationEditor::onSaved}, {this, &YouthFormationEditor::onNotSaved},
-                  u"saveFormation"_s);
+    _saving.start(YouthGateway::saveLineUp(*_sent, type()->type), {this, &YouthFormationEditor::onSaved},
+                  {this, &YouthFormationEditor::onNotSaved}, u"saveFormation"_s);
     tellChange();
 }
 

@@ -4,10 +4,7 @@
 #include "game/gateway/YouthGateway.h"
 #include "game/records/DataYouth.h"
 
-Ref<RPCRequest> GUIYouthLeagueList::request(const LeagueId& league) const
-{
-    return YouthGateway::league(league);
-}
+Ref<RPCRequest> GUIYouthLeagueList::request(const LeagueId& league) const { return YouthGateway::league(league); }
 
 void GUIYouthLeagueList::onGetLeague(const Ref<DataVect>& rows)
 {

@@ -1,0 +1,28 @@
+#include "runtime/base/Literal.h"
+
+#include <QProcess>
+
+#include <gtest/gtest.h>
+
+// Whoever mistypes reads what there is, and no client starts that shows something else.
+TEST(HostProgram, RefusesWhatItDoesNotKnow)
+{
+    const struct {
+        QStringList arguments;
+        const char* said;
+    } cases[] = {
+        {{u"--port"_s, u"abc"_s}, "\"abc\""},
+        {{u"--port"_s, u"70000"_s}, "\"70000\""},
+        {{u"--screen"_s, u"typo"_s}, "games_league"},
+        {{u"--screen"_s, u"games_typo"_s}, "games_league"},
+    };
+    for (const auto& [arguments, said] : cases) {
+        QProcess host;
+        host.start(qEnvironmentVariable("KQ_BIN") + u"/gamehost"_s, arguments);
+        EXPECT_TRUE(host.waitForFinished()) << said;
+        EXPECT_EQ(host.exitCode(), 1);
+        const QByteArray message = host.readAllStandardError();
+        EXPECT_TRUE(message.contains(said)) << message.constData();
+        host.kill();
+    }
+}
