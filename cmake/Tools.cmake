@@ -20,8 +20,11 @@ if(MOLD AND NOT ANDROID)
     add_link_options(-fuse-ld=mold)
 endif()
 
-# A newer compiler than those that the game was built with finds something else: it says so, and still builds the game.
-if(CMAKE_CXX_COMPILER_VERSION VERSION_LESS 15)
+# Warnings are errors in the compilers with which every change is checked. A newer one finds something else: it says so, and still
+# builds the game.
+set(unchecked_GNU 13)
+set(unchecked_Clang 15)
+if(CMAKE_CXX_COMPILER_VERSION VERSION_LESS "${unchecked_${CMAKE_CXX_COMPILER_ID}}")
     set(strict -Werror)
 endif()
 add_compile_options(-Wall -Wextra -Wnon-virtual-dtor ${strict} -fdiagnostics-color=always -Winvalid-pch)
