@@ -64,7 +64,7 @@ private:
     Value _own;
     bool _isRead = false;
     QHash<QString, Table> _tables;
-    // Also of rows that are gone.
+    // The highest id that each table has given out, also if its row is gone.
     QHash<QString, qint64> _lastIds;
     // Where rows were found by their ids: most are still there.
     mutable QHash<QString, QHash<quint32, qsizetype>> _places;

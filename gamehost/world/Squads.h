@@ -31,7 +31,7 @@ public:
     static Value offersOf(double strength);
     // Somebody else signs him.
     void leave(Value player) const;
-    // Somebody pays for him as well: says how much.
+    // Sells the footballer to another club, and returns what that pays.
     double sell(const Value& player) const;
 
     // Somebody who plays there, but is in no squad list yet.

@@ -30,7 +30,7 @@ public:
     };
     static void initParams(const Params& params);
 
-    // With its scheme and a closing slash. A host that names no scheme is asked over http, unless the client has begun over https.
+    // The game host with its scheme and a closing slash. Without a scheme it is asked over http, or https if the client began so.
     static QString GAME_HOST();
     static void GAME_HOST(const QString& sHost);
 

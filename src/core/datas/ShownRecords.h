@@ -2,8 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// What a panel shows, to know it again. News and reads often bring it without any change, and then it stays as it is: the player may
-// have his finger on it, or has scrolled it.
+// Remembers the rows that a panel shows, to know them again. News and reads often bring them without any change, and then the panel
+// stays as it is: the player may have his finger on it, or has scrolled it.
 //
 //     if (_shown.are(offers))
 //         return;
@@ -27,6 +27,6 @@ private:
     bool isSame(const QList<Ref<Data>>& records) const;
     void remember(const QList<Ref<Data>>& records);
 
-    // None while nothing is shown.
+    // Copies of the shown rows, or none while nothing is shown.
     std::optional<QList<Ref<Data>>> _copies;
 };

@@ -31,7 +31,7 @@ public:
 
     // Needed before the first tap.
     void sells(const ReadDeal::Now& now);
-    // As the player has read it.
+    // The price in stars that the player has read on this button.
     qint64 nCurrStarsValue() const { return _deal->deal().nStars; }
     // For an owner who knows that it may have changed. The button finds out too, but a little later.
     bool follow() { return _deal->follow(); }

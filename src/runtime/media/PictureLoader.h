@@ -55,7 +55,7 @@ private:
 
     QString _path;
     Ref<AssetRequest> _request;
-    // Of what has come from outside.
+    // Reads a picture from outside beside the main thread.
     Ref<SideWork> _reading;
     Callback<Node*> _onLoaded;
     Callback<const QString&> _onError;

@@ -79,7 +79,7 @@ private:
 
     HttpListeners _listeners;
     HttpKind _kind;
-    // Of a file that may be kept.
+    // The address under which the file may be kept on the phone, or null.
     QString _url;
     bool _isStopped = false;
     // On which it travels.

@@ -15,7 +15,7 @@ struct Letters {
 
     // A name as it stands within another text: whichever way it is written, what stands beside it keeps its direction.
     static QString isolated(const QString& name);
-    // What of a text is drawn: no mark in it turns the letters behind it, each accent is on its letter, and a letter has no more of
-    // them than any language needs.
+    // Returns the text without the marks that would turn the letters behind them, and without more accents on a letter than any
+    // language needs.
     static QString drawable(const QString& text);
 };

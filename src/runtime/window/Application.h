@@ -8,8 +8,8 @@
 class Application : public EventDispatcher {
 public:
     static constexpr Literal ACTIVATE = u"activate";
-    // Before each of the next three: whatever the player has begun is to be written down now, because from here on the phone may end
-    // the client without a word.
+    // Comes before each of the next three events. Whoever holds something that the player has begun writes it down now, because from
+    // here on the phone may end the client without a word.
     static constexpr Literal WRITE_DOWN = u"writeDown";
     // Another app, the home screen or a dialog of the system took over.
     static constexpr Literal DEACTIVATE = u"deactivate";
