@@ -8,8 +8,10 @@
 #include "core/events/LoginEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "core/util/Loading.h"
 #include "elements/registration/GUIPopUpRename.h"
 #include "elements/userInputFields/GUIUserInputField.h"
@@ -38,7 +40,7 @@ void KQAccountStatusHandler::handleState(const QString& sState)
     } else if (sState == u"deferred") {
         tell(sError, GLocale::getLang(u"text_deferred"_s), &KQAccountStatusHandler::logout);
     } else if (sState == u"locked") {
-        const QString sReason = account.v_locked_reason.isEmpty() ? u"-"_s : account.v_locked_reason;
+        const QString sReason = account.v_locked_reason.isEmpty() ? u"-"_s : gameText(account.v_locked_reason);
         const Value oReplace = Value::record({{u"1"_s, sReason}, {u"2"_s, config.support_url}});
         tell(sError, GLocale::getLang(u"text_locked"_s, oReplace), &KQAccountStatusHandler::logout);
     } else if (sState == u"rxpay_disabled") {
@@ -212,8 +214,4 @@ void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
         toldBy(this, &KQAccountStatusHandler::onRenameFailed), LOADING);
 }
 
-void KQAccountStatusHandler::onRenameFailed(const Ref<DataVect>& records)
-{
-    const auto* exception = records->getElement<Data_exception_showclient>();
-    askForNewName(exception ? exception->err_message_full : GLocale::getLang(u"text_error_general"_s));
-}
+void KQAccountStatusHandler::onRenameFailed(const Ref<DataVect>& records) { askForNewName(reasonOf(*records)); }

@@ -136,6 +136,18 @@ TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
     EXPECT_EQ(viewed(), 2);
 }
 
+TEST_F(NewsTest, WhatTheServerOnlyNamesIsSaidInWords)
+{
+    Value promoted = event(u"level_up"_s, 2);
+    for (const QString& own : {u"title"_s, u"text"_s})
+        promoted.set(own, u""_s);
+    promoted.set(u"locas"_s, Value::record({{u"0"_s, u"##label_staff_coach##"}}));
+    tell({promoted});
+    tapIcon(0);
+    shot(u"news-named"_s);
+    EXPECT_TRUE(driver->sees(u"Level %1 reached"_s.arg(GLocale::getLang(u"label_staff_coach"_s))));
+}
+
 TEST_F(NewsTest, NewEventsNeitherCloseNorMoveTheOneThatIsRead)
 {
     const QList<Value> known = {event(u"A"_s), event(u"B"_s)};

@@ -1,5 +1,4 @@
 #include "core/storage/Settings.h"
-#include "core/util/Conversion.h"
 #include "play/Play.h"
 
 namespace {
@@ -26,16 +25,16 @@ TEST_F(RewardTest, TheBonusOfTheDayCollectsItself)
     enterGame();
     driver->wait(1);
     shot(u"reward-daily"_s);
-    EXPECT_TRUE(sees(Conversion::number(12500)));
+    EXPECT_TRUE(sees(u"12500"_s));
     EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 0);
     driver->wait(6);
     EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 1);
-    EXPECT_FALSE(sees(Conversion::number(12500)));
+    EXPECT_FALSE(sees(u"12500"_s));
     // Once a day.
     game().logout(true);
     ASSERT_TRUE(logIn());
     driver->wait(1);
-    EXPECT_FALSE(sees(Conversion::number(12500)));
+    EXPECT_FALSE(sees(u"12500"_s));
 }
 
 TEST_F(RewardTest, ABonusThatIsRefusedIsLeftAlone)
@@ -101,13 +100,13 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     Settings::STARS_CONFIRMATION(false);
     // Nobody knows whether he has paid: only he may try again.
     host.fail(GameHost::Fault::HangUp, u"processData loginMarathon unlock"_s);
-    driver->tap(u"USE"_s);
+    driver->tap(u"BUY"_s);
     driver->wait(1);
     while (sees(u"OK"_s))
         driver->tap(u"OK"_s);
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 1);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"USE"_s);
+    driver->tap(u"BUY"_s);
     driver->wait(1);
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 2);

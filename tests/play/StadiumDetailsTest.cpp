@@ -293,7 +293,7 @@ TEST_F(StadiumDetailsTest, TheInfosWarnOfWhatKeepsVisitorsAway)
         club().arena_condition = c.nCondition;
         const auto tab = openTab<GUIStadiumDetailsInfos>();
         EXPECT_TRUE(driver->sees(Conversion::number(c.nInfrastructure))) << c.nInfrastructure;
-        EXPECT_TRUE(driver->sees(QString::number(c.nCondition) + u'%'));
+        EXPECT_TRUE(driver->sees(QString::number(c.nCondition) + u" %"_s));
         for (const QString& sWarning : {sTooFarAway, sInDisrepair})
             EXPECT_EQ(driver->sees(sWarning), sWarning == c.sWarning) << c.nInfrastructure;
         tab->destroy();

@@ -1,3 +1,5 @@
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/util/HTML.h"
 
 #include <gtest/gtest.h>
@@ -24,6 +26,11 @@ TEST(Markup, NamesOfPlayersAreNeverMarkup)
     EXPECT_EQ(HTML::convertsHtmlToCustomTags(name), name);
     EXPECT_FALSE(name.contains(u"<b"));
     EXPECT_EQ(literal(u"Max"_s), u"Max");
+}
+
+TEST(Markup, ARefusalBreaksItsLinesAsOtherTextsDo)
+{
+    EXPECT_EQ(reasonOf(*refusal(u"Not today.\\nCome back tomorrow."_s)), u"Not today.\u2028Come back tomorrow.");
 }
 
 TEST(Markup, LinkDataAreWrittenToBeReadBack)

@@ -23,6 +23,7 @@
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIStarsConfirmationPopUp.h"
 #include "look/controls/GUITextCounter.h"
@@ -206,6 +207,15 @@ TEST_F(ShopTest, APurchaseThatCannotGoOnSaysWhy)
     tap(u"shopBuy"_s);
     shot(u"shop-purchase-of-another"_s);
     EXPECT_TRUE(driver->sees(u"Kim"_s));
+}
+
+TEST_F(ShopTest, TheListOfOrdersIsRuledToItsEnd)
+{
+    enterShop(ShopFront::STARS);
+    tap(u"purchaseHistory"_s);
+    shot(u"shop-orders"_s);
+    EXPECT_TRUE(driver->sees(u"€1.99"_s));
+    EXPECT_EQ(parts<GUIDatagridContainer>().back()->dataGrid()->getNumOfRows(), 14);
 }
 
 TEST_F(ShopTest, NewsOfOffersDoNotOpenWhatIsInMaintenance)

@@ -273,6 +273,8 @@ QImage Driver::picture()
 
 void Driver::shot(const QString& name)
 {
+    // A variable that nobody has filled in, or a text that was only named.
+    EXPECT_FALSE(sees(u"##"_s)) << qPrintable(name);
     const QDir folder(qEnvironmentVariable("KQ_SHOTS"));
     folder.mkpath(u"."_s);
     const QString file = folder.filePath(name + u".png"_s);

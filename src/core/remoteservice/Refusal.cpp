@@ -3,11 +3,12 @@
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 
 QString reasonOf(const DataVect& refusal)
 {
     const auto* reason = refusal.getElement<Data_exception_showclient>();
-    return reason && !reason->err_message_full.isEmpty() ? reason->err_message_full
+    return reason && !reason->err_message_full.isEmpty() ? gameText(reason->err_message_full)
                                                          : GLocale::getLang(u"text_error_general"_s);
 }
 

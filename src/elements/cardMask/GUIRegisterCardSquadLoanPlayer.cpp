@@ -2,6 +2,7 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -91,8 +92,8 @@ void GUIRegisterCardSquadPlayer::showNobody(const QString& sPosition, const QStr
 
 void GUIRegisterCardSquadPlayer::onApplyCardFailedOnServer(const DataVect& reason)
 {
-    if (const auto* why = reason.getElement<Data_exception_showclient>())
-        footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s, why->err_message_full);
+    if (reason.getElement<Data_exception_showclient>())
+        footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s, reasonOf(reason));
 }
 
 // On loan

@@ -16,13 +16,14 @@ void GUISelectorContext::buildButtons(double x, double y, double w, double h, co
     constexpr double Gap = 4;
     const double nButton = (w - Gap) / 2;
     buildButton(x, y, nButton, h, sLocaBack, &GUISelectorContext::onBack);
-    buildButton(x + nButton + Gap, y, nButton, h, u"label_show_caps"_s, &GUISelectorContext::onShow);
+    buildButton(x + nButton + Gap, y, nButton, h, u"label_show_caps"_s, &GUISelectorContext::onShow, true);
 }
 
 void GUISelectorContext::buildButton(double x, double y, double w, double h, const QString& sLocaLabel,
-                                     void (GUISelectorContext::*onClick)())
+                                     void (GUISelectorContext::*onClick)(), bool bRed)
 {
     const Ref<GUIButton> button = ComponentFactory::createButton(getContainer());
+    button->bRedColored(bRed);
     button->setSize(w, h);
     button->setLocaLabel(sLocaLabel);
     button->move(x, y);

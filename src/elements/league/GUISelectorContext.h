@@ -17,5 +17,5 @@ protected:
 
 private:
     void buildButton(double x, double y, double w, double h, const QString& sLocaLabel,
-                     void (GUISelectorContext::*onClick)());
+                     void (GUISelectorContext::*onClick)(), bool bRed = false);
 };

@@ -3,6 +3,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/HTML.h"
 #include "elements/menu/GlowFlash.h"
 #include "elements/quests/GUIQuestBanderole.h"
 #include "game/loading/AssetDataManager.h"
@@ -65,7 +66,7 @@ void GUIMenuPoint::updateButtonState()
     if (!disabled || !bLeadsSomewhere)
         return disable();
     if (const int nEntry = UtilsViewScreen::isDisabled(_sContext, u"disable"_s); nEntry >= 0)
-        disable(disabled->vectDisabled[nEntry]->sMessage);
+        disable(gameText(disabled->vectDisabled[nEntry]->sMessage));
     else
         enable();
 }

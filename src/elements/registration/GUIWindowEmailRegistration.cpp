@@ -1,9 +1,9 @@
 #include "elements/registration/GUIWindowEmailRegistration.h"
 
 #include "core/datas/DataFrame.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUICheckBox.h"
-#include "core/util/GLocale.h"
 #include "core/util/Hash.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
 #include "game/records/DataClub.h"
@@ -48,6 +48,6 @@ void GUIWindowEmailRegistration::onRegistrationFailed(const Ref<DataVect>& recor
 {
     const auto* reason = records->getElement<Data_exception_showclient>();
     GUIUserInputField* field = reason && reason->err_failed_action == u"password" ? _inputPassword.get() : _inputEmail;
-    field->showError(reason ? reason->err_message_full : GLocale::getLang(u"text_error_general"_s));
+    field->showError(reasonOf(*records));
     enable();
 }

@@ -213,7 +213,7 @@ void GUIArenaPartSelection::setCurrentCondition()
 void GUIArenaPartSelection::showLevel(int nPart, const Data_club_building& building)
 {
     constexpr QSizeF Size(20, 12);
-    constexpr QPointF FromMiddle(-5, 2);
+    constexpr QPointF FromMiddle(-5, -3);
     const QString sPath = AssetsArena.path(u"LEVEL_NUM__NUMBER_"_s + QString::number(building.level));
     if (sPath.isNull())
         return;

@@ -146,6 +146,6 @@ double GUIStadiumDetailsInfos::buildCondition()
     bar->move(xBar, y);
     bar->setValue(double(nCondition));
 
-    addText(xPercent, PercentWidth)->setText(QString::number(nCondition) + u'%');
+    addText(xPercent, PercentWidth)->setText(QString::number(nCondition) + u" %"_s);
     return y;
 }

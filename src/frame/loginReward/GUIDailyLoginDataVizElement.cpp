@@ -3,7 +3,6 @@
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/Conversion.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 void GUIDailyLoginDataVizElement::build()
@@ -26,7 +25,7 @@ void GUIDailyLoginDataVizElement::setData(const QString& sPicture, double nValue
 {
     constexpr double Dimmed = 0.5;
     _picture->loadImage(sPicture);
-    _txtValue->setText(Conversion::number(nValue));
+    _txtValue->setText(QString::number(qint64(nValue)));
     alpha(bEnabled ? 1 : Dimmed);
     if (bEnabled)
         _picture->filters({});

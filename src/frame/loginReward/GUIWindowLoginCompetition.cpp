@@ -130,7 +130,7 @@ void GUIWindowLoginCompetition::buildControls(double nWidth)
     place(_btnLeave, u"label_close_caps"_s);
     _btnLeave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowLoginCompetition::leave});
     _btnUnlock = make<GUISpendStarsButton>(spPanel);
-    place(_btnUnlock, u"label_redeem_caps"_s);
+    place(_btnUnlock, u"label_buy_caps"_s);
     _btnUnlock->move(nWidth - Padding - _btnUnlock->width(), y);
     _btnUnlock->addEventListener(DecisionEvent::EVENT, {this, &GUIWindowLoginCompetition::onUnlock});
     buildPrice();

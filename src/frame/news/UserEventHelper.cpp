@@ -14,6 +14,13 @@
 
 namespace {
 
+// The server may name a text instead.
+Value named(const Value& oValue)
+{
+    static const QRegularExpression key(u"^##\\w+##$"_s);
+    return key.match(oValue.toText()).hasMatch() ? markup(oValue.toText()) : oValue;
+}
+
 // A value's name tells what it is: "currency", "date2" …
 Value shown(const QString& sName, const Value& oValue)
 {
@@ -30,9 +37,7 @@ Value shown(const QString& sName, const Value& oValue)
         if (sName.startsWith(u"amount"))
             return Conversion::number(nValue);
     }
-    // The server may name a text instead.
-    static const QRegularExpression key(u"^##\\w+##$"_s);
-    return key.match(oValue.toText()).hasMatch() ? markup(oValue.toText()) : oValue;
+    return named(oValue);
 }
 
 } // namespace
@@ -42,9 +47,17 @@ QString UserEventHelper::getLocaKey(const QString& sPrefix, const Data_club_user
     return sPrefix + u'_' + event.data_user_event->name;
 }
 
+Value UserEventHelper::variables(const Data_club_user_event& event)
+{
+    Value oVariables = event.locas.copyOfMembers();
+    for (const auto& [sName, oValue] : event.locas.members())
+        oVariables.set(sName, named(oValue));
+    return oVariables;
+}
+
 QString UserEventHelper::title(const Data_club_user_event& event)
 {
-    return event.title.isEmpty() ? GLocale::getLang(getLocaKey(u"label"_s, event), event.locas) : event.title;
+    return event.title.isEmpty() ? GLocale::getLang(getLocaKey(u"label"_s, event), variables(event)) : event.title;
 }
 
 QString UserEventHelper::text(const Data_club_user_event& event)

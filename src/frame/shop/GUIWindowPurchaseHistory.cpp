@@ -10,7 +10,8 @@
 
 namespace {
 
-constexpr double Margin = 24, NoteHeight = 24;
+constexpr double Margin = 24;
+constexpr int VisibleRows = 14;
 
 } // namespace
 
@@ -35,8 +36,9 @@ void GUIWindowPurchaseHistory::build()
 
 void GUIWindowPurchaseHistory::buildNote()
 {
-    constexpr double Icon = 14, Gap = 8;
-    const double y = getContainerHeight() - NoteHeight, nRight = getContainerWidth() - Margin;
+    constexpr double Icon = 14, Gap = 8, Inset = 10, Below = 12;
+    const Ref<GUI_KQ_DataGrid>& rows = _table->dataGrid();
+    const double y = _table->y() + rows->y() + rows->height() + Below, nRight = _table->x() + _table->width() - Inset;
     const auto note = makeText(getContainer(), {Margin, y, nRight - Margin}, greyText().small().right(), u"text_vat"_s);
     const auto icon = make<GUIImage>(getContainer());
     icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
@@ -48,13 +50,17 @@ void GUIWindowPurchaseHistory::buildNote()
 
 void GUIWindowPurchaseHistory::buildTable()
 {
-    constexpr double Sixth = 1.0 / 6, More = 0.05;
+    constexpr double Sixth = 1.0 / 6, More = 0.05, Width = 612, Lines = 3;
     _table = make<GUIDatagridContainer>(getContainer());
     StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
     style.bIsSortable = false;
     style.bHasScrollPane = true;
-    _table->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - Margin - 2 * NoteHeight);
-    _table->move(Margin, Margin);
+    const double h = getContainerHeight() - 2 * Margin;
+    // The rest of it holds the note.
+    _table->styleGUIDatagridContainer()->dataGridPadding.nB =
+        h - VisibleRows * style.nCellHeight - style.nHeaderHeight - style.nRowOffset - Lines;
+    _table->setSize(Width, h);
+    _table->move((getContainerWidth() - Width) / 2, Margin);
     const auto add = [&](const QString& sName, const QString& sLocaId, double nWidth) {
         _table->dataGrid()->addColumn(
             sName, nWidth, classOf<GUIDataGridCell_Text>(),
@@ -66,6 +72,14 @@ void GUIWindowPurchaseHistory::buildTable()
     add(u"provider"_s, u"label_provider"_s, Sixth);
     add(u"amount"_s, u"label_amount"_s, Sixth - More);
     add(u"price"_s, u"label_price"_s, Sixth - More);
+    fillUp();
+}
+
+// An empty page is ruled as well.
+void GUIWindowPurchaseHistory::fillUp()
+{
+    while (_table->dataGrid()->getNumOfRows() < VisibleRows)
+        _table->dataGrid()->addRow(Value::record());
 }
 
 void GUIWindowPurchaseHistory::onOrders(const Ref<DataVect>& records)
@@ -77,6 +91,7 @@ void GUIWindowPurchaseHistory::onOrders(const Ref<DataVect>& records)
     const QList<Ref<Data_v_shop_orderings>> orders = records->getElements<Data_v_shop_orderings>();
     if (orders.isEmpty())
         return _read.empty();
+    _table->dataGrid()->removeAllRows();
     for (const Ref<Data_v_shop_orderings>& order : orders)
         _table->dataGrid()->addRow(Value::record({{u"date"_s, order->date},
                                                   {u"paymentMethod"_s, order->payment},
@@ -84,4 +99,5 @@ void GUIWindowPurchaseHistory::onOrders(const Ref<DataVect>& records)
                                                   {u"provider"_s, order->provider},
                                                   {u"amount"_s, Conversion::number(Value(order->amount).toNumber())},
                                                   {u"price"_s, order->priceFormatted}}));
+    fillUp();
 }

@@ -21,6 +21,7 @@ protected:
 private:
     void buildNote();
     void buildTable();
+    void fillUp();
     void onOrders(const Ref<DataVect>& records);
 
     const OnMaintenance _onMaintenance;

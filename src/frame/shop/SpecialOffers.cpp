@@ -87,7 +87,7 @@ Trace oneMoreOf(const Data_global_shop_offer& offer)
 ShopOffer SpecialOffers::describe(const Data_card_offer& offer)
 {
     return {.sHeadline = GLocale::getLang(u"label_shopspecial_"_s + offer.v_card_name),
-            .sText = literal(offer.v_offer_text),
+            .sText = offer.v_offer_text,
             .deal = [deal = Deal{u"card offer %1"_s.arg(offer.card_offers_id), offer.v_price}] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buycard_ack"_s),
             .order =

@@ -1,5 +1,6 @@
 #include "game/rules/UtilsViewScreen.h"
 
+#include "core/util/HTML.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/base/PerRun.h"
@@ -105,5 +106,5 @@ QString UtilsViewScreen::whyDisabled(const QString& sContext)
     if (nEntry < 0)
         return {};
     const QString& sMessage = DataStorage::dataDisabledViews()->vectDisabled[nEntry]->sMessage;
-    return sMessage.isNull() ? u""_s : sMessage;
+    return sMessage.isNull() ? u""_s : gameText(sMessage);
 }

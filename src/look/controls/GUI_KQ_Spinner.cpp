@@ -1,13 +1,23 @@
 #include "look/controls/GUI_KQ_Spinner.h"
 
+#include "core/ui/controls/datagrid/GUIDataGridRow.h"
+#include "core/util/UtilsColor.h"
+#include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 #include "runtime/input/PointerEvent.h"
+
+// Flags keep their colours.
+static void tintCells(GUIDataGridRow& row, const ColorTransform& transform)
+{
+    for (int i = 0; GUIDataGridCell* cell = row.getCellAt(i); ++i) {
+        if (!dynamic_cast<GUIDataGridCell_Flag*>(cell))
+            cell->colorTransform(transform);
+    }
+}
 
 void GUI_KQ_Spinner::build()
 {
-    // Plain among the grey rows, and light enough for the dark texts on it.
-    constexpr ColorDescriptor Current = {0xC0CA33, 1};
     StyleGUIDataGrid& style = *styleGUISpinner()->styleItemsDatagrid;
-    style.styleGUIDataGridRow->colorDescrHighlight = Current;
+    style.styleGUIDataGridRow->colorDescrHighlight = {UtilsColor::COLOR_GRAY_DARK, 1};
     style.bIsSelectable = true;
     GUISpinner::build();
     // Not the grid's own event: beyond the first and the last row there are pictures of others.
@@ -31,4 +41,13 @@ void GUI_KQ_Spinner::doSelectItemAt(int nIndex)
     highlightCurrentRow();
 }
 
-void GUI_KQ_Spinner::highlightCurrentRow() { dgItems()->selectRow(getSelectedIndex()); }
+void GUI_KQ_Spinner::highlightCurrentRow()
+{
+    dgItems()->selectRow(getSelectedIndex());
+    if (const Ref<GUIDataGridRow> before = _highlighted.get(); before && !before->bIsDestroyed())
+        tintCells(*before, {});
+    GUIDataGridRow* const row = dgItems()->getSelectedRow();
+    _highlighted = row;
+    if (row)
+        tintCells(*row, tint(UtilsColor::COLOR_WHITE));
+}

@@ -4,7 +4,7 @@
 
 class PointerEvent;
 
-// The wheel of the game. A tap on a row turns it into the middle, and the current row is highlighted.
+// The wheel of the game. A tap on a row turns it into the middle, and the current row is highlighted: white on a dark ground.
 class GUI_KQ_Spinner : public GUISpinner {
 public:
     using GUISpinner::GUISpinner;
@@ -16,4 +16,6 @@ protected:
 private:
     void onTap(const PointerEvent& event);
     void highlightCurrentRow();
+
+    Weak<GUIDataGridRow> _highlighted;
 };

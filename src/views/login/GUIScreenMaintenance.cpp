@@ -4,6 +4,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
+#include "core/util/HTML.h"
 #include "look/background/BackgroundImage.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -74,7 +75,7 @@ void GUIScreenMaintenance::onLoaded()
 {
     constexpr double Gap = 16;
     const Ref<MaintenanceDataLoader> loader = std::exchange(_loader, nullptr);
-    _txtMessage->setText(loader->text(u"message"_s));
+    _txtMessage->setText(gameText(loader->text(u"message"_s)));
     const qint64 nExpires = loader->text(u"expires"_s).toLongLong();
     _txtExpires->setText(nExpires > 0 ? u"Expected completion:\n"_s + Conversion::stampToDateTimeString(nExpires)
                                       : QString());

@@ -9,6 +9,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/userevents/UserEventJumpLink.h"
+#include "frame/news/UserEventHelper.h"
 #include "frame/news/container/TextContainer.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
@@ -85,7 +86,8 @@ void BankruptEventContainer::init()
 
 QString BankruptEventContainer::text(int nPart) const
 {
-    return GLocale::getLang(u"text_%1%2"_s.arg(sName()).arg(nPart), nPart < 3 ? event().locas : Value());
+    return GLocale::getLang(u"text_%1%2"_s.arg(sName()).arg(nPart),
+                            nPart < 3 ? UserEventHelper::variables(event()) : Value());
 }
 
 void BankruptEventContainer::buildContent()
@@ -94,7 +96,8 @@ void BankruptEventContainer::buildContent()
     const auto money = make<TextContainer>(
         this, QList<EventFigure>{{.sTitle = text(3),
                                   .sText = (nMoney < 0 ? u"-"_s : QString()) + Conversion::currency(std::abs(nMoney)),
-                                  .nTextColor = UtilsColor::COLOR_RED}});
+                                  .nTextColor = UtilsColor::COLOR_RED,
+                                  .nTitleColor = UtilsColor::COLOR_RED}});
     money->setSize(std::round(_width / 2));
     addRow({money});
     for (const int nPart : {2, 4}) {

@@ -26,7 +26,7 @@ void TextContainer::build()
         double y = _height > 0 ? _height + Gap : 0;
         if (!figure.sTitle.isEmpty()) {
             const auto caption =
-                makeText(this, {0, y, _width, CaptionHeight}, colorText(UtilsColor::COLOR_GRAY_DARK).bold().center());
+                makeText(this, {0, y, _width, CaptionHeight}, colorText(figure.nTitleColor).bold().center());
             caption->setText(figure.sTitle);
             caption->fitTextSize(caption->nSize());
             y += CaptionHeight;

@@ -11,6 +11,7 @@ struct EventFigure {
     QString sIcon = {};
     Rgb nIconColor = UtilsColor::COLOR_TEXT_GREEN;
     Rgb nTextColor = UtilsColor::COLOR_KQ_GREEN;
+    Rgb nTitleColor = UtilsColor::COLOR_GRAY_DARK;
 
     // Of the rows that an event names as its "fields".
     static EventFigure fromField(const Value& field);

@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/remoteservice/Remote.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
@@ -146,8 +147,8 @@ void GUISettingsAccountEmail::onChanged()
 void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)
 {
     _btnAction->enable();
-    if (const auto* reason = records->getElement<Data_exception_showclient>())
-        _inputNew->showError(reason->err_message_full);
+    if (records->getElement<Data_exception_showclient>())
+        _inputNew->showError(reasonOf(*records));
     else
         PopupManager::showRefusal(*records);
     playErrorSound();

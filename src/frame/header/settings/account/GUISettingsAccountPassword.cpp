@@ -5,6 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
@@ -165,8 +166,8 @@ void GUISettingsAccountPassword::onChanged()
 
 void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
 {
-    if (const auto* reason = records->getElement<Data_exception_showclient>())
-        _inputOld->showError(reason->err_message_full);
+    if (records->getElement<Data_exception_showclient>())
+        _inputOld->showError(reasonOf(*records));
     else
         PopupManager::showRefusal(*records);
 }

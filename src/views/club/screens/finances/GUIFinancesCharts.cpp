@@ -131,10 +131,11 @@ qint64 GUIFinancesCharts::valueOf(const Data_income& row, int nSeries)
 {
     if (nSeries == Income)
         return row.bank_income + row.bank_interest_income + row.building_construction_income + row.foodservice +
-               row.merchandise_income + row.players_sold + row.v_reserved_back + row.sponsors + row.visitors;
+               row.merchandise_income + row.misc_income + row.players_sold + row.v_reserved_back + row.sponsors +
+               row.visitors;
     if (nSeries == Expenses)
         return row.bank + row.bank_interest + row.building + row.debit + row.merchandise + row.building_construction +
-               row.job_ad + row.players_bought + row.reserved + row.employee_training + row.wages_employees +
+               row.job_ad + row.misc + row.players_bought + row.reserved + row.employee_training + row.wages_employees +
                row.wages_players + row.youth;
     return row.is_current ? DataStorage::dataClub()->money : row.balance_closing;
 }

@@ -44,7 +44,8 @@ void GUIMatchKeyEvents::setEvents(const QList<Ref<Data_keyevent>>& events)
             player.sUrl = icon->value;
         const CellText minute{.sLocaId = u"label_numberminute"_s,
                               .oReplace = Value::record({{u"min"_s, event->playtime}}),
-                              .nColor = UtilsColor::COLOR_GRAY_DARK};
+                              .nColor = UtilsColor::COLOR_GRAY_DARK,
+                              .bIsMultiline = false};
         addRow(Value::record({{bIsHome ? u"home"_s : u"away"_s, player}, {u"minute"_s, minute}}));
     }
     showEmptyText(events.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());

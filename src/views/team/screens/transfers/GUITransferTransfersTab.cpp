@@ -63,7 +63,7 @@ void GUITransferTransfersTab::load()
 
 static Value rowOf(const Ref<Data_transfer_history>& transfer)
 {
-    constexpr Rgb Known = 0x676767, Gone = 0x9A9A9A;
+    constexpr Rgb Known = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR, Gone = UtilsColor::COLOR_TEXT_LIGHTGREY;
     const Rgb nColor = transfer->v_player ? Known : Gone;
     const auto text = [&](const QString& sText) { return CellText{.sText = sText, .nColor = nColor}; };
     const auto amount = [&](double nAmount) { return CellMoney{.nAmount = nAmount, .nColor = nColor}; };

@@ -1,6 +1,7 @@
 #include "views/youth/screens/youthSquad/GUIYouthPlayerStatusSkills.h"
 
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/BareTable.h"
@@ -69,7 +70,8 @@ void GUIYouthPlayerStatusSkills::update()
     _skills->bIsVisible(std::ranges::any_of(skills(), [&](const Skill& skill) {
         return skill.value != &Data_youthplayer::prop_experience && player.*skill.value != 0;
     }));
-    _txtStrength->setText(UtilsPlayer::getStrengthNumber(player));
+    const QString sStrength = UtilsPlayer::getStrengthNumber(player);
+    _txtStrength->setText(player.strength > 0 ? sStrength : GLocale::getLang(u"label_base_short"_s) + u' ' + sStrength);
     _txtDescription->setLocaText(u"text_playerskills"_s,
                                  Value::record({{u"playername"_s, UtilsPlayer::getName(player, false)},
                                                 {u"playertype"_s, UtilsPlayer::getPosition(player)}}));

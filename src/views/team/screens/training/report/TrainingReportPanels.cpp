@@ -49,11 +49,10 @@ void GUITrainingsReportPlayerInfo::build()
     GUIInfoContainer::build();
     const double nFace = _width - 2 * Margin;
     _portrait = GUIPlayerPortrait::framed(getContainer(), {Margin, Margin, nFace, nFace}, 0);
-    // Over the portrait's frame, where nobody is hurt.
-    _imgMood = make<GUIImage>(getContainer());
-    _imgMood->setSize(nFace, nFace);
-    _imgMood->move(Margin, Margin);
-    _imgMood->loadImage(u"images/mood_training_report.swf"_s);
+    Sprite* const frame = _portrait->parent();
+    _imgGround = make<GUIImage>(frame);
+    _imgGround->setSize(nFace, nFace);
+    frame->childIndex(_imgGround, frame->childIndex(_portrait.get()));
     const double y = nFace + 2 * Margin;
     _txtName = makeText(getContainer(), {2, y, _width - 4}, noteText().bold().center());
     _imgInjury = make<GUIImage>(getContainer());
@@ -69,7 +68,7 @@ void GUITrainingsReportPlayerInfo::setData(qint64 nPlayerId, int nInjuryDays)
     _portrait->bIsVisible(player);
     _imgInjury->bIsVisible(nPlayerId > 0);
     _txtInjury->bIsVisible(nPlayerId > 0);
-    _imgMood->bIsVisible(nPlayerId <= 0);
+    _imgGround->loadImage(nPlayerId > 0 ? u"images/bg_reward.swf"_s : u"images/mood_training_report.swf"_s);
     if (nPlayerId <= 0)
         return _txtName->setLocaText(u"label_report_completed"_s);
     // He may have left the club since.

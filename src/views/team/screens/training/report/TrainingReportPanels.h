@@ -33,7 +33,7 @@ protected:
     void build() override;
 
 private:
-    Ref<GUIImage> _imgMood;
+    Ref<GUIImage> _imgGround;
     Ref<GUIPlayerPortrait> _portrait;
     Ref<GUIImage> _imgInjury;
     Ref<GUIText> _txtName;
