@@ -221,8 +221,9 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
 
     void tell(const QString& kind, bool isChanged)
     {
+        // Numbers that are states, too: a released youth player leaves the lists.
         static const QRegularExpression fixed(
-            u"(id|_db|stamp|status|^dt_|_dt|type|season|layer|division|_time|counter|avg_strength)$"_s);
+            u"(id|_db|stamp|status|^dt_|_dt|type|season|layer|division|_time|counter|avg_strength|released|recruited|promoted)$"_s);
         constexpr int Most = 40;
         const qint64 club = DataStorage::dataClub()->club_id;
         if (kind == u"outdated")
