@@ -200,7 +200,7 @@ TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
     driver->tap(u"watchButton"_s);
     driver->wait(1);
     EXPECT_EQ(market().observed().size(), nWatched + 1);
-    EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+    EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
     // He has left, but the answer gets lost.
     host.gateway().on(u"setElement transfer_watchlist delete"_s, [&](const Call& call, Answer& answer) {
         host.rows().byId(u"transferplayer"_s, call.parameters[u"transferplayer_id"_s]).set(u"v_observe"_s, false);
@@ -209,7 +209,7 @@ TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
     tap(u"watchButton"_s);
     tap(u"OK"_s);
     EXPECT_EQ(market().observed().size(), nWatched);
-    EXPECT_FALSE(driver->sees(u"LEAVE"_s));
+    EXPECT_FALSE(driver->sees(u"STOP OBSERVING"_s));
 }
 
 TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
@@ -219,10 +219,10 @@ TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
     });
     tap((*found)->surname);
     tap(u"watchButton"_s);
-    EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+    EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
     tap(u"BIDS"_s);
     tap(u"BID"_s);
-    EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+    EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
 
     // Back from a past transfer to the auction.
     tap(u"TRANSFERS"_s);
@@ -249,7 +249,7 @@ TEST_F(TransfersTest, AMessageLeadsToItsAuction)
     driver->waitFor([] { return as<GUIScreenTransfers>(currentScreen()) && market().selected(); }, 10);
     driver->wait(1);
     EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
-    EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+    EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
 }
 
 TEST_F(TransfersTest, WhatHeWantedToFilterStays)

@@ -1346,7 +1346,7 @@ const Meanwhile Changes[] = {
      [](Hand& hand) {
          for (Value auction : hand.host.rows().table(u"transferplayer"_s))
              if (auction[u"v_bid"_s].toBool())
-                 auction.set(u"transfer_stamp"_s, 1);
+                 auction.set(u"transfer_stamp"_s, hand.host.time());
      },
      Told::Nothing},
     {"PacksThatAreOpenedAtOnce", "Packs", GameHost::Fault::LostAnswer, &useUp, Told::Nothing},
