@@ -348,7 +348,7 @@ TEST_F(ConstructionTest, AFinishedBuildingStandsThere)
     EXPECT_TRUE(sees(u"CANCEL"_s));
     driver->wait(Seconds + 5);
     EXPECT_EQ(plot(Medical)->level, 2);
-    EXPECT_TRUE(sees(u"Already built"_s));
+    EXPECT_TRUE(sees(u"Stands here now"_s));
     EXPECT_FALSE(sees(u"CANCEL"_s));
     EXPECT_FALSE(sees(u"Under construction"_s));
 }

@@ -135,6 +135,14 @@ protected:
             return tap(tile.get());
         }
     }
+    // He waits until it stands.
+    void build(const QPointF& crane, const QString& name)
+    {
+        tap(crane);
+        tapIf(name);
+        tapIf(u"BUY"_s);
+        driver->wait(60);
+    }
     void playCard(const QPointF& slot)
     {
         driver->drag(QPointF(340, 245), slot);
@@ -182,8 +190,13 @@ protected:
             go(u"home"_s, u"profile"_s);
             return go(u"games"_s, u"liveticker"_s);
         case 10:
+            go(u"club"_s, u"arena"_s);
+            tap(QPointF(600, 420));
+            return build({520, 533}, u"Standing terrace"_s);
         case 11:
-            return go(u"club"_s, u"arena"_s);
+            go(u"club"_s, u"arena"_s);
+            tap(QPointF(867, 333));
+            return build({887, 372}, u"Station, level 1"_s);
         case 12:
             return tap(QPointF(1088, 164));
         case 13:
@@ -269,7 +282,12 @@ protected:
             tap(QPointF(xTomorrow() - 5, 272));
             return playCard({896, 350});
         case 28:
-            return go(u"club"_s, u"employees"_s);
+            go(u"club"_s, u"employees"_s);
+            tapIf(u"APPLICATIONS"_s);
+            tapIf(u"A new application. Tap to open it."_s);
+            tapIf(u"HIRE"_s);
+            driver->wait(2);
+            return;
         case 30:
         case 31:
             go(u"team"_s, u"formation"_s);
