@@ -34,7 +34,7 @@ public:
     void add(AMFPHPRequest* request, bool isRepeated = false);
     // It was answered, or has failed. False when it is not under way.
     bool remove(AMFPHPRequest* request);
-    // It has not left yet.
+    // Whether this call still waits to leave.
     bool isWaiting(AMFPHPRequest* request) const { return _requests.contains(request); }
     // Takes back one that waits. Its maker hears of a failure, and nobody tells the player.
     void withdraw(AMFPHPRequest* request);

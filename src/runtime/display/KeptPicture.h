@@ -63,6 +63,6 @@ private:
         Look look;
         KeptPicture picture;
     };
-    // The one that was shown last comes first.
+    // The looks that are kept, with the one that was shown last in front.
     std::list<Known> _known;
 };

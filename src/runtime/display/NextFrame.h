@@ -16,7 +16,7 @@ public:
     void join(const Callback<>& callback);
     bool isNeeded() const { return _isAsked || _hasChanges; }
 
-    // Who draws the frames, called whenever one is needed.
+    // Sets who draws the frames: drawSoon is called whenever one is needed.
     void drawnBy(const Callback<>& drawSoon) { _drawSoon = drawSoon; }
 
 private:
