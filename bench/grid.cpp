@@ -1,5 +1,5 @@
 // Lists as those of squads, 30 players with 12 columns, and far longer ones, beside a table of the same texts.
-#include "core/ComponentFactory.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "game/records/DataConfig.h"

@@ -1,4 +1,4 @@
-#include "core/ComponentFactory.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/window/GUIWindow.h"

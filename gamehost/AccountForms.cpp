@@ -1,7 +1,7 @@
 #include "gamehost/AccountForms.h"
 
-#include "core/BuildSettings.h"
-#include "core/WireNames.h"
+#include "core/config/BuildSettings.h"
+#include "core/config/WireNames.h"
 #include "gamehost/Call.h"
 #include "gamehost/Rows.h"
 #include "gamehost/Signature.h"

@@ -1,6 +1,6 @@
 #include "gamehost/GameHost.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "gamehost/Banners.h"
 #include "gamehost/KeptByPhones.h"
 #include "gamehost/Witness.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/BuildSettings.h"
+#include "core/config/BuildSettings.h"
 #include "gamehost/HttpServer.h"
 #include "gamehost/LogoUploads.h"
 #include "gamehost/PlayedClub.h"

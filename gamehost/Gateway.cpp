@@ -1,6 +1,6 @@
 #include "gamehost/Gateway.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "gamehost/Rows.h"
 #include "runtime/base/Error.h"
 

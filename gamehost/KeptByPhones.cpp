@@ -1,6 +1,6 @@
 #include "gamehost/KeptByPhones.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "gamehost/HttpServer.h"
 
 #include <QCoreApplication>

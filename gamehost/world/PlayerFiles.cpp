@@ -1,6 +1,6 @@
 #include "gamehost/world/PlayerFiles.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Contracts.h"

@@ -1,10 +1,10 @@
 #include "core/Game.h"
 
-#include "core/Controller.h"
-#include "core/Style.h"
 #include "core/remoteservice/RequestQueue.h"
+#include "core/style/Style.h"
 #include "core/timer/FrameTimer.h"
 #include "core/timer/GameTimer.h"
+#include "core/ui/Controller.h"
 #include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/controls/GUIScrollBar.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"

@@ -1,11 +1,11 @@
 #include "frame/BackKey.h"
 
-#include "core/Controller.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/GUIContextExclusivityManager.h"
 #include "core/manager/PopupManager.h"
+#include "core/ui/Controller.h"
 #include "core/ui/context/GUIContextContainer.h"
+#include "core/ui/context/GUIContextExclusivityManager.h"
 #include "core/ui/controls/GUIComboSearch.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/popup/GUIPopUpDecision.h"

@@ -1,6 +1,6 @@
 #include "frame/GameController.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/debugging/GUIDebugOutput.h"
 #include "core/error/ErrorPopups.h"
 #include "core/events/SettingsEvent.h"

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/events/LoginEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/PendingRead.h"
+#include "core/timer/RemoteServiceTime.h"
+#include "core/ui/Controller.h"
 #include "runtime/base/Single.h"
 
 class BackKey;
@@ -18,7 +19,11 @@ class SettingsEvent;
 
 // Leads through the life of the client: it starts, the player logs in, the game is built around him, he logs out. The server's
 // orders and the player's settings change it on the way. Tells how far the player is by a LoginEvent.
-class GameController : public EventDispatcher, public Controller, public GatewayOwner, public ViewOwner {
+class GameController : public EventDispatcher,
+                       public Controller,
+                       public GatewayOwner,
+                       public TimeOffset,
+                       public ViewOwner {
 public:
     // Whether the player is in, and else a language key that says why not; empty when the server did not say.
     using LoginCallback = Callback<bool, const QString&>;

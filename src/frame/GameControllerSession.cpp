@@ -1,6 +1,6 @@
 // How the player gets into the game and out of it.
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/datas/DataFrame.h"
 #include "core/error/ErrorPopups.h"
 #include "core/events/SettingsEvent.h"
@@ -13,9 +13,9 @@
 #include "core/storage/UnsavedSettings.h"
 #include "core/timer/FrameTimer.h"
 #include "core/timer/GameTimer.h"
+#include "core/types/Constants.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
 #include "core/ui/text/GUITextInputMobile.h"
-#include "core/util/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/KQSound.h"

@@ -1,6 +1,6 @@
 #include "frame/GameLanguage.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"

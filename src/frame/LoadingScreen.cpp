@@ -1,6 +1,6 @@
 #include "frame/LoadingScreen.h"
 
-#include "core/Controller.h"
+#include "core/ui/Controller.h"
 #include "core/util/KQSound.h"
 #include "game/loading/PreloadObserver.h"
 #include "look/background/GUIPreloaderOverlay.h"

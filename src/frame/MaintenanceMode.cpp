@@ -1,12 +1,12 @@
 #include "frame/MaintenanceMode.h"
 
-#include "core/Controller.h"
-#include "core/Style.h"
 #include "core/remoteservice/AMFPHPRequest.h"
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/style/Style.h"
 #include "core/timer/GameTimer.h"
+#include "core/ui/Controller.h"
 #include "core/ui/view/GUIScreen.h"
 #include "game/rules/UtilsViewScreen.h"
 

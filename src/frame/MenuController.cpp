@@ -1,11 +1,11 @@
 #include "frame/MenuController.h"
 
-#include "core/Controller.h"
-#include "core/GameStyle.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/ViewEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/Remote.h"
+#include "core/style/GameStyle.h"
+#include "core/ui/Controller.h"
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIOpponentMenu.h"
 #include "elements/menu/GUIUserMenu.h"

@@ -1,6 +1,6 @@
 #include "frame/SavedLogin.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/storage/FileSystemStorage.h"

@@ -1,4 +1,4 @@
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"

@@ -1,4 +1,4 @@
-#include "core/error/FrontendLog.h"
+#include "core/remoteservice/FrontendLog.h"
 
 #include "gateway/Game.h"
 #include "runtime/base/Error.h"

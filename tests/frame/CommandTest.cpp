@@ -4,8 +4,8 @@
 #include "core/commands/SerialCommand.h"
 #include "core/commands/TweenCommand.h"
 #include "core/commands/WaitCommand.h"
+#include "core/pools/KQSprite.h"
 #include "core/timer/FrameTimer.h"
-#include "core/ui/elements/KQSprite.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 

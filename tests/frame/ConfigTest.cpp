@@ -1,4 +1,4 @@
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/net/SafeLine.h"

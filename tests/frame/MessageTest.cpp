@@ -1,7 +1,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementEventDispatcher.h"
 #include "core/message/ScreenBus.h"
-#include "core/ui/elements/KQSprite.h"
+#include "core/pools/KQSprite.h"
 #include "game/messages/MenuMessage.h"
 #include "runtime/base/Single.h"
 

@@ -1,4 +1,4 @@
-#include "core/debugging/DebugController.h"
+#include "core/pools/DebugController.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "runtime/base/Single.h"

@@ -1,4 +1,4 @@
-#include "core/GameStyle.h"
+#include "core/style/GameStyle.h"
 #include "core/types/RGB.h"
 #include "core/types/Rounding.h"
 

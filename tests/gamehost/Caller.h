@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "gamehost/GameHost.h"
 #include "gamehost/Signature.h"
 #include "net/Peer.h"

@@ -1,6 +1,6 @@
 #include "gamehost/Rows.h"
 
-#include "core/BuildSettings.h"
+#include "core/config/BuildSettings.h"
 #include "runtime/base/Error.h"
 
 #include <QFile>

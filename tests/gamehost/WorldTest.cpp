@@ -1,4 +1,4 @@
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "gamehost/Caller.h"
 #include "gamehost/world/MatchCourse.h"
 

@@ -2,7 +2,7 @@
 #include "core/util/Encryption.h"
 #include "core/util/Hash.h"
 
-#include "core/BuildSettings.h"
+#include "core/config/BuildSettings.h"
 #include "gamehost/Signature.h"
 #include "runtime/base/Error.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/datas/DataFrame.h"
 #include "core/error/ErrorPopups.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"

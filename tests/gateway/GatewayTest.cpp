@@ -2,7 +2,7 @@
 
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "runtime/base/Error.h"
 
 using Fault = GameHost::Fault;

@@ -1,4 +1,4 @@
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 
 #include "core/remoteservice/GatewayRoles.h"
 #include "runtime/base/Single.h"
@@ -54,7 +54,7 @@ TEST_F(ServerClockTest, FollowsTheServerWhereTheDeviceIsWrong)
 
 TEST_F(ServerClockTest, KeepsTheGamesOwnDistance)
 {
-    struct : GatewayOwner {
+    struct : TimeOffset {
         double timeOffset() const override { return 3600; }
     } owner;
     EXPECT_EQ(aheadAfterStamp(0), -3600);

@@ -1,6 +1,6 @@
 #include "game/match/MatchObserverHandler.h"
 
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "game/match/MatchEventParser.h"
 #include "game/match/MatchEventParserEvent.h"
 #include "game/messages/ObserverMessage.h"

@@ -1,6 +1,6 @@
 #include "game/match/MatchTimeState.h"
 
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsMatches.h"
 #include "runtime/base/Single.h"

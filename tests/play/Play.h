@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game_KQ.h"
-#include "core/error/FrontendLog.h"
+#include "core/remoteservice/FrontendLog.h"
 #include "core/util/Hash.h"
 #include "frame/GameController.h"
 #include "gamehost/GameHost.h"

@@ -1,6 +1,6 @@
-#include "core/Controller.h"
 #include "core/error/GameError.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/Controller.h"
 #include "core/ui/elements/GUIElement.h"
 #include "frame/MenuController.h"
 #include "frame/ViewScreenController.h"

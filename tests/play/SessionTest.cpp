@@ -1,5 +1,5 @@
-#include "core/Config.h"
-#include "core/WireNames.h"
+#include "core/config/Config.h"
+#include "core/config/WireNames.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
 #include "game/records/DataClub.h"

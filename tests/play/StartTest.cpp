@@ -1,4 +1,4 @@
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "game/loading/AssetDataManager.h"
 #include "play/Play.h"
 #include "runtime/display/Stage.h"

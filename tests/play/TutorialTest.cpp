@@ -1,6 +1,6 @@
-#include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/storage/Settings.h"
+#include "core/ui/Controller.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/quests/GUIQuestBubble.h"

@@ -1,4 +1,4 @@
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "elements/buildingQueue/ConstructionQueue.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"

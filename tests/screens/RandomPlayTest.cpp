@@ -1,5 +1,5 @@
-#include "core/Controller.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/ui/Controller.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/loading/GUILoadingCircle.h"
 #include "core/ui/popup/GUIPopUp.h"

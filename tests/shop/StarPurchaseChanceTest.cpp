@@ -1,4 +1,4 @@
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "game/phone/StarPurchase.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"

@@ -1,5 +1,5 @@
-#include "core/Style.h"
 #include "core/storage/Settings.h"
+#include "core/style/Style.h"
 #include "core/ui/view/GUIView.h"
 #include "runtime/base/Chance.h"
 #include "runtime/base/Single.h"

@@ -1,10 +1,10 @@
 #include "core/util/Conversion.h"
 
-#include "core/Style.h"
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/storage/Settings.h"
+#include "core/style/Style.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/util/TimeUtils.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"

@@ -1,7 +1,7 @@
 #include "core/util/GLocale.h"
 
-#include "core/Config.h"
-#include "core/WireNames.h"
+#include "core/config/Config.h"
+#include "core/config/WireNames.h"
 #include "core/storage/Settings.h"
 #include "core/util/HTML.h"
 #include "gamehost/GameHost.h"

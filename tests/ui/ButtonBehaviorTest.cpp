@@ -1,6 +1,6 @@
 #include "core/ui/controls/behavior/GUIButtonBehavior.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/loading/GUILoadingCircle.h"

@@ -1,6 +1,6 @@
 #include "core/ui/controls/GUICheckBoxList.h"
 
-#include "core/ComponentFactory.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "ui/Gallery.h"

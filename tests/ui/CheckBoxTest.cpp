@@ -1,7 +1,7 @@
 #include "core/ui/controls/GUICheckBox.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIRadioButtonBox.h"
 #include "core/ui/text/GUIText.h"
 #include "runtime/base/Error.h"

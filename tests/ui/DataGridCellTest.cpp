@@ -1,6 +1,6 @@
-#include "core/ComponentFactory.h"
 #include "core/events/CellClickEvent.h"
 #include "core/storage/Settings.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"

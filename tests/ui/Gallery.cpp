@@ -1,9 +1,9 @@
 #include "ui/Gallery.h"
 
-#include "core/ComponentFactory.h"
-#include "core/GameStyle.h"
-#include "core/StyleFactory.h"
 #include "core/drawing/Pen.h"
+#include "core/style/ComponentFactory.h"
+#include "core/style/GameStyle.h"
+#include "core/style/StyleFactory.h"
 #include "core/ui/container/GUIContainer.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUIButton.h"

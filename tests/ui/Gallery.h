@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ui/elements/KQSprite.h"
+#include "core/pools/KQSprite.h"
 #include "support/Driver.h"
 
 // A sheet on which a test lays out elements in all their states, in rows, so that one picture shows them all:

@@ -1,5 +1,5 @@
-#include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "look/controls/GUICheckBoxStatistic.h"

@@ -1,5 +1,5 @@
-#include "core/Controller.h"
 #include "core/events/ElementEvent.h"
+#include "core/ui/Controller.h"
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"

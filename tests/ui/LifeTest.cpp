@@ -1,6 +1,6 @@
-#include "core/Controller.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/Controller.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/container/GUIContainer.h"
 #include "core/ui/container/GUIContent.h"

@@ -1,5 +1,5 @@
-#include "core/StyleFactory.h"
 #include "core/events/ElementEvent.h"
+#include "core/style/StyleFactory.h"
 #include "look/controls/GUI_KQ_PageScrollBar.h"
 #include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"

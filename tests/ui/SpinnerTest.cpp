@@ -1,7 +1,7 @@
 #include "core/ui/controls/GUISpinner.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/ElementEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"
 

@@ -1,7 +1,7 @@
 #include "look/controls/GUIStepper.h"
 
-#include "core/StyleFactory.h"
 #include "core/events/ElementEvent.h"
+#include "core/style/StyleFactory.h"
 #include "core/ui/text/GUIText.h"
 #include "look/controls/GUIIconButton.h"
 #include "ui/Gallery.h"

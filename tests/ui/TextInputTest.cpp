@@ -1,7 +1,7 @@
 #include "core/ui/text/GUITextInput.h"
 
-#include "core/Controller.h"
 #include "core/events/ElementEvent.h"
+#include "core/ui/Controller.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
 #include "runtime/text/AllowedCharacters.h"

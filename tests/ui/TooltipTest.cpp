@@ -1,7 +1,7 @@
 #include "core/ui/context/GUITooltip.h"
 
-#include "core/Controller.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/Controller.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
 #include "ui/Gallery.h"

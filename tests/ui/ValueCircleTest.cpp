@@ -1,4 +1,4 @@
-#include "core/ComponentFactory.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUITendencyBar.h"
 #include "core/ui/controls/GUITendencyCircle.h"
 #include "core/ui/controls/GUIValueBar.h"

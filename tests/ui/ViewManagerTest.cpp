@@ -1,7 +1,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 
-#include "core/Controller.h"
 #include "core/events/ViewEvent.h"
+#include "core/ui/Controller.h"
 #include "core/ui/view/GUIScreen.h"
 #include "ui/Gallery.h"
 

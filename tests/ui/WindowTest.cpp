@@ -1,6 +1,6 @@
-#include "core/Controller.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
+#include "core/ui/Controller.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/window/GUIWindow.h"

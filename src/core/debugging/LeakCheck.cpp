@@ -1,7 +1,7 @@
 #include "core/debugging/LeakCheck.h"
 
-#include "core/debugging/DebugController.h"
 #include "core/events/ElementEventDispatcher.h"
+#include "core/pools/DebugController.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/elements/GUIElement.h"

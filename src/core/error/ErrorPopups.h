@@ -1,9 +1,11 @@
 #pragma once
 
-#include "core/util/Role.h"
 #include "runtime/base/Callback.h"
+#include "runtime/base/Role.h"
 
 #include <QString>
+
+class DataVect;
 
 // How the player hears of what went wrong with the server. Every popup calls back once, whichever way it closes.
 class ErrorPopups : public Role<ErrorPopups> {
@@ -25,4 +27,9 @@ public:
     {
         return false;
     }
+    // A line at the edge of the stage, for developers as well.
+    virtual void showDebugText(const QString& /*sText*/) {}
+
+    // Why the gateway refused a call.
+    virtual void showRefusal(const DataVect& /*reason*/) {}
 };

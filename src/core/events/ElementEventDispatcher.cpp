@@ -1,6 +1,6 @@
 #include "core/events/ElementEventDispatcher.h"
 
-#include "core/debugging/LeakBook.h"
+#include "core/pools/LeakBook.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Node.h"
 

@@ -1,6 +1,6 @@
 #include "core/loader/FileLoader.h"
 
-#include "core/Controller.h"
+#include "core/error/ErrorPopups.h"
 #include "core/error/GameError.h"
 #include "runtime/net/HttpTransfer.h"
 #include "runtime/net/KeptFiles.h"
@@ -50,7 +50,7 @@ void FileLoader::onNoAnswer()
     _request = nullptr;
     _bIsLoaded = false;
     const QString sError = u"Failed to loading file: "_s + _sUrl;
-    Controller::showDebugText(sError);
+    ErrorPopups::current().showDebugText(sError);
     onFailure();
     _functionFailure();
     GameError::error(sError + u" -> Error type: ioError"_s);

@@ -1,6 +1,6 @@
 #include "core/manager/PopupManager.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Refusal.h"

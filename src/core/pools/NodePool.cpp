@@ -1,6 +1,6 @@
 #include "core/pools/NodePool.h"
 
-#include "core/debugging/LeakBook.h"
+#include "core/pools/LeakBook.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "runtime/base/Single.h"

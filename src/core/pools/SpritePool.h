@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/pools/KQSprite.h"
 #include "core/pools/NodePool.h"
-#include "core/ui/elements/KQSprite.h"
 
 // Containers to draw into and to put children in. They come cleared and on top of the parent's children; the pointer passes
 // through them, not through what they hold.

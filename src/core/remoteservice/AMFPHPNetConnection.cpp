@@ -1,8 +1,8 @@
 #include "core/remoteservice/AMFPHPNetConnection.h"
 
-#include "core/BuildSettings.h"
-#include "core/Config.h"
-#include "core/WireNames.h"
+#include "core/config/BuildSettings.h"
+#include "core/config/Config.h"
+#include "core/config/WireNames.h"
 #include "core/remoteservice/AMFPHPRequest.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/RequestQueue.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/remoteservice/AccountSettings.h"
 #include "runtime/net/RemotingConnection.h"
 
 class AMFPHPRequest;
@@ -68,4 +69,5 @@ private:
     qint64 _nAccountId = 0;
     QString _sSeed;
     int _session = 0;
+    AccountSettings _settings;
 };

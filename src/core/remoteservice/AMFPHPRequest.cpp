@@ -1,6 +1,6 @@
 #include "core/remoteservice/AMFPHPRequest.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/AnswerLog.h"
 #include "core/remoteservice/GameProcessResponse.h"

@@ -9,7 +9,7 @@
 #include "core/remoteservice/OrderLine.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"

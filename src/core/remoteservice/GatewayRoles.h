@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/util/Role.h"
 #include "runtime/base/Callback.h"
+#include "runtime/base/Role.h"
 #include "runtime/value/Value.h"
 
 class AMFPHPRequest;
@@ -16,8 +16,6 @@ public:
     virtual QString screenIdentifier() const { return u""_s; }
 
     virtual qint64 ownClubId() const { return 0; }
-    // By how many seconds the game's time is behind the server's.
-    virtual double timeOffset() const { return 0; }
     // Not while a loading screen or the login waits: those go on only with the calls that they have made.
     virtual bool bIsPlaying() const { return true; }
     // Where failures are told in technical terms.

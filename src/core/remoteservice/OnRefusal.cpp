@@ -1,6 +1,6 @@
 #include "core/remoteservice/OnRefusal.h"
 
-#include "core/manager/PopupManager.h"
+#include "core/error/ErrorPopups.h"
 #include "runtime/base/Error.h"
 
 void OnRefusal::forgetOwner()
@@ -17,5 +17,5 @@ void OnRefusal::operator()(const Ref<DataVect>& reason) const
     // Whatever it closes or opens, the popup comes after it and stands above. It may end this, too.
     guard([&] { _function(told); });
     if (isForPopup)
-        PopupManager::showRefusal(*told);
+        ErrorPopups::current().showRefusal(*told);
 }

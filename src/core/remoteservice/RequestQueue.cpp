@@ -2,8 +2,8 @@
 
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/FrameTimer.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "runtime/base/Single.h"
 
 static double now() { return Clock::current().elapsedTime() / 1000; }

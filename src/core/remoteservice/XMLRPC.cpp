@@ -1,7 +1,7 @@
 #include "core/remoteservice/XMLRPC.h"
 
-#include "core/BuildSettings.h"
-#include "core/Config.h"
+#include "core/config/BuildSettings.h"
+#include "core/config/Config.h"
 
 #include <QStringList>
 #include <QXmlStreamReader>

@@ -3,16 +3,12 @@
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/events/SettingsEvent.h"
-#include "core/remoteservice/AMFPHPNetConnection.h"
-#include "core/remoteservice/PendingWrite.h"
-#include "core/remoteservice/Remote.h"
 #include "core/storage/FileSystemStorage.h"
 #include "core/storage/UnsavedSettings.h"
-#include "core/util/Constants.h"
+#include "core/types/Constants.h"
 #include "runtime/base/Single.h"
 #include "runtime/storage/SecretStore.h"
 
-#include <list>
 #include <span>
 
 namespace {
@@ -29,11 +25,6 @@ int indexOf(Choices choices, const QString& choice)
 }
 
 bool hasBit(const Value& mask, int unset, int index) { return (mask.isNone() ? unset : mask.toInt()) >> index & 1; }
-
-// Each choice is saved, also while the one before it is on its way.
-struct SettingsWrites : Object {
-    std::list<PendingWrite> all;
-};
 
 } // namespace
 
@@ -52,33 +43,27 @@ void Settings::setValue(const QString& sKey, const Value& oValue, bool bIsCookie
     if (bIsCookie) {
         FileSystemStorage::preferences()->writeKey(sKey, oValue);
     } else {
-        if (AMFPHPNetConnection::getInstance()->isLoggedIn())
+        if (SettingsKeeper::current().isOpen())
             UnsavedSettings::getInstance()->add(sKey, _oSaved[sKey], oValue);
-        write(sKey, oValue, {this, [=, this] { goBack(sKey, oValue); }});
+        write(sKey, oValue, {this, [=, this] { goBack(sKey, oValue); }}, SettingsKeeper::OnRefusal::TellPlayer);
     }
     if (bDispatchEvent)
         dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
 }
 
-void Settings::write(const QString& sKey, const Value& oValue, const OnRefusal& onRefusal)
+void Settings::write(const QString& sKey, const Value& oValue, const Callback<>& refused,
+                     SettingsKeeper::OnRefusal onRefusal)
 {
     if (!_oData.isRecord())
         return;
     _oData.set(sKey, oValue);
-    if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
+    if (!SettingsKeeper::current().isOpen())
         return;
-    std::list<PendingWrite>& writes = perLogin<SettingsWrites>()->all;
-    writes.remove_if([](const PendingWrite& write) { return !write.isRunning(); });
-    writes.emplace_back().start(
-        Remote::setElement(Data_preferences::DATA_ID, 0, u""_s,
-                           Value::record({{u"account_id"_s, _nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}})),
-        Trace::again(),
-        {this,
-         [=, this] {
-             _oSaved.set(sKey, oValue);
-             UnsavedSettings::getInstance()->remove(sKey, oValue);
-         }},
-        onRefusal);
+    const Callback<> saved = {this, [=, this] {
+                                  _oSaved.set(sKey, oValue);
+                                  UnsavedSettings::getInstance()->remove(sKey, oValue);
+                              }};
+    SettingsKeeper::current().save(_nAccountId, sKey, oValue, saved, refused, onRefusal);
 }
 
 void Settings::goBack(const QString& sKey, const Value& oRefused)
@@ -105,7 +90,7 @@ void Settings::setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCoo
         return;
     if (bIsCookie)
         return setValue(sKey, oValue, true);
-    write(sKey, oValue, untold());
+    write(sKey, oValue, nullptr, SettingsKeeper::OnRefusal::StaySilent);
     dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "core/storage/SettingsKeeper.h"
 #include "runtime/base/Event.h"
 #include "runtime/value/Value.h"
 
 class DataVect;
-class OnRefusal;
 
 // Keys of what this device keeps.
 struct GUI_Enum_Cookie {
@@ -118,7 +118,8 @@ public:
     static QString TIME_FORMAT_PATTERN();
 
 private:
-    void write(const QString& sKey, const Value& oValue, const OnRefusal& onRefusal);
+    void write(const QString& sKey, const Value& oValue, const Callback<>& refused,
+               SettingsKeeper::OnRefusal onRefusal);
     void goBack(const QString& sKey, const Value& oRefused);
     static QString cookie(const QString& sKey);
     static void set(const QString& sKey, const Value& value) { getInstance()->setValue(sKey, value); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Style.h"
+#include "core/style/Style.h"
 
 #include <cmath>
 #include <limits>

@@ -1,9 +1,9 @@
 #include "core/util/Conversion.h"
 
-#include "core/Style.h"
 #include "core/datas/DataFrame.h"
 #include "core/storage/Settings.h"
-#include "core/util/Constants.h"
+#include "core/style/Style.h"
+#include "core/types/Constants.h"
 #include "core/util/MathUtils.h"
 #include "runtime/base/PerRun.h"
 

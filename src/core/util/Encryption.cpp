@@ -1,6 +1,6 @@
 #include "core/util/Encryption.h"
 
-#include "core/BuildSettings.h"
+#include "core/config/BuildSettings.h"
 #include "core/util/DataEncryption.h"
 
 #include <QRandomGenerator>

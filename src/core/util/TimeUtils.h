@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/util/Constants.h"
+#include "core/types/Constants.h"
 
 struct TimeUtils {
     // The server's midnight before that moment.

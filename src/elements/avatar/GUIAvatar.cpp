@@ -1,6 +1,6 @@
 #include "elements/avatar/GUIAvatar.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/timer/GameTimer.h"

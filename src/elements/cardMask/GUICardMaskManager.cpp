@@ -1,8 +1,8 @@
 #include "elements/cardMask/GUICardMaskManager.h"
 
-#include "core/error/FrontendLog.h"
 #include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/FrontendLog.h"
 #include "elements/cardMask/CardPlay.h"
 #include "elements/cardMask/GUICardMaskWindowAction.h"
 #include "elements/cardMask/GUICardMaskWindowPlayer.h"

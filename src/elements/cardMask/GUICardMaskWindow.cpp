@@ -1,7 +1,7 @@
 #include "elements/cardMask/GUICardMaskWindow.h"
 
-#include "core/Style.h"
 #include "core/events/ElementEvent.h"
+#include "core/style/Style.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"

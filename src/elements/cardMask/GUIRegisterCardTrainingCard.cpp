@@ -1,7 +1,7 @@
 #include "elements/cardMask/GUIRegisterCardTrainingCard.h"
 
+#include "core/types/Constants.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/util/Role.h"
+#include "runtime/base/Role.h"
 
 #include <QString>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/util/Role.h"
+#include "runtime/base/Role.h"
 #include "runtime/value/Value.h"
 
 class Data_card;

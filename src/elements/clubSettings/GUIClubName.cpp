@@ -1,6 +1,5 @@
 #include "elements/clubSettings/GUIClubName.h"
 
-#include "core/ComponentFactory.h"
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
@@ -10,6 +9,7 @@
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/behavior/EnableIf.h"

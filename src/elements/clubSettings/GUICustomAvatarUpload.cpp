@@ -1,7 +1,7 @@
 #include "elements/clubSettings/GUICustomAvatarUpload.h"
 
-#include "core/Config.h"
-#include "core/WireNames.h"
+#include "core/config/Config.h"
+#include "core/config/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"

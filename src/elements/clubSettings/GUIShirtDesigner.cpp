@@ -1,10 +1,10 @@
 #include "elements/clubSettings/GUIShirtDesigner.h"
 
-#include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/remoteservice/Remote.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Follow.h"

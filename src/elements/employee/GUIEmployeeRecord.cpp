@@ -1,9 +1,9 @@
 #include "elements/employee/GUIEmployeeRecord.h"
 
 #include "core/drawing/Pen.h"
+#include "core/types/Constants.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/Constants.h"
 #include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeePortrait.h"
 #include "elements/employee/GUIEmployeePropertiesDisplay.h"

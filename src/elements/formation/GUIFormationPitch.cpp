@@ -1,8 +1,8 @@
 #include "elements/formation/GUIFormationPitch.h"
 
-#include "core/ComponentFactory.h"
 #include "core/datas/Data.h"
 #include "core/events/ElementEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/GameStyle.h"
+#include "core/style/GameStyle.h"
 #include "runtime/base/Object.h"
 #include "runtime/display/Color.h"
 

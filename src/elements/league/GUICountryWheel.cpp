@@ -1,7 +1,7 @@
 #include "elements/league/GUICountryWheel.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/ElementEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataClub.h"

@@ -1,10 +1,10 @@
 #include "elements/league/GUILeagueSelectorOverview.h"
 
-#include "core/Controller.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/remoteservice/Remote.h"
+#include "core/ui/Controller.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"

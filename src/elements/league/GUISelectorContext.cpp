@@ -1,7 +1,7 @@
 #include "elements/league/GUISelectorContext.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIButton.h"
 
 void GUISelectorContext::init()

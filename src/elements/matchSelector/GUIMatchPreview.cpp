@@ -4,7 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/Conversion.h"
 #include "elements/matchSelector/GUIMatch1on1Feature.h"

@@ -1,6 +1,5 @@
 #include "elements/registration/GUIWindowRegistration.h"
 
-#include "core/ComponentFactory.h"
 #include "core/datas/DataFrame.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementMouseEvent.h"
@@ -8,6 +7,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/Refusal.h"
 #include "core/remoteservice/Remote.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"

@@ -1,6 +1,6 @@
 #include "elements/userInputFields/GUIUserInputPassword.h"
 
-#include "core/BuildSettings.h"
+#include "core/config/BuildSettings.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/Remote.h"

@@ -1,8 +1,8 @@
 #include "frame/cardDeck/GUIBoosterCardTable.h"
 
-#include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"

@@ -1,12 +1,12 @@
 #include "frame/cardDeck/GUICardDeck.h"
 
-#include "core/GameStyle.h"
 #include "core/drawing/Pen.h"
 #include "core/events/DragEvent.h"
 #include "core/events/DragManagerEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/style/GameStyle.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/MakeText.h"

@@ -1,10 +1,10 @@
 #include "frame/cardDeck/GUICardDeckPageControl.h"
 
-#include "core/GameStyle.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
+#include "core/style/GameStyle.h"
 #include "core/util/UtilsColor.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCategoryButton.h"

@@ -1,7 +1,7 @@
 #include "frame/header/GUIHeader.h"
 
-#include "core/GameStyle.h"
 #include "core/drawing/Pen.h"
+#include "core/style/GameStyle.h"
 #include "elements/matchSelector/GUIMatchHeader.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
 #include "frame/header/GUIAdScreen.h"

@@ -1,7 +1,7 @@
 #include "frame/loginReward/GUILoginDaysWidget.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "frame/loginReward/GUILoginDayElementMainPrize.h"

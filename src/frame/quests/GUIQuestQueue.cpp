@@ -1,9 +1,9 @@
 #include "frame/quests/GUIQuestQueue.h"
 
-#include "core/Controller.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/Controller.h"
 #include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/elements/EndWith.h"

@@ -6,7 +6,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/Remote.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "elements/cards/CardBook.h"
 #include "game/messages/MenuMessage.h"
 #include "game/news/GameNotificationEvents.h"

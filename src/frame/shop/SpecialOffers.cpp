@@ -1,6 +1,6 @@
 #include "frame/shop/SpecialOffers.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/datas/DataVect.h"
 #include "core/loader/AssetTable.h"
 #include "core/remoteservice/Remote.h"

@@ -1,6 +1,6 @@
 #include "frame/support/GUIWindowAppRatingSupport.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/util/GLocale.h"

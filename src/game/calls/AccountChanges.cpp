@@ -1,12 +1,12 @@
 #include "game/calls/AccountChanges.h"
 
-#include "core/Controller.h"
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/OrderLine.h"
 #include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
+#include "core/ui/Controller.h"
 #include "core/util/Hash.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"

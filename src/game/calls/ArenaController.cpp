@@ -2,8 +2,8 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Remote.h"
-#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/GameTimer.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataCareer.h"

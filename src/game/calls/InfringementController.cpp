@@ -1,6 +1,6 @@
 #include "game/calls/InfringementController.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "core/datas/Data.h"
 #include "core/remoteservice/Remote.h"
 

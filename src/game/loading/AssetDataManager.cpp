@@ -1,7 +1,7 @@
 #include "game/loading/AssetDataManager.h"
 
-#include "core/Config.h"
-#include "core/WireNames.h"
+#include "core/config/Config.h"
+#include "core/config/WireNames.h"
 #include "core/error/GameError.h"
 #include "core/loader/AssetTable.h"
 #include "runtime/base/Single.h"

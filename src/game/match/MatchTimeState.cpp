@@ -1,8 +1,8 @@
 #include "game/match/MatchTimeState.h"
 
 #include "core/error/GameError.h"
-#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/GameTimer.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/util/UtilsColor.h"
 #include "game/match/MatchEventParserEvent.h"
 #include "game/match/MatchLog.h"

@@ -1,9 +1,9 @@
 #include "game/news/ClockChange.h"
 
 #include "core/remoteservice/GatewayRoles.h"
-#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/GameTimer.h"
-#include "core/util/Constants.h"
+#include "core/timer/RemoteServiceTime.h"
+#include "core/types/Constants.h"
 #include "game/rules/ServerDay.h"
 
 // Counts the weeks, which begin here on Sunday, when the clocks have changed.

@@ -1,6 +1,6 @@
 #include "game/news/NewDay.h"
 
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/rules/ServerDay.h"

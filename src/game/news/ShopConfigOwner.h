@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/util/Role.h"
 #include "runtime/base/Object.h"
+#include "runtime/base/Role.h"
 
 class Data_v_config_shop;
 

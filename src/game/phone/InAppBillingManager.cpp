@@ -1,6 +1,6 @@
 #include "game/phone/InAppBillingManager.h"
 
-#include "core/BuildSettings.h"
+#include "core/config/BuildSettings.h"
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/util/GLocale.h"

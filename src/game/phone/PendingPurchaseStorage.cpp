@@ -1,6 +1,6 @@
 #include "game/phone/PendingPurchaseStorage.h"
 
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/value/Amf3.h"
 

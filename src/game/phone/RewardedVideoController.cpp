@@ -1,6 +1,6 @@
 #include "game/phone/RewardedVideoController.h"
 
-#include "core/BuildSettings.h"
+#include "core/config/BuildSettings.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/util/GLocale.h"

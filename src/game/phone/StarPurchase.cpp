@@ -1,6 +1,6 @@
 #include "game/phone/StarPurchase.h"
 
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/services/PhoneServices.h"

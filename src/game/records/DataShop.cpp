@@ -1,9 +1,9 @@
 #include "game/records/DataShop.h"
 
 #include "core/datas/RecordClass.h"
-#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/remoteservice/XMLRPC.h"
-#include "core/util/Constants.h"
+#include "core/timer/RemoteServiceTime.h"
+#include "core/types/Constants.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataStadium.h"
 

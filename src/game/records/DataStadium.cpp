@@ -1,7 +1,7 @@
 #include "game/records/DataStadium.h"
 
 #include "core/datas/RecordClass.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 
 Ref<Data> Data_arena_building::setData(const Value& oData)
 {

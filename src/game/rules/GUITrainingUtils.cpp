@@ -1,7 +1,7 @@
 #include "game/rules/GUITrainingUtils.h"
 
 #include "core/datas/DataVect.h"
-#include "core/util/Constants.h"
+#include "core/types/Constants.h"
 #include "core/util/Conversion.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"

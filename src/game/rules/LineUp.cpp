@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/datas/RecordClass.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/util/Role.h"
 #include "game/rules/ClubVisit.h"
 #include "game/rules/UtilsViewScreen.h"
+#include "runtime/base/Role.h"
 
 class ComponentMessenger;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/util/Role.h"
 #include "runtime/base/Literal.h"
+#include "runtime/base/Role.h"
 
 #include <QString>
 

@@ -1,5 +1,5 @@
 #include "game/rules/SecondsLeft.h"
 
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 
 qint64 secondsLeft(qint64 stamp) { return stamp - RemoteServiceTime::getInstance()->getTime(); }

@@ -1,6 +1,6 @@
 #include "game/rules/ServerDay.h"
 
-#include "core/util/Constants.h"
+#include "core/types/Constants.h"
 #include "core/util/Conversion.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/util/Role.h"
 #include "game/records/KQ_Enum_ShopCategory.h"
+#include "runtime/base/Role.h"
 #include "runtime/value/Value.h"
 
 class Data_v_config_shop;

@@ -1,6 +1,6 @@
 #include "game/rules/UtilsAssets.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/error/GameError.h"
 #include "core/storage/Settings.h"
 #include "core/util/Lookup.h"

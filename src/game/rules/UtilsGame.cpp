@@ -1,6 +1,6 @@
 #include "game/rules/UtilsGame.h"
 
-#include "core/BuildSettings.h"
+#include "core/config/BuildSettings.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/window/Device.h"

@@ -1,7 +1,7 @@
 #include "game/rules/UtilsLoca.h"
 
 #include "core/error/GameError.h"
-#include "core/util/Constants.h"
+#include "core/types/Constants.h"
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
 #include "game/records/DataConfig.h"

@@ -1,6 +1,6 @@
 #include "game/rules/UtilsSeason.h"
 
-#include "core/util/Constants.h"
+#include "core/types/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataConfig.h"

@@ -1,6 +1,6 @@
 #include "look/background/BackgroundImage.h"
 
-#include "core/Style.h"
+#include "core/style/Style.h"
 #include "core/ui/controls/GUIImage.h"
 #include "runtime/media/PictureLoader.h"
 

@@ -1,8 +1,8 @@
 #include "look/background/GameBackground.h"
 
-#include "core/Style.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
+#include "core/style/Style.h"
 
 void GameBackground::build()
 {

@@ -1,8 +1,8 @@
 #include "look/controls/GUIAccordionTabSheet.h"
 
 #include "core/drawing/Pen.h"
+#include "core/pools/KQSprite.h"
 #include "core/pools/ShapePool.h"
-#include "core/ui/elements/KQSprite.h"
 #include "look/controls/GUIAccordionTabSheetButton.h"
 #include "runtime/time/Tween.h"
 

@@ -1,8 +1,8 @@
 #include "look/controls/GUIAccordionTabSheetButton.h"
 
 #include "core/drawing/Pen.h"
+#include "core/pools/KQSprite.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/elements/KQSprite.h"
 #include "core/ui/text/GUIText.h"
 #include "runtime/time/Tween.h"
 

@@ -1,6 +1,6 @@
 #include "look/controls/GUIContextSaveProgress.h"
 
-#include "core/ComponentFactory.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "look/controls/GUISavingBar.h"

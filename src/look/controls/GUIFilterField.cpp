@@ -1,7 +1,7 @@
 #include "look/controls/GUIFilterField.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIImage.h"

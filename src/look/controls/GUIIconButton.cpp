@@ -2,7 +2,7 @@
 
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
-#include "core/util/GUIUtils.h"
+#include "core/ui/GUIUtils.h"
 
 void GUIIconButton::constructed()
 {

@@ -1,6 +1,6 @@
 #include "look/controls/GUIListButton.h"
 
-#include "core/ComponentFactory.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/Animate.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/GUIText.h"

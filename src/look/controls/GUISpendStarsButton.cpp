@@ -1,11 +1,11 @@
 #include "look/controls/GUISpendStarsButton.h"
 
-#include "core/Config.h"
-#include "core/Controller.h"
+#include "core/config/Config.h"
 #include "core/error/GameError.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
+#include "core/ui/Controller.h"
 #include "game/records/DataClub.h"
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"

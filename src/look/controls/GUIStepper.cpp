@@ -1,7 +1,7 @@
 #include "look/controls/GUIStepper.h"
 
-#include "core/StyleFactory.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/StyleFactory.h"
 #include "core/ui/text/MakeText.h"
 #include "look/controls/GUIIconButton.h"
 

@@ -2,8 +2,8 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/timer/GameTimer.h"
+#include "core/types/Constants.h"
 #include "core/ui/text/GUITextHtml.h"
-#include "core/util/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"

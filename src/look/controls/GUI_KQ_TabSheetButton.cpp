@@ -1,8 +1,8 @@
 #include "look/controls/GUI_KQ_TabSheetButton.h"
 
 #include "core/drawing/Pen.h"
+#include "core/pools/KQSprite.h"
 #include "core/storage/Settings.h"
-#include "core/ui/elements/KQSprite.h"
 
 void GUI_KQ_TabSheetButton::init()
 {

@@ -1,8 +1,8 @@
 #include "look/controls/GameLook.h"
 
-#include "core/ComponentFactory.h"
-#include "core/GameStyle.h"
-#include "core/StyleFactory.h"
+#include "core/style/ComponentFactory.h"
+#include "core/style/GameStyle.h"
+#include "core/style/StyleFactory.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_DataGrid.h"

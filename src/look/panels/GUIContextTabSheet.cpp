@@ -2,10 +2,10 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
+#include "core/pools/KQSprite.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
-#include "core/ui/elements/KQSprite.h"
 
 void GUIContextTabSheet::init()
 {

@@ -1,8 +1,8 @@
 #include "look/panels/GUI_KQ_Screen.h"
 
-#include "core/manager/GUIContextExclusivityManager.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/ui/context/GUIContextExclusivityManager.h"
 #include "core/ui/view/GUIView.h"
 #include "game/messages/MenuMessage.h"
 

@@ -1,8 +1,8 @@
 #include "look/popups/GUIMultiInfringementPopUp.h"
 
-#include "core/ComponentFactory.h"
 #include "core/datas/Data.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIFormField.h"

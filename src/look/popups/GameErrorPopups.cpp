@@ -2,6 +2,7 @@
 
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/ui/Controller.h"
 #include "core/util/GLocale.h"
 #include "core/util/KQSound.h"
 #include "game/loading/TextAssets.h"
@@ -78,3 +79,7 @@ bool GameErrorPopups::showTechnicalError(const QString& sMessage, const QString&
     await(popup, {this, [closed] { closed(); }});
     return true;
 }
+
+void GameErrorPopups::showDebugText(const QString& sText) { Controller::showDebugText(sText); }
+
+void GameErrorPopups::showRefusal(const DataVect& reason) { PopupManager::showRefusal(reason); }

@@ -15,6 +15,8 @@ public:
     void showDecision(const QString& sQuestion, const QString& sTitle, const Callback<bool>& decided) override;
     void showMessage(const QString& sMessage, const Callback<>& closed) override;
     bool showTechnicalError(const QString& sMessage, const QString& sTitle, const Callback<>& closed) override;
+    void showDebugText(const QString& sText) override;
+    void showRefusal(const DataVect& reason) override;
 
 private:
     void await(const Ref<GUIPopUp>& popup, const Callback<bool>& decided);

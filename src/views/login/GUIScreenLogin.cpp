@@ -1,6 +1,6 @@
 #include "views/login/GUIScreenLogin.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/error/ErrorPopups.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/TextLinkEvent.h"

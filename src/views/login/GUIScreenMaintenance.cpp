@@ -1,6 +1,6 @@
 #include "views/login/GUIScreenMaintenance.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"

@@ -1,6 +1,6 @@
 #include "views/login/GUIWindowLogin.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/events/ElementKeyEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/TextLinkEvent.h"

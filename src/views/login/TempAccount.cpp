@@ -1,7 +1,7 @@
 #include "views/login/TempAccount.h"
 
-#include "core/BuildSettings.h"
-#include "core/Config.h"
+#include "core/config/BuildSettings.h"
+#include "core/config/Config.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"

@@ -1,7 +1,7 @@
 #include "views/tools/GUIViewTools.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "views/tools/GUIDebugTileMap.h"
 #include "views/tools/WidgetGenerator.h"

@@ -1,10 +1,10 @@
 #include "views/tools/WidgetGenerator.h"
 
-#include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/Animate.h"
 #include "core/ui/controls/GUIComboBox.h"
 #include "core/ui/controls/GUIFormField.h"

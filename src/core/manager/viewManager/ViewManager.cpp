@@ -1,8 +1,8 @@
 #include "core/manager/viewManager/ViewManager.h"
 
-#include "core/Config.h"
-#include "core/Controller.h"
+#include "core/config/Config.h"
 #include "core/events/ViewEvent.h"
+#include "core/ui/Controller.h"
 #include "core/ui/view/GUIScreen.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"

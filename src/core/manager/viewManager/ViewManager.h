@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/ui/view/GUIView.h"
-#include "core/util/Role.h"
 #include "runtime/base/Event.h"
+#include "runtime/base/Role.h"
 
 #include <optional>
 

@@ -1,16 +1,16 @@
 #include "core/ui/container/GUISlideShow.h"
 
-#include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
+#include "core/style/ComponentFactory.h"
 #include "core/timer/GameTimer.h"
+#include "core/ui/TweenUtils.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/behavior/PageTurner.h"
 #include "core/util/MathUtils.h"
-#include "core/util/TweenUtils.h"
 
 void GUISlideShow::build()
 {

@@ -1,10 +1,10 @@
 #include "core/ui/container/GUITabSheet.h"
 
-#include "core/ComponentFactory.h"
-#include "core/StyleFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/style/ComponentFactory.h"
+#include "core/style/StyleFactory.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 
 void GUITabSheet::init()

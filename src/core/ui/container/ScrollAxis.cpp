@@ -1,8 +1,8 @@
 #include "core/ui/container/ScrollAxis.h"
 
-#include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIScrollBar.h"
 #include "runtime/input/Finger.h"

@@ -1,11 +1,11 @@
 #include "core/ui/context/GUIContextContainer.h"
 
-#include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/GUIContextExclusivityManager.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/Controller.h"
+#include "core/ui/context/GUIContextExclusivityManager.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUITextInputMobile.h"

@@ -1,10 +1,10 @@
 #include "core/ui/context/GUISimpleContextContainer.h"
 
-#include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
+#include "core/ui/Controller.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/loading/GUILoadingCircle.h"
 #include "core/util/KQSound.h"

@@ -1,7 +1,7 @@
 #include "core/ui/context/GUITooltip.h"
 
-#include "core/Controller.h"
 #include "core/events/ElementToolTipEvent.h"
+#include "core/ui/Controller.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/pools/ShapePool.h"
-#include "core/util/GUIUtils.h"
+#include "core/ui/GUIUtils.h"
 
 void GUIArrowButton::build()
 {

@@ -1,7 +1,7 @@
 #include "core/ui/controls/GUICheckBoxList.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUICheckBox.h"
 

@@ -1,6 +1,5 @@
 #include "core/ui/controls/GUIDataGrid.h"
 
-#include "core/StyleFactory.h"
 #include "core/datas/SameRecord.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
@@ -8,6 +7,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/style/StyleFactory.h"
 #include "core/ui/text/MakeText.h"
 #include "runtime/base/Error.h"
 #include "runtime/display/NextFrame.h"

@@ -1,12 +1,12 @@
 #include "core/ui/controls/GUIPageScrollBar.h"
 
-#include "core/StyleFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/events/DragEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
+#include "core/style/StyleFactory.h"
 #include "core/types/GUI_Enum_Alignment.h"
 #include "core/ui/controls/behavior/GUIButtonBehavior.h"
 #include "core/util/DraggerDisplObj.h"

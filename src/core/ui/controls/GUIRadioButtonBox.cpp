@@ -1,10 +1,10 @@
 #include "core/ui/controls/GUIRadioButtonBox.h"
 
-#include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 
 // Below a box that has its label there.

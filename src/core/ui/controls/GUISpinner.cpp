@@ -1,10 +1,10 @@
 #include "core/ui/controls/GUISpinner.h"
 
-#include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/style/ComponentFactory.h"
 #include "core/util/DraggerDisplObj.h"
 #include "core/util/MathUtils.h"
 #include "core/util/Utils.h"

@@ -1,8 +1,8 @@
 #include "core/ui/controls/GUITendencyBar.h"
 
-#include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIValueBar.h"
 
 void GUITendencyBar::init()

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Style.h"
 #include "core/datas/Data.h"
+#include "core/style/Style.h"
 #include "core/ui/elements/GUINestedElement.h"
 
 class StyleGUIDragItem : public Object {

@@ -1,10 +1,10 @@
 #include "core/ui/dragging/GUIDragManager.h"
 
-#include "core/Style.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/events/DragManagerEvent.h"
 #include "core/storage/Settings.h"
+#include "core/style/Style.h"
 #include "core/timer/FrameTimer.h"
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"

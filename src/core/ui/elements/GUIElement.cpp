@@ -1,8 +1,8 @@
 #include "core/ui/elements/GUIElement.h"
 
-#include "core/debugging/LeakBook.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
+#include "core/pools/LeakBook.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/loading/GUILoadingCircle.h"
 #include "runtime/base/Single.h"

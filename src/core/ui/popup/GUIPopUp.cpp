@@ -1,12 +1,12 @@
 #include "core/ui/popup/GUIPopUp.h"
 
-#include "core/ComponentFactory.h"
-#include "core/Controller.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
+#include "core/ui/Controller.h"
+#include "core/ui/GUIUtils.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/util/GLocale.h"
-#include "core/util/GUIUtils.h"
 
 StyleGUIPopUp::StyleGUIPopUp()
 {

@@ -1,6 +1,6 @@
 #include "core/ui/popup/GUIPopupEditText.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUIFormField.h"

@@ -1,6 +1,6 @@
 #include "core/ui/text/GUIText.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"

@@ -1,9 +1,9 @@
 #include "core/ui/text/GUITextInputMobile.h"
 
-#include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/MobileTextEvent.h"
+#include "core/ui/Controller.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
 #include "core/util/GLocale.h"

@@ -1,6 +1,6 @@
 #include "core/ui/text/StyleGUIText.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "runtime/text/TextFormat.h"
 
 int StyleGUIText::getTextSize(quint32 nIdFormat)

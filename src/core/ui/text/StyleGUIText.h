@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Style.h"
+#include "core/style/Style.h"
 #include "core/types/GUI_Enum_Alignment.h"
 #include "runtime/base/Object.h"
 #include "runtime/display/Filter.h"

@@ -1,7 +1,7 @@
 #include "core/ui/view/GUIView.h"
 
 #include "core/datas/Data.h"
-#include "core/error/FrontendLog.h"
+#include "core/remoteservice/FrontendLog.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUITextInputMobile.h"
 #include "core/ui/view/GUIScreen.h"

@@ -2,8 +2,8 @@
 
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
+#include "core/pools/KQSprite.h"
 #include "core/pools/ShapePool.h"
-#include "core/ui/elements/KQSprite.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "game/rules/Mapping.h"
 #include "game/rules/Rules.h"

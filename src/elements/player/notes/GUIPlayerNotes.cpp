@@ -1,6 +1,6 @@
 #include "elements/player/notes/GUIPlayerNotes.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/Remote.h"

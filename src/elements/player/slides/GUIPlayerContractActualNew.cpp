@@ -1,6 +1,6 @@
 #include "elements/player/slides/GUIPlayerContractActualNew.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/text/MakeText.h"

@@ -1,6 +1,6 @@
 #include "elements/player/slides/GUIPlayerContractSellPlayer.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"

@@ -1,6 +1,6 @@
 #include "elements/player/slides/GUIPlayerDecisionSlide.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"

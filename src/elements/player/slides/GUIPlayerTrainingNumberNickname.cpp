@@ -1,9 +1,9 @@
 #include "elements/player/slides/GUIPlayerTrainingNumberNickname.h"
 
-#include "core/ComponentFactory.h"
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"

@@ -1,6 +1,6 @@
 #include "frame/news/container/OfferEventContainer.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"

@@ -1,9 +1,9 @@
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 
-#include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
+#include "core/ui/Controller.h"
 #include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Given.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ui/elements/KQSprite.h"
+#include "core/pools/KQSprite.h"
 
 #include <limits>
 

@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "core/util/GUIUtils.h"
+#include "core/ui/GUIUtils.h"
 
 void GUIComboBoxButton::build()
 {

@@ -1,6 +1,6 @@
 #include "core/ui/controls/datagrid/Refill.h"
 
-#include "core/Controller.h"
+#include "core/ui/Controller.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "runtime/input/Pointer.h"

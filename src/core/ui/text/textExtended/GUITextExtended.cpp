@@ -1,6 +1,6 @@
 #include "core/ui/text/textExtended/GUITextExtended.h"
 
-#include "core/Config.h"
+#include "core/config/Config.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/pools/SpritePool.h"

@@ -5,7 +5,7 @@
 #include "core/events/SettingsEvent.h"
 #include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
-#include "core/util/Constants.h"
+#include "core/types/Constants.h"
 #include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"

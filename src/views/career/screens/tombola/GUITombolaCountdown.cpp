@@ -2,8 +2,8 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/timer/GameTimer.h"
+#include "core/types/Constants.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/Constants.h"
 #include "core/util/Conversion.h"
 #include "game/rules/SecondsLeft.h"
 #include "look/panels/GUI_KQ_Content.h"

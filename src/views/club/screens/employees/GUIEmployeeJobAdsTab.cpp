@@ -1,10 +1,10 @@
 #include "views/club/screens/employees/GUIEmployeeJobAdsTab.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/manager/PopupManager.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"

@@ -1,6 +1,6 @@
 #include "views/club/screens/employees/GUIEmployeeJobAdsTabAdvertisementContainer.h"
 
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"

@@ -1,7 +1,7 @@
 #include "views/club/screens/finances/GUIFinancesPrices.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"

@@ -6,7 +6,7 @@
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/util/Places.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"

@@ -1,9 +1,9 @@
 #include "views/games/elements/lineup/GUIMatchInfluences.h"
 
-#include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/container/GUIValueContainer.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIImage.h"

@@ -1,6 +1,6 @@
 #include "views/games/screens/cups/GUICupsBasicDataModel.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"

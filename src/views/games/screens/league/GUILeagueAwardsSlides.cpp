@@ -1,8 +1,8 @@
 #include "views/games/screens/league/GUILeagueAwardsSlides.h"
 
-#include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Remote.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/MakeText.h"

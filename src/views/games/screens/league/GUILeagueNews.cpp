@@ -6,7 +6,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"

@@ -1,9 +1,9 @@
 #include "views/games/screens/league/GUILeagueRelegationSlide.h"
 
-#include "core/ComponentFactory.h"
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Remote.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/league/GUIMatchTable.h"

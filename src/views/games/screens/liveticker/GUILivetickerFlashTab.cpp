@@ -1,6 +1,6 @@
 #include "views/games/screens/liveticker/GUILivetickerFlashTab.h"
 
-#include "core/ComponentFactory.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/GLocale.h"

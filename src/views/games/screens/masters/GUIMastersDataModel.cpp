@@ -1,6 +1,6 @@
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
-#include "core/WireNames.h"
+#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataConfig.h"

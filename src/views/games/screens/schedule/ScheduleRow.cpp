@@ -1,6 +1,6 @@
 #include "views/games/screens/schedule/ScheduleRow.h"
 
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"

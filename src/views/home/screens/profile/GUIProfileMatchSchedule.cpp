@@ -1,8 +1,8 @@
 #include "views/home/screens/profile/GUIProfileMatchSchedule.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/CellClickEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"

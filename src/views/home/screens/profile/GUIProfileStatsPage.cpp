@@ -1,7 +1,7 @@
 #include "views/home/screens/profile/GUIProfileStatsPage.h"
 
-#include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"

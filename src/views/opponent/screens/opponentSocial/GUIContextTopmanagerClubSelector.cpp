@@ -1,7 +1,7 @@
 #include "views/opponent/screens/opponentSocial/GUIContextTopmanagerClubSelector.h"
 
-#include "core/Controller.h"
 #include "core/events/ElementEvent.h"
+#include "core/ui/Controller.h"
 #include "game/records/DataClub.h"
 #include "views/opponent/screens/opponentSocial/GUIClubPicker.h"
 

@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"

@@ -1,6 +1,6 @@
 #include "views/social/screens/tellAFriend/GUITellAFriendWindowLotteryNotice.h"
 
-#include "core/BuildSettings.h"
+#include "core/config/BuildSettings.h"
 #include "core/events/TextLinkEvent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUITextHtml.h"

@@ -1,7 +1,7 @@
 #include "views/social/screens/tellAFriend/Invitations.h"
 
-#include "core/BuildSettings.h"
-#include "core/WireNames.h"
+#include "core/config/BuildSettings.h"
+#include "core/config/WireNames.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"

@@ -1,7 +1,7 @@
 #include "views/team/screens/formation/FormationEditor.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"

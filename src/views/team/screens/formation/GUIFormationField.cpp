@@ -1,9 +1,9 @@
 #include "views/team/screens/formation/GUIFormationField.h"
 
-#include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/remoteservice/Remote.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/ui/text/MakeText.h"

@@ -1,10 +1,10 @@
 #include "views/team/screens/formation/GUIFormationInfluencesRoles.h"
 
-#include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/SpritePool.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/container/GUIValueContainer.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"

@@ -1,7 +1,7 @@
 #include "views/team/screens/formation/GUIFormationSelection.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"

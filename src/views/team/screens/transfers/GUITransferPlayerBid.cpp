@@ -1,8 +1,8 @@
 #include "views/team/screens/transfers/GUITransferPlayerBid.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIInputField.h"

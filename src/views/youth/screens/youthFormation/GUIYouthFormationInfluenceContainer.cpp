@@ -1,8 +1,8 @@
 #include "views/youth/screens/youthFormation/GUIYouthFormationInfluenceContainer.h"
 
-#include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"

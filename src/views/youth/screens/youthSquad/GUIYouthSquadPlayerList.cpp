@@ -1,9 +1,9 @@
 #include "views/youth/screens/youthSquad/GUIYouthSquadPlayerList.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/GameDataEvent.h"
 #include "core/events/ScrollEvent.h"
 #include "core/pools/SpritePool.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"

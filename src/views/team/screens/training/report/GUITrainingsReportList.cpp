@@ -1,7 +1,7 @@
 #include "views/team/screens/training/report/GUITrainingsReportList.h"
 
-#include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"

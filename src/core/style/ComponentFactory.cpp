@@ -1,4 +1,4 @@
-#include "core/ComponentFactory.h"
+#include "core/style/ComponentFactory.h"
 
 #include "core/error/GameError.h"
 #include "runtime/base/PerRun.h"

@@ -1,3 +1,3 @@
-#include "core/Style.h"
+#include "core/style/Style.h"
 
 Style::Metrics Style::_metrics;

@@ -1,4 +1,4 @@
-#include "core/error/FrontendLog.h"
+#include "core/remoteservice/FrontendLog.h"
 
 #include "core/error/ErrorPopups.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"

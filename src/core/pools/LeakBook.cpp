@@ -1,4 +1,4 @@
-#include "core/debugging/LeakBook.h"
+#include "core/pools/LeakBook.h"
 
 void LeakBook::bDebugging(bool bDebugging)
 {

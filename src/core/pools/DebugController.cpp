@@ -1,4 +1,4 @@
-#include "core/debugging/DebugController.h"
+#include "core/pools/DebugController.h"
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/debugging/DebugController.h"
+#include "core/pools/DebugController.h"
 #include "runtime/base/Literal.h"
 
 // The book of one kind of object, kept only while somebody looks for leaks.

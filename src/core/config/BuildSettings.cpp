@@ -1,4 +1,4 @@
-#include "core/BuildSettings.h"
+#include "core/config/BuildSettings.h"
 
 #include "runtime/base/Error.h"
 #include "runtime/base/PerRun.h"

@@ -1,8 +1,15 @@
 #pragma once
 
 #include "runtime/base/Object.h"
+#include "runtime/base/Role.h"
 
 #include <limits>
+
+// By how many seconds the game's time is behind the server's.
+class TimeOffset : public Role<TimeOffset> {
+public:
+    virtual double timeOffset() const { return 0; }
+};
 
 // The game's clock: the server's time, in seconds since 1970. It runs on while the phone sleeps, and does not mind when the
 // device's clock is set.

@@ -1,4 +1,4 @@
-#include "core/StyleFactory.h"
+#include "core/style/StyleFactory.h"
 
 #include "core/error/GameError.h"
 #include "runtime/base/PerRun.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Style.h"
+#include "core/style/Style.h"
 
 // The game's own layout, in points of the design stage.
 struct GameStyle {

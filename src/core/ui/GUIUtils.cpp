@@ -1,8 +1,8 @@
-#include "core/util/GUIUtils.h"
+#include "core/ui/GUIUtils.h"
 
-#include "core/Style.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
+#include "core/style/Style.h"
 #include "core/types/GUI_Enum_Alignment.h"
 #include "core/ui/elements/GUIElement.h"
 #include "runtime/display/Shape.h"

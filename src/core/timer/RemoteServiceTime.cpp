@@ -1,6 +1,5 @@
-#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/RemoteServiceTime.h"
 
-#include "core/remoteservice/GatewayRoles.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
 
@@ -19,7 +18,7 @@ qint64 RemoteServiceTime::getTime() const
 double RemoteServiceTime::getExactTime() const
 {
     const double passed = Clock::current().elapsedTime() / 1000 - _elapsedStamp;
-    return _deviceStamp + passed + _localOffset - GatewayOwner::current().timeOffset();
+    return _deviceStamp + passed + _localOffset - TimeOffset::current().timeOffset();
 }
 
 void RemoteServiceTime::timeStampServer(double seconds)

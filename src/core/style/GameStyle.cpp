@@ -1,4 +1,4 @@
-#include "core/GameStyle.h"
+#include "core/style/GameStyle.h"
 
 Style::Metrics GameStyle::metrics()
 {

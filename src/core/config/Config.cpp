@@ -1,4 +1,4 @@
-#include "core/Config.h"
+#include "core/config/Config.h"
 
 #include "core/error/GameError.h"
 #include "core/storage/FileSystemStorage.h"

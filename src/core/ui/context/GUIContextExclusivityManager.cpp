@@ -1,4 +1,4 @@
-#include "core/manager/GUIContextExclusivityManager.h"
+#include "core/ui/context/GUIContextExclusivityManager.h"
 
 #include "core/ui/context/GUISimpleContextContainer.h"
 #include "runtime/base/Single.h"

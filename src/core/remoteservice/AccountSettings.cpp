@@ -1,0 +1,34 @@
+#include "core/remoteservice/AccountSettings.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/PendingWrite.h"
+#include "core/remoteservice/Remote.h"
+#include "runtime/base/Single.h"
+
+#include <list>
+
+namespace {
+
+// Each choice is saved, also while the one before it is on its way.
+struct SettingsWrites : Object {
+    std::list<PendingWrite> all;
+};
+
+} // namespace
+
+bool AccountSettings::isOpen() const { return AMFPHPNetConnection::getInstance()->isLoggedIn(); }
+
+void AccountSettings::save(qint64 nAccountId, const QString& sKey, const Value& oValue, const Callback<>& saved,
+                           const Callback<>& refused, OnRefusal onRefusal)
+{
+    std::list<PendingWrite>& writes = perLogin<SettingsWrites>()->all;
+    writes.remove_if([](const PendingWrite& write) { return !write.isRunning(); });
+    Object* const connection = AMFPHPNetConnection::getInstance();
+    const ResponseCallback goBack = {connection, [refused] { refused(); }};
+    writes.emplace_back().start(
+        Remote::setElement(Data_preferences::DATA_ID, 0, u""_s,
+                           Value::record({{u"account_id"_s, nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}})),
+        Trace::again(), {connection, [saved] { saved(); }},
+        onRefusal == OnRefusal::StaySilent ? untold(goBack) : ::OnRefusal(goBack));
+}
