@@ -102,7 +102,7 @@ void Game::onDeactivate()
     // Only asleep, they would wake for whoever registers next, such as a text that runs on.
     forBothTimers([](ZoltTimer& timer) { timer.pause(); });
     Stage::getInstance()->frameRate(InactiveFrameRate);
-    // Whoever taps SAVE and goes home at once may never come back.
+    // Sends what waits at once: a player who taps SAVE and goes home may never come back.
     RequestQueue::getInstance()->sendWaiting();
 }
 

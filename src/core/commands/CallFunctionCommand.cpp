@@ -4,7 +4,7 @@
 
 void CallFunctionCommand::execute()
 {
-    // Whoever waits for the end goes on after an error as well.
+    // Catches what the function throws, since those who wait for the end of the command go on after an error as well.
     guard([this] { _function(); });
     complete();
 }

@@ -2,7 +2,7 @@
 
 void Command::start()
 {
-    // Its owner may drop it while it works.
+    // Keeps the command alive: its owner may drop it while it works.
     const Ref<Command> held = this;
     _bIsAborted = false;
     execute();

@@ -11,7 +11,7 @@ public:
     // The pictures and movies that the client brings along.
     static constexpr Literal ASSETS_2D = u"gfx/2D/";
 
-    // Before the first call to the gateway. Also reads the login token that the last run has saved.
+    // Must come before the first call to the gateway. Also reads the login token that the last run has saved.
     static void init(const QString& sGameHost, const QString& sClientHash);
 
     // What the gateway's configuration record says, and what only developers switch on.

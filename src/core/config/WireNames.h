@@ -2,17 +2,17 @@
 
 #include "runtime/base/Literal.h"
 
-// Addresses and names under which the client and the game host know the same thing. Whoever needs one that nobody has
-// named yet names it here, and both sides read it. docs/gateway.md tells what is sent and expected.
+// Addresses and names under which the client and the game host know the same thing. A new one is named here, and both
+// sides read it. docs/gateway.md tells what is sent and expected.
 namespace wire {
 
-// Below the game host.
+// Address of the gateway, below the game host's.
 inline constexpr Literal GATEWAY = u"gw/flash.php";
 inline constexpr Literal LANGUAGE_FILE = u"getLocale.php";
 inline constexpr Literal MAINTENANCE_FILE = u"maintenance.txt";
 // Takes a club's own logo: a form with the file "logo", in a session that its headers name.
 inline constexpr Literal LOGO_UPLOAD = u"upload_logo.php";
-// Below the media host.
+// Address of the asset catalogue, below the media host's.
 inline constexpr Literal ASSET_CATALOGUE = u"game/kq_lumo/xml/AssetData.csv";
 
 // The gateway's service; its methods are called by this name, a point and the operation.
@@ -60,8 +60,8 @@ inline constexpr Literal TREE_IS_OWN = u"bCurrentKOMatchesTreeDivisionIsOwn";
 inline constexpr Literal TREE_MATCHES_OF_CLUB = u"vectKOMatchesOfClub";
 inline constexpr Literal TREE_FINAL = u"dataFinalMatch";
 
-// What the answers to "masters" tell besides: the group in which the own club plays; the class on view (its row) and its group, with
-// the table and the matches of that (lists of rows).
+// What the answers to "masters" tell besides: the group in which the own club plays; the class on view (its row) and
+// its group, with the table and the matches of that (lists of rows).
 inline constexpr Literal MASTERS_CLUB_GROUP = u"club_cup_prelim_group";
 inline constexpr Literal MASTERS_CLASS = u"dataCurrentCup";
 inline constexpr Literal MASTERS_GROUP = u"nCurrentLeagueGroupID";

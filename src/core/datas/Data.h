@@ -142,9 +142,9 @@ public:                                              \
     COLUMN(Type, before##15##after)          \
     COLUMN(Type, before##16##after)
 
-// The base of every record. Rows that carry an id are interned: for each database, type and id there is one object as long as
-// anybody holds it, such as a store, and every later row changes the columns that it brings. Who asks the gateway gets
-// copies, which are his to change; only matches are the same objects for all.
+// The base of every record. Rows that carry an id are interned: for each database, type and id there is one object as
+// long as anybody holds it, such as a store, and every later row changes the columns that it brings. The answer to a
+// question holds copies, which the caller may change; only matches are the same objects for all.
 class Data : public Object {
 public:
     ~Data() override;
@@ -164,8 +164,8 @@ public:
 
     // A copy of its own, nested records included, that is not interned and knows no row and no database.
     Ref<Data> clone() const;
-    // What a listener of an answer gets: a copy that can be changed, while the interned records and the lists in it stay
-    // shared. Who sorts such a list sorts a copy.
+    // Copies the record for a listener of an answer. The interned records and the lists in it stay shared: to sort such
+    // a list, sort a copy.
     Ref<Data> copyForListener() const;
     bool isInterned() const { return _isInterned; }
 

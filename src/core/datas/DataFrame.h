@@ -20,7 +20,7 @@ class Data_v_cache_control : public Data {
     COLUMN_FROM("id", qint32, context_id)
     COLUMN_CLEARED(QString, action)
 
-    // Without an action it means them all.
+    // Whether the row concerns one of these actions. A row without an action concerns all.
     bool isAbout(std::initializer_list<Literal> actions) const;
     QString toString() const override;
 
@@ -28,7 +28,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// What went wrong on the server.
+// An error on the server.
 class Data_exception : public Data {
     RECORD(Data_exception, Data, "exception")
     COLUMN_CLEARED(QString, message)

@@ -9,7 +9,7 @@ class DataImporter : public Object {
 public:
     static DataImporter* getInstance();
 
-    // None for an unknown type, or an error.
+    // For an unknown type it raises an error, or returns nullptr if bThrowError is off.
     const RecordClass* getClass(const QString& sType, bool bThrowError = true) const;
     // A server may have gained a table, and send many of its rows: each unknown type is told once.
     bool isKnown(const QString& sType);

@@ -2,8 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Records in order, as every answer of the gateway brings them. Slots may be empty; lookups skip those. Who may only read a
-// list, such as a store's, gets a Ref<const DataVect>.
+// Records in order, as every answer of the gateway brings them. Slots may be empty; lookups skip those. A list that
+// others share, such as a store's, is a Ref<const DataVect>.
 class DataVect : public Object {
 public:
     // So many empty slots.
@@ -47,7 +47,7 @@ public:
     // Records without a value for the key, and empty slots, come last either way.
     void sort(const QString& sKey, const QString& sDir, bool bIsNumeric = false, bool bIgnoreCase = false);
 
-    // What one listener gets. Records of the excluded type stay the same objects.
+    // Copies the list for one listener. Records of the excluded type stay the same objects.
     Ref<DataVect> clone(bool bDeep = true, const QString& sExclType = u"match"_s) const;
 
     qsizetype length() const { return _vectData.size(); }
@@ -56,7 +56,7 @@ public:
     void vectData(const QList<Ref<Data>>& value) { _vectData = value; }
     Value meta() const { return _meta; }
     void meta(const Value& value) { _meta = value; }
-    // Of a call that was lost: the player has read so, and needs no second message.
+    // Whether the player has read already that the call was lost, and needs no second message.
     bool bIsTold() const { return _bIsTold; }
     void bIsTold(bool value) { _bIsTold = value; }
 

@@ -7,7 +7,7 @@
 #include <memory>
 #include <vector>
 
-// What the .cpp files of the records need: it turns the declared columns into a table. Headers do without.
+// Turns the declared columns of a record into a table. The .cpp files of the records need it, their headers don't.
 
 class Column {
 public:
@@ -52,7 +52,7 @@ public:
     // them is looked up.
     const Column* column(const QString& key, std::size_t place) const;
     const std::vector<std::shared_ptr<const Column>>& columns() const { return _columns; }
-    // Those of them that are not merged.
+    // The columns that are built anew for each row, and not merged into the value before.
     const std::vector<const Column*>& built() const { return _built; }
     const std::vector<const Column*>& nested() const { return _nested; }
     // A record with its initial values, never to be changed.

@@ -13,7 +13,7 @@ namespace {
 // Keys that have been looked at, with their tables.
 PerRun<QSet<std::pair<const RecordClass*, QString>>> known;
 
-// Only letters count: "gmtTime" is "gmt_time", and "player1" is not "player2".
+// Drops all but the letters: "gmtTime" is then the same as "gmt_time", and "player1" is not "player2".
 QString lettersOf(const QString& name)
 {
     QString letters;

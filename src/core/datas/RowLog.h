@@ -8,9 +8,9 @@ class Value;
 // Tells the log what is odd about a server's row, each thing once a run.
 namespace RowLog {
 
-// For a key that is no column: it may be a misspelt one.
+// Logs a key that is no column of the table: it may be a misspelt one.
 void checkName(const RecordClass& table, const QString& key, const Value& row);
-// For a value that a column takes: a text is no number, and would be read as 0.
+// Logs a value of a type that the column does not take: a text would be read as the number 0.
 void checkValue(const RecordClass& table, const Column& column, const Value& value);
 
 } // namespace RowLog

@@ -25,7 +25,7 @@ constexpr Rgb Red = 0xFF0000;
 
 GUIDebugOutput* GUIDebugOutput::getInstance() { return single<GUIDebugOutput>(); }
 
-// Above all layers.
+// Hangs beside the layers, above all of them.
 GUIDebugOutput::GUIDebugOutput() : GUIElement(Controller::spTooltips()->parent(), true) {}
 
 void GUIDebugOutput::init()

@@ -11,7 +11,7 @@ class LeakCheck {
 public:
     enum Kind { Pools, Elements, Events };
 
-    // From here on the books are kept.
+    // Starts to keep the books of this kind of object.
     explicit LeakCheck(Kind kind);
     // What was found, with the calls that took what is missing.
     QString end(const QString& sWork) const;

@@ -33,6 +33,6 @@ private:
     void begin(Graphics& graphics, const QRectF& box) const;
 
     std::variant<std::monostate, ColorDescriptor, Gradient, Ref<Bitmap>> _fill;
-    // Of a gradient that still needs its box.
+    // The rotation of a gradient that still needs its box; std::nullopt for all other fills.
     std::optional<double> _nRotation;
 };

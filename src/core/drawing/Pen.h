@@ -82,7 +82,7 @@ public:
     void drawCheckmark(double x, double y, double w, double h, const Fill& fill = {});
     void drawPolygon(double x, double y, double width, double height, int numEdges = 6, double nAngleStart = 0,
                      const Fill& fill = {});
-    // With a gloss when it is filled.
+    // Draws a star, which shines when it is filled.
     void drawStar(double x, double y, double nRadius, int nSpikes = 6, double nRatioInner = 0.5, const Fill& fill = {});
     // Clockwise from the right.
     void drawArc(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
@@ -98,7 +98,7 @@ public:
     // A tab and its page.
     void drawRegisterCard(const QRectF& tab, const Rounding& tabRounding, const QRectF& content,
                           const Rounding& contentRounding, const ColorGradientDescriptor& gradient);
-    // In the middle of that element.
+    // Draws the dots in the middle of the reference.
     void drawThreeDots(const Node* reference, double nGap = 3, double nWidthRect = 4, Rgb nColor = 0x888888);
     // Round, with one sharp corner at the bottom left.
     void drawBubble(double nWidth, double nHeight, Rgb nColor);
@@ -111,7 +111,7 @@ public:
                          const std::vector<Rgb>& aColors = {0xF34837, 0xFF3322, 0xCA1001, 0x7C0B0F});
     void drawPaper(double x, double y, double w, double h);
     void drawPostIt(double x, double y, double w, double h, const std::vector<Rgb>& aColor = {0xFFF088, 0x999055});
-    // To the left of x.
+    // Draws the corner to the left of x.
     void drawGoldCorner(double x, double y, double w, double h, double nRounding);
     void drawGrid(double x, double y, double w = 100, double h = 100, int nSepWidth = 10, int nSepHeight = 10);
     void drawCarbon(double xRoot, double yRoot, double wBox, double hBox, double wMesh, double hMesh,

@@ -12,7 +12,7 @@ class ErrorPopups : public Role<ErrorPopups> {
 public:
     // These two can appear before any texts are loaded. The first has but one button, which tries again.
     virtual void showNoInternet(const Callback<>& /*closed*/) {}
-    // The line is there again: as if he had tapped that button.
+    // Closes that popup, since the line is there again, as if the player had tapped its button.
     virtual void closeNoInternet() {}
     virtual void showGeneralError(const Callback<>& /*closed*/) {}
     virtual void showDecision(const QString& /*sQuestion*/, const QString& /*sTitle*/,

@@ -4,10 +4,10 @@
 
 class GUIElement;
 
-// What an element tells about itself.
+// Tells of a change in an element.
 class ElementEvent : public Event {
 public:
-    // Its value, selection or page is another one.
+    // The element has another value, selection or page.
     static constexpr Literal CHANGE_EVENT = u"changeEvent";
     // It was closed, or asks its owner to close it.
     static constexpr Literal CLOSE_EVENT = u"closeEvent";
@@ -19,13 +19,13 @@ public:
     static constexpr Literal OPENED_EVENT = u"openedEvent";
     // The player cancelled.
     static constexpr Literal ABORT_EVENT = u"abortEvent";
-    // Its animation, load, countdown or save is done.
+    // The element's animation, load, countdown or save is done.
     static constexpr Literal COMPLETE_EVENT = u"completeEvent";
     static constexpr Literal DESTROY_EVENT = u"destroyEvent";
     // An image, a movie or an input failed; the message says why where that is known.
     static constexpr Literal ERROR_EVENT = u"errorEvent";
     static constexpr Literal HIDE_EVENT = u"hideEvent";
-    // It has a new value to tell: a counter, a building's information.
+    // The element has something to report: a counter its value, a building its information.
     static constexpr Literal REPORT_EVENT = u"reportEvent";
     static constexpr Literal RESET_EVENT = u"resetEvent";
     static constexpr Literal RETURN_EVENT = u"returnEvent";

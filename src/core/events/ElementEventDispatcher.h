@@ -13,7 +13,7 @@ public:
     static bool bDebugging();
 
     static int nEventCounter();
-    // None before debugging was first switched on.
+    // The book of all dispatchers; nullptr before debugging was first switched on.
     static DebugController* eventDebugger();
 
     // An element tells after it got a listener, and before it loses one.

@@ -8,7 +8,7 @@ public:
     static constexpr Literal CLOSE_EVENT = u"closeTextEvent";
     static constexpr Literal CANCEL_EVENT = u"cancelTextEvent";
     static constexpr Literal COMPLETE_EVENT = u"completeTextEvent";
-    // He goes on with the next input.
+    // The player goes on with the next input field.
     static constexpr Literal NEXT_EVENT = u"nextTextEvent";
 
     MobileTextEvent(const QString& type, const QString& text, bool bubbles = false, bool cancelable = false)

@@ -9,7 +9,7 @@ public:
     static constexpr Literal VIEW_LEAVE = u"viewLeave";
     static constexpr Literal SCREEN_ENTER = u"screenEnter";
     static constexpr Literal SCREEN_LEAVE = u"screenLeave";
-    // He goes back to this screen.
+    // The player goes back to this screen.
     static constexpr Literal HISTORY_CLICKED = u"historyClicked";
 
     ViewEvent(const QString& type, const QString& sIdentifier, bool bubbles = false, bool cancelable = false)

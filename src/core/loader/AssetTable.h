@@ -52,8 +52,9 @@ inline constexpr AssetTable AssetsTutorial(u"tutorial");
 // The tables whose assets data files can name, by a kind: the folder in upper case.
 class AssetClasses {
 public:
-    // None for a kind that there is not.
+    // Returns the table for a kind of asset, or nullptr if there is none.
     static const AssetTable* table(const QString& kind);
-    // Of "icons__talent_shot" in any case. Null for what names no asset of the game.
+    // Returns the path for a name such as "icons__talent_shot", in upper or lower case; a null string if the game has
+    // no such asset.
     static QString path(const QString& name);
 };

@@ -16,7 +16,7 @@ public:
     // Whether the last answer was read.
     bool bIsLoaded() const { return _bIsLoaded; }
 
-    // Off: the request is sent inside load().
+    // Whether load() waits for the next frame before it sends the request.
     bool bDelayedExecution() const { return _bDelayedExecution; }
     void bDelayedExecution(bool bDelayedExecution) { _bDelayedExecution = bDelayedExecution; }
 
@@ -25,7 +25,7 @@ protected:
 
     explicit FileLoader(Format format = Format::Text) : _format(format) {}
 
-    // What the file says: a text, or a record of texts.
+    // Takes over what the file says: a text, or a record of texts.
     virtual void parse(const Value& data) = 0;
     virtual void onFailure() {}
 

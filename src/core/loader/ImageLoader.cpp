@@ -11,8 +11,8 @@
 
 namespace {
 
-// In milliseconds. Who asks for a missing picture later than that makes the loader look again: a logo that was just uploaded may
-// need a while.
+// For how long a missing picture counts as missing, in milliseconds. After that the next request looks again: a logo
+// that was just uploaded may need a while.
 constexpr double MissingFor = 30'000;
 
 struct Request {

@@ -5,8 +5,8 @@
 class Node;
 class QString;
 
-// Pictures by path, read once for all who show them and forgotten when nobody does any more. Who needs one for itself, such as a
-// picture that plays, uses a PictureLoader.
+// Pictures by path, read once for all places that show them, and forgotten with the last of these. A picture that needs
+// to be one's own, such as one that plays, comes from a PictureLoader.
 class ImageLoader {
 public:
     // Hands a node of its own to whoever asks, at once when the picture is known or lies in the package. With bCaching it stays
@@ -15,12 +15,12 @@ public:
     // failed.
     static void loadImage(const QString& sImage, const Callback<Node*>& funcComplete = {},
                           const Callback<const QString&>& funcError = {}, bool bCaching = false);
-    // For who no longer waits.
+    // Ends the wait for a picture.
     static void removeListenerFunctions(const QString& sImage, const Callback<Node*>& funcComplete);
 
-    // When the network is back. Who still waits gets his picture.
+    // Asks again for the pictures that failed while there was no network. Whoever still waits gets his.
     static void retryFailedImages();
 
-    // For developers: the pictures in memory, each with the number of places that show it.
+    // Lists the pictures in memory for developers, each with the number of places that show it.
     static QString getCachedFiles();
 };

@@ -40,7 +40,8 @@ void PopupManager::showRefusal(const DataVect& records)
     // Some have a popup already.
     if (records.bIsTold() || (reason && reason->show_as_popup))
         return;
-    // Orders that leave together are often refused together, and he needs to read the reason once.
+    // The last refusal and its popup: orders that leave together are often refused together, and the player needs to
+    // read the reason once.
     struct Shown : Object {
         Weak<GUIPopUpMessage> popup;
         QString sReason;

@@ -2,7 +2,7 @@
 
 #include "runtime/base/Literal.h"
 
-// To the observer of the start-up.
+// Messages to the observer of the start-up.
 struct PreloaderMessage {
     // The id of the step that is done.
     static constexpr Literal STEP_PASSED = u"step_passed";

@@ -11,10 +11,10 @@ public:
     void addEventListener(const QString& type, const Listener& listener, int priority = 0) const;
     void removeEventListener(const QString& type, const Listener& listener) const;
     void dispatchMessage(const ComponentMessageEvent& message) const;
-    // What an element tells the whole screen.
+    // Tells the whole screen of an event.
     void dispatchEvent(const Event& event) const;
 
-    // Who knows the current screen answers its bus, or none.
+    // Sets the function that returns the current screen's bus, or nullptr where there is none.
     static void source(ComponentMessenger* (*current)());
 
 private:

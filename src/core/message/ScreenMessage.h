@@ -4,12 +4,12 @@
 
 // What a screen tells its parts over its own bus.
 struct ScreenMessage {
-    // It was shown.
+    // The screen was shown.
     static constexpr Literal ON_SCREEN_ENTER = u"onScreenEnter";
     // The list of arguments that it was shown with.
     static constexpr Literal ON_SCREEN_ENTER_WITH_PARAMS = u"onScreenEnterWithParams";
     // Both, for who only wants to know that the player has arrived.
     static constexpr Literal ARRIVAL[] = {ON_SCREEN_ENTER, ON_SCREEN_ENTER_WITH_PARAMS};
-    // It was hidden.
+    // The screen was hidden.
     static constexpr Literal ON_SCREEN_LEAVE = u"onScreenLeave";
 };

@@ -33,7 +33,7 @@ private:
 
     PendingRead _tick;
     static constexpr double ShortestPause = 3000;
-    // After a lost tick.
+    // Sends the next tick after one that was lost.
     Timer _again;
     double _nPause = ShortestPause;
     quint32 _nDefaultTickInterval = 30000;

@@ -11,7 +11,7 @@ constexpr int PrintLimit = 50;
 
 void print(const QString& sText) { qInfo("%s", qUtf8Printable(sText)); }
 
-// Without the calls of the bookkeeping itself.
+// Lists the calls that led here, without those of the bookkeeping itself.
 QString callers()
 {
     QStringList aCalls = callChain().split(u'\n');

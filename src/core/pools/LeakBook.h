@@ -12,13 +12,13 @@ public:
     void bDebugging(bool bDebugging);
     bool bDebugging() const { return _bDebugging; }
 
-    // Only while it is switched on.
+    // taken() and givenBack() note an object only while the book is switched on.
     void taken(const QString& sIdentifier);
     void givenBack(const QString& sIdentifier);
 
     // How many are out.
     int nCounter() const { return _nCounter; }
-    // None before it was first switched on.
+    // The entries; nullptr before the book was first switched on.
     DebugController* debugger() const { return _debugger; }
 
 private:

@@ -36,13 +36,13 @@ void resetNode(Node* node)
     node->colorTransform({});
     node->filters({});
     node->mask(nullptr);
-    // As a mask it would stay unseen.
+    // A pooled node that still serves as a mask would stay unseen.
     if (Node* masked = node->maskOf())
         masked->mask(nullptr);
     node->blendMode(BlendMode::Normal);
 }
 
-// What the two pools do differently.
+// Tells what the pools of sprites and of shapes do differently.
 template <class T>
 struct Kind;
 
@@ -103,7 +103,7 @@ struct NodePool<T>::State : Object {
             aFree.push_back(Kind<T>::create());
     }
 
-    // None once the client has ended.
+    // nullptr once the client has ended.
     static inline State* current = nullptr;
 
     std::vector<Ref<Pooled<T>>> aFree;

@@ -17,10 +17,11 @@ public:
     // Switched on it records afresh who takes nodes and who gives them back.
     static bool bDebugging();
     static void bDebugging(bool bDebugging);
-    // None before debugging was first switched on.
+    // The book of all pools; nullptr before debugging was first switched on.
     static DebugController* poolDebugger();
 
-    // For the nodes themselves. False once the client has ended.
+    // Takes back a node whose last reference has gone. Returns false once the client has ended, and the node ends as
+    // well.
     static bool takeBack(T* node);
 
 protected:

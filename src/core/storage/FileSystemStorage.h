@@ -8,12 +8,12 @@ class FileSystemStorage : public Object {
 public:
     explicit FileSystemStorage(const QString& sId);
 
-    // The one with the preferences of this device.
+    // The file with the preferences of this device.
     static FileSystemStorage* preferences();
 
-    // None also for what is false, 0 or empty.
+    // Returns an undefined value for a missing key, and also for one whose value is false, 0 or empty.
     Value readKey(const QString& sKey) const;
-    // What cannot be written does not count.
+    // Does nothing if the file can't be written.
     void writeKey(const QString& sKey, const Value& oValue);
     void removeKey(const QString& sKey) { writeKey(sKey, nullptr); }
     void removeFile();

@@ -69,7 +69,7 @@ void Settings::write(const QString& sKey, const Value& oValue, const Callback<>&
 void Settings::goBack(const QString& sKey, const Value& oRefused)
 {
     UnsavedSettings::getInstance()->remove(sKey, oRefused);
-    // He may have chosen another one since.
+    // The player may have chosen another value since the refused one.
     const Value oSaved = _oSaved[sKey];
     if (!deeplyEqual(_oData[sKey], oRefused) || deeplyEqual(oSaved, oRefused))
         return;

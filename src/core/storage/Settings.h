@@ -11,7 +11,7 @@ struct GUI_Enum_Cookie {
     static constexpr Literal CCODE = u"ccode";
     static constexpr Literal USER_NAME = u"user_name";
     static constexpr Literal KQ_KNOWN = u"kq_known";
-    // In the store for secrets.
+    // Its value lies in the system's store for secrets.
     static constexpr Literal PASSWORD = u"password";
 };
 
@@ -36,8 +36,8 @@ struct GUI_Enum_Settings {
     static constexpr Literal STARS_CONFIRMATION_BOX = u"stars_confirmation_box";
 };
 
-// What the player has set: on this device ("cookies") or, from the first login on, with his account, where every change is
-// written at once; one that is refused goes back to what counts there. Tells each change by a SettingsEvent.
+// What the player has set: on this device ("cookies") or, from the first login on, with his account. Each change is
+// written at once, and goes back to the saved value if it is refused. A SettingsEvent tells of each.
 class Settings : public EventDispatcher {
 public:
     // Texts read as their keys.
@@ -77,7 +77,7 @@ public:
     static bool ANTI_ALIAS_ON() { return bHasEffects; }
     static void ANTI_ALIAS_ON(bool value) { set(GUI_Enum_Settings::ANTI_ALIAS_ON, value); }
 
-    // From 0 to 1.
+    // Volumes go from 0 to 1.
     static double VOLUME_EFFECT() { return volume(GUI_Enum_Settings::VOLUME_EFFECT); }
     static void VOLUME_EFFECT(double value) { set(GUI_Enum_Settings::VOLUME_EFFECT, value); }
     static double VOLUME_GENERAL() { return volume(GUI_Enum_Settings::VOLUME_GENERAL); }
@@ -131,7 +131,7 @@ private:
     // Undefined before the first login.
     Value _oData;
     qint64 _nAccountId = 0;
-    // What the server keeps.
+    // The values that the server keeps.
     Value _oSaved;
 };
 
@@ -142,7 +142,8 @@ public:
     static constexpr Literal PLAYERLIST_FORMATION = u"active_columns_playerlist_formation";
     static constexpr Literal SCHEDULE = u"active_match_types_schedule";
 
-    // What a squad's list shows. The server keeps it as the bits of one number, so these stay what they are.
+    // Groups of columns that a squad's list can show. The server keeps the choice as the bits of one number, so these
+    // numbers stay what they are.
     enum PlayerListGroup {
         Condition = 0,
         Skills = 1,
@@ -154,7 +155,7 @@ public:
         Cards = 7,
         NarrowRows = 8,
     };
-    // While the player has not chosen.
+    // Columns that are shown until the player has chosen.
     static constexpr int SQUAD_LIST = 1 << Condition | 1 << Xp | 1 << Age | 1 << Foot | 1 << Contract;
     static constexpr int LINE_UP_LIST = 1 << Condition | 1 << Xp | 1 << Character | 1 << Foot | 1 << Cards;
 

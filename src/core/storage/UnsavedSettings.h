@@ -12,7 +12,7 @@ public:
     // The account's settings are there, and can be written.
     void resume(qint64 nAccountId);
     void add(const QString& sKey, const Value& oBefore, const Value& oNow);
-    // The server has answered. He may have chosen another one since.
+    // Drops a choice that the server has answered, unless the player has chosen another one since.
     void remove(const QString& sKey, const Value& oAnswered);
 
 protected:

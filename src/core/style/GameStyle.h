@@ -39,6 +39,6 @@ struct GameStyle {
     static constexpr ColorTransform COLOR_TRANSFORM_PRESSED = {0.75, 0.75, 0.75};
     static constexpr ColorTransform COLOR_TRANSFORM_ROLLOVER = {1.25, 1.25, 1.25};
 
-    // What the game hands to Style.
+    // Returns the measures that the game hands to Style.
     static Style::Metrics metrics();
 };

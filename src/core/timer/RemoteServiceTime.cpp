@@ -23,7 +23,7 @@ double RemoteServiceTime::getExactTime() const
 
 void RemoteServiceTime::timeStampServer(double seconds)
 {
-    // Also when it is not a number.
+    // Skips stamps that are 0, negative or not a number.
     if (!(seconds > 0))
         return;
     _deviceStamp = Clock::current().wallTime() / 1000;

@@ -36,6 +36,6 @@ private:
     double _deviceStamp = std::numeric_limits<double>::quiet_NaN();
     double _elapsedStamp = 0;
     double _lastCallDuration = 0;
-    // By how much the device's clock is behind.
+    // By how many seconds the device's clock is behind the server's.
     double _localOffset = 0;
 };

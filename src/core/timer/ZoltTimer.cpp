@@ -25,7 +25,7 @@ public:
     bool call()
     {
         const auto nCount = quint32(std::max(1.0, std::floor((now() - lastCall) / nInterval)));
-        // Before the call, which may reset this registration.
+        // Set before the call, which may reset this registration.
         nNextCall += double(nCount) * nInterval;
         lastCall = now();
         if (!bIsPaused) {

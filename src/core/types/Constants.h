@@ -33,7 +33,8 @@ struct Constants {
     static constexpr Literal DAYS[] = {u"monday", u"tuesday",  u"wednesday", u"thursday",
                                        u"friday", u"saturday", u"sunday"};
 
-    // What the player can choose from. Those of one kind belong together by their place; the settings keep that place.
+    // The choices in the settings. The account keeps the index of a choice, so their order stays as it is; currency
+    // names and symbols, and the patterns of one format, share their indices.
     static constexpr Literal CURRENCY_ISO_4217[] = {u"EUR", u"USD", u"GBP"};
     static constexpr Literal CURRENCY_SYMBOL[] = {u"€", u"$", u"£"};
     static constexpr Literal DECIMAL_SEPARATOR[] = {u".", u","};

@@ -33,7 +33,7 @@ quint32 ColorUtils::getMultipliedColor(quint32 oldColor, quint32 mulColor)
     if (color.a == 0)
         return mulColor;
     const RGB factor(mulColor);
-    // What shines through is white.
+    // White shines through a colour that is not opaque.
     const quint32 light = 255 - color.a;
     color.r = std::min(color.r + light, 255u) * factor.r / 255;
     color.g = std::min(color.g + light, 255u) * factor.g / 255;

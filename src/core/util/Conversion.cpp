@@ -18,7 +18,7 @@ struct Format {
     bool grouping = true;
 };
 
-// Without its sign.
+// Writes the amount without its sign.
 QString digits(double amount, const Format& format)
 {
     QString whole = QString::number(std::abs(amount), 'f', format.dec);

@@ -10,7 +10,7 @@ struct Conversion {
     // Keeps what the gateway says about the player's country: whether it measures in metres or feet.
     static void initFormats(const Data_v_config_lang* dataLangConfig);
 
-    // With so many decimal places.
+    // Writes a number with so many decimal places.
     static QString numberDec(double nAmount, int dec = 0, bool leadingZero = true, bool withGrouping = true);
     // With at most two decimal places, and none that say nothing.
     static QString number(double nAmount, bool leadingZero = true, bool trailingZeros = false,
@@ -20,7 +20,7 @@ struct Conversion {
     static QString currency(double nAmount, int dec = 0, bool withGrouping = true, bool bWithCurrencySymbol = true);
     static QString getCurrencyCode();
 
-    // Of a player.
+    // Writes a footballer's height.
     static QString height(double nCentimeter);
     static QString distance(double nMeter);
     static QString weight(double nKg);
@@ -41,7 +41,7 @@ struct Conversion {
     static QString stampTo_HOUR_MIN(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
     static QString stampTo_HOUR_MIN_SEC(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
     static QString stampTo_MIN_SEC(double nStamp, bool forceUTC0 = false);
-    // With four digits or the last two.
+    // Writes the year with four digits, or its last two.
     static QString stampTo_YEAR(double nStamp, bool showFull = false, bool forceUTC0 = false);
     // The fraction of the second.
     static QString stampTo_MS(double nStamp, bool bAddLeadingZero = true, bool bAddTrailingZeros = true);
@@ -55,7 +55,7 @@ struct Conversion {
 
     // "1 day", "3 days".
     static QString days(qint64 nDays);
-    // What is over lasts no time.
+    // Writes a duration. A negative one is shown as 0.
     static QString secondsTo_HOUR_MIN_SEC(qint64 nSeconds, bool bAddLeadingZero = true);
     static QString secondsTo_HOUR(qint64 nSeconds, bool bAddLeadingZero = true);
     static QString secondsTo_MIN(qint64 nSeconds, bool bAddLeadingZero = true);

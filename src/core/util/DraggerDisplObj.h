@@ -7,8 +7,9 @@
 
 class PointerEvent;
 
-// Moves objects with the pointer, each within a rectangle of its parent's space. A press on the object, or on anything in it,
-// starts the drag. Its owner hears of the start, of every move and of the end, and lets it snap or glide as he likes.
+// Moves objects with the pointer, each within a rectangle of its parent's space. A press on the object, or on anything
+// in it, starts the drag. Its owner hears of the start, of every move and of the end, and may let it snap or glide
+// then.
 class DraggerDisplObj : public Object {
 public:
     using Notify = Callback<const DragEvent&>;
@@ -22,10 +23,10 @@ public:
     // Ends a drag of this object first.
     void unregister(Node* displObj);
 
-    // Without a press.
+    // Starts a drag without a press.
     void startDrag(Node* displObj);
 
-    // For owners that move the object themselves meanwhile: the drag goes on from here.
+    // Goes on from where the object is now. Owners that move it themselves during the drag call this.
     void resetStaringPosition();
 
     // Shows where the objects can go.
@@ -42,7 +43,7 @@ private:
         QRectF rect = {};
         // Of the pointer, in the space of the game.
         QPointF point = {};
-        // Of the object.
+        // The object's position when the drag began.
         QPointF position = {};
     };
 

@@ -27,7 +27,8 @@ public:
         const QHash<QString, QString>& source = sourceOf(key);
         const auto entry = source.constFind(key);
         if (entry == source.cend()) {
-            // Before it has come there are none. Who wants a text as it is written asks whether there is one.
+            // A missing text is reported, unless the language file has not come yet, or the caller wants the raw text:
+            // he only asks whether there is one.
             if (!_texts.isEmpty() && (replaceNested || replaceVariables))
                 reportLack(u"The language file has no \"%1\""_s.arg(key));
             return GLocale::SEPARATOR_NOT_FOUND + key + GLocale::SEPARATOR_NOT_FOUND;
@@ -65,7 +66,7 @@ private:
         return std::ranges::any_of(variables.keys(), isOne) ? *one : text;
     }
 
-    // What is put in stays as it is: players put such markers into their names.
+    // Markers within the inserted values are not replaced: players put such markers into their names.
     QString withReplacements(const QString& text, const Value& variables, bool replaceNested, bool replaceVariables)
     {
         QString result;

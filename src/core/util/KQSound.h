@@ -15,7 +15,7 @@ public:
     // Without bPlaySound it is only read, so that it comes in time later.
     void play(const QString& sSoundId, bool bIsTickerSound = false, bool bPlaySound = true);
     void stopAll();
-    // From 0 to 1, for everything that sounds.
+    // Sets the volume of everything that sounds, from 0 to 1.
     void adjustGeneralVolume(double nPerc);
 
     // Nothing sounds while the game starts or nobody is logged in. The game controller says when that is over.

@@ -4,8 +4,8 @@
 
 #include <QStringList>
 
-// What the client waits for, by name. Whoever asks the gateway for something opens a state and closes it when the answer has
-// come, whatever it says.
+// Names what the client waits for. A caller of the gateway opens a state, and closes it when the answer has come,
+// whatever it says.
 class Loading : public Object {
 public:
     static Loading* getInstance();

@@ -23,20 +23,21 @@ struct MathUtils {
     static RGB hexToRGB(quint32 colorHex) { return RGB(colorHex); }
 
     static double abs(double nValue) { return std::abs(nValue); }
-    // These two differ when the bounds are swapped: the upper bound wins in the first, the lower one in the second.
+    // clamp() and the function below differ when the bounds are swapped: the upper bound wins in the first, the lower
+    // one in the second.
     static double clamp(double nValue, double nMin, double nMax) { return std::min(std::max(nValue, nMin), nMax); }
     static double preserveRange(double nValue, double nMin, double nMax)
     {
         return nValue < nMin ? nMin : std::min(nValue, nMax);
     }
 
-    // Where one stands in a ring of so many, however far he has gone round it.
+    // Returns the index in a ring of nCount places, also after several rounds in either direction.
     static constexpr int inRing(int nPlace, int nCount) { return (nPlace % nCount + nCount) % nCount; }
 
     // From nMin up to below nMax; as a whole number both can come, each half as often as those between.
     static double random(double nMin, double nMax, bool bFloat = true);
 
-    // To the nearest whole number, halves upwards: -2.5 becomes -2.
+    // Rounds to the nearest whole number, halves upwards: -2.5 becomes -2.
     static double round(double nValue)
     {
         const double whole = std::floor(nValue);

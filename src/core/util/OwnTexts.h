@@ -10,9 +10,9 @@ class OwnTexts : public Object {
 public:
     static OwnTexts* getInstance();
 
-    // In English until another language is there.
+    // Speaks English until another language is set.
     OwnTexts() { speak(u"en"_s); }
-    // By a code such as "de_DE". What a language lacks is English.
+    // Sets the language by a code such as "de_DE". Texts that it lacks are English.
     void speak(const QString& sCcode);
     const QHash<QString, QString>& texts() const { return _texts; }
 

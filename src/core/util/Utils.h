@@ -7,8 +7,8 @@
 
 class BitmapNode;
 
-// What has no better place. Addresses open by openAddress() (Device.h), classes are named by ClassId, and lists, records and
-// objects are copied and compared by Value.
+// Helpers that have no better place. Addresses open by openAddress() (Device.h), classes are named by ClassId, and
+// lists, records and objects are copied and compared by Value.
 struct Utils {
     // All occurrences are replaced until none is left, so that what a replacement brings together goes too.
     static QString stringReplace(const QString& searchPatter, const QString& replacePatter, QString s,
@@ -28,7 +28,8 @@ struct Utils {
         return normalize(value, low1, high1) * (high2 - low2) + low2;
     }
 
-    // The root of the game, whose scale fits the design stage to the device; none for what is not on the stage.
+    // Returns the root of the game, whose scale fits the design stage to the device; nullptr for what is not on the
+    // stage.
     static const Node* root(const Node* displObj);
     // Whether it and all that it lies in are shown on the stage.
     static bool isVisible(const Node* displObj);

@@ -108,7 +108,7 @@ void ViewManager::reloadCurrentView(const Value& arguments)
 {
     if (!_currentView)
         return;
-    // It is as old as what he sees.
+    // The view kept for the way back is as old as this one, and is built anew as well.
     destroyKept();
     if (_screenData && arguments.size() > 0)
         _screenData->arguments = arguments;

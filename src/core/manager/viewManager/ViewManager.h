@@ -18,7 +18,7 @@ struct ViewData : Object {
 
     const ViewClass classView;
     const QString sIdentifier;
-    // Also when he is there already.
+    // Whether the view is built anew also when the player is there already.
     const bool bForceBuild;
 };
 
@@ -39,15 +39,15 @@ struct ScreenData : Object {
     Value arguments;
 };
 
-// What the game around the views knows.
+// What the views need to know of the game around them.
 class ViewOwner : public Role<ViewOwner> {
 public:
     // Whether the player is at home, and not on a visit to another club.
     virtual bool bUserMenu() const { return true; }
     virtual void goToHome() {}
-    // Names his club. What he has entered for one is not for another.
+    // Names the player's own club, since unsaved input for one club must not reach another.
     virtual QString sOwnClub() const { return {}; }
-    // The tutorial may want a screen to open with arguments of its own; none else.
+    // Lets the tutorial open a screen with arguments of its own. Returns an undefined value otherwise.
     virtual Value checkScreenParams(const QString& /*sView*/, const QString& /*sScreen*/) { return {}; }
 };
 
@@ -71,9 +71,9 @@ public:
 
     // Screens open plainly from now on, and a visit is over.
     void reset();
-    // Forgets where he was and where he wanted to go. The view stays.
+    // Forgets where the player was and where he wanted to go. The view stays.
     void clear();
-    // For the end of the session: nothing and nobody stays.
+    // Ends all views, with the session.
     void destroy();
 
     GUIView* currentView() const { return _currentView; }
@@ -97,7 +97,7 @@ private:
     void tellOfScreen(const QString& sType);
 
     Ref<GUIView> _currentView;
-    // For which it was built.
+    // The club for which _currentView was built.
     QString _sClub;
     Ref<ViewData> _viewData;
     Ref<ScreenData> _screenData;
