@@ -25,7 +25,7 @@ public:
     const QString& sToken() const { return _sToken; }
     bool bSSO() const { return _bSSO; }
     void clearLogin();
-    // From now on calls carry the login.
+    // Takes over the login data: from now on calls carry them.
     void connect();
 
     // The session lasts from here to setLoggedOut(), which still sends the calls that wait.
@@ -44,12 +44,13 @@ public:
     // Proves that the call comes from the session's own client; empty outside of a session.
     QString getRemoteHandleCall(const QList<Value>& aArguments) const;
 
-    // For a call that leaves now: an answer may have renewed the session's token since it was made.
+    // Signs a call at the moment it leaves, since an answer may have renewed the session's token after the call was
+    // made.
     void identify(RemotingConnection* connection) const;
     // The same session for a script beside the gateway, as headers of HTTP: "zolt-token", "zolt-token-salt" …
     Value httpHeaders() const;
 
-    // As proof of knowing a token.
+    // Returns what proves to the server that the client knows the token.
     static QString buildTokenSalt(const QString& sToken);
 
 protected:

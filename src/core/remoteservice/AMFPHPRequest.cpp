@@ -75,18 +75,19 @@ void AMFPHPRequest::onResult(const Value& answer, int call, int nSavesBefore)
     logAnswer(*this, answer, _isSave && _whenLost == WhenLost::LeaveToMaker);
     const RequestQueue* const queue = RequestQueue::getInstance();
     _isLate = isWrite() && !isOfEndedSession() && (call != _calls || _mayHaveArrived);
-    // Nor was it done. To send it now would do what he has given up.
+    // A late answer that refuses the session says that the order was not done. Sending it now would do what the player
+    // has given up.
     if (_isLate && GameProcessResponse::isRefusedSession(answer))
         return;
     finish();
     _isOvertaken = _isLate || (!_isSave && !isOfEndedSession() && nSavesBefore != queue->saves());
-    // Neither yes nor no.
+    // An answer that is no record says neither yes nor no.
     _mayHaveArrived = !answer.isRecord();
     if (answer.isRecord() && isTick())
         FailedRequests::current().lineIsBack();
     processResponse()->setLifeTime(_isOvertaken || queue->isSaveWaiting() ? 0 : lifeTime(answer));
     processResponse()->onResult(answer);
-    // Unless it is to be sent again.
+    // A call that is to be sent again is not complete.
     if (isComplete())
         checkPendingDestroy();
 }
@@ -112,7 +113,7 @@ void AMFPHPRequest::onFailure(int call, const QString& description, bool hasLeft
     if (call != _calls)
         return;
     if (!RequestQueue::getInstance()->remove(this)) {
-        // Who logs out does not wait for his last calls. Those that were given up before, he knows of.
+        // A player who logs out does not wait for his last calls. If one was given up before, he has been told.
         if (isPending() && isOfEndedSession()) {
             reset();
             FailedRequests::current().addFailedRequest(this, false);
@@ -138,7 +139,7 @@ void AMFPHPRequest::giveUp()
     lose(false);
 }
 
-// What changes something shall arrive, however late.
+// Ends the transfer of a read. A write goes on: it shall arrive, however late.
 void AMFPHPRequest::endTransfer()
 {
     if (!isWrite())
@@ -149,7 +150,7 @@ void AMFPHPRequest::lose(bool bNoInternet)
 {
     ++_losses;
     reset();
-    // Its maker reads them anew himself.
+    // The maker of a call that is left to him reads the news anew himself.
     if (_mayHaveArrived && !isLeftToMaker() && !isOfEndedSession())
         NotificationFeed::current().missNews();
     // Nobody is left who would try again.

@@ -8,7 +8,7 @@ class RemotingConnection;
 // or a failure: nobody sends a call again that changes something and may have arrived.
 class AMFPHPRequest : public RPCRequest {
 public:
-    // Who takes care of it when it is lost on its way.
+    // Who takes care of a call that is lost on its way.
     enum class WhenLost {
         // The player is asked. What changes something and may have arrived ends in a failure.
         AskPlayer,
@@ -50,12 +50,12 @@ public:
     // How often it was lost since the last answer.
     int losses() const { return _losses; }
 
-    // Somebody still waits for the answer, or it is a write, which goes its way without him too.
+    // Whether somebody still waits for the answer. A write is always needed: it goes its way without him too.
     bool isNeeded() const;
 
-    // For the request queue: sends it now.
+    // Sends the call now. Only the request queue does so.
     void call();
-    // For the request queue: it waits no longer for the answer.
+    // Waits no longer for the answer. Only the request queue decides that.
     void giveUp();
     // Sends it once more, before the calls that were made after it.
     void repeat();

@@ -56,7 +56,7 @@ void CallWaiter::onResult(const Ref<DataVect>& records)
 
 void CallWaiter::onFailure(const Ref<DataVect>& records)
 {
-    // What it calls may end this.
+    // Keeps the waiter alive, since the callback may end it.
     const Ref<CallWaiter> self = this;
     leave();
     _refusal(records);

@@ -10,7 +10,7 @@ public:
                const QString& sLoading);
 
     void wait();
-    // Whatever comes, nobody hears it.
+    // Ends the wait: whatever comes, nobody hears it.
     void leave();
     bool isWaiting() const { return _request; }
 

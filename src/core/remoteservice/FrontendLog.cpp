@@ -9,7 +9,7 @@
 #include "runtime/base/Error.h"
 
 namespace {
-// What the server files these reports under.
+// The number under which the server files these reports.
 constexpr int ClientError = 1;
 } // namespace
 
@@ -42,7 +42,7 @@ void FrontendLog::log(const QString& sMessage, const QString& sCallChain, bool b
 
 void UncaughtErrorHandler::init()
 {
-    // Whoever listens on this side goes on doing so.
+    // The handler before, such as the console's, still gets each error.
     const ErrorHandler before = setErrorHandler(nullptr);
     setErrorHandler([before](const QString& message, const QString& callChain) {
         if (before)

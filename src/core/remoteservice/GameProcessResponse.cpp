@@ -57,7 +57,7 @@ Value newsOf(const Value& payload)
     return news;
 }
 
-// Of all that the client has taken: when the server told them, and when they came.
+// The newest news that the client has taken: when the server told them, and when they came.
 struct NewestNews : Object {
     double told = 0;
     double came = 0;
@@ -132,7 +132,7 @@ void GameProcessResponse::deliver(const Value& answer)
         return request->repeat();
     _isRepeated = false;
     _areNewsOutdated = request->isOvertaken() || hasOldNews(answer);
-    // They come only once.
+    // The server tells news only once, so those that are not taken count as missed.
     if (request->isLate() || (_areNewsOutdated && holds(answer, DataParser::NOTIFICATION)))
         NotificationFeed::current().missNews();
     if (request->isLate() && !hasAnyListenersAttached())
@@ -172,8 +172,9 @@ bool GameProcessResponse::hasOldNews(const Value& answer) const
     return false;
 }
 
-// Behind the save. Who goes on saving faster than the line answers sees how things stood a moment ago, and again later. But all that
-// is his comes as news: without these nobody could tell by it what he has paid.
+// Whether the call is sent once more, behind the save that has overtaken it. A player who goes on saving faster than
+// the line answers gets an old answer after three tries, and a newer one later. A call for all that is his is repeated
+// until it is up to date: by it the client finds out what he has paid.
 bool GameProcessResponse::isAskedAgain()
 {
     constexpr int Patience = 3;

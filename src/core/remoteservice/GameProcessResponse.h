@@ -7,7 +7,7 @@ class AMFPHPRequest;
 
 // One time that a call has left. It lives until its answer has been heard, or will not come.
 struct Journey : Object {
-    // On the elapsed clock, in seconds.
+    // When the call left, on the elapsed clock, in seconds.
     const double start = Clock::current().elapsedTime() / 1000;
 };
 
@@ -39,6 +39,6 @@ private:
     bool _isRepeated = false;
     // How many answers in a row a save has overtaken.
     int _overtaken = 0;
-    // Its news are not taken: they would undo what the player has done, or newer ones.
+    // Whether the answer's news are ignored, because they would undo what the player has done, or newer ones.
     bool _areNewsOutdated = false;
 };

@@ -50,7 +50,7 @@ public:
     // Rows by type and number.
     virtual void handleNotificationData(const Value& /*oData*/) {}
     virtual void handleExceptionData(Data_exception* /*dataException*/) {}
-    // For a row that came another way: its news go out at once.
+    // Tells the news of a row that did not come as news.
     virtual void dispatchNotification(const Ref<Data>& /*data*/) {}
 
     // Silenced, it keeps what the answers bring to itself.
@@ -68,7 +68,7 @@ public:
     virtual void outdateAll() {}
 };
 
-// Who asks the player what to do about calls that failed on their way.
+// Asks the player what to do about calls that failed on their way.
 class FailedRequests : public Role<FailedRequests> {
 public:
     virtual void addFailedRequest(AMFPHPRequest* /*rpcRequest*/, bool /*bNoInternet*/) {}

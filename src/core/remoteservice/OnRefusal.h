@@ -21,9 +21,9 @@ public:
     OnRefusal(Owner* owner, Function function) : _function(owner, function)
     {}
 
-    // Whoever asked still lives.
+    // Whether the object that is called back still lives.
     bool isHeard() const { return bool(_function); }
-    // He is gone, and a popup says what he would have told.
+    // Drops the callback of an object that is gone. A popup then says what it would have told.
     void forgetOwner();
     void operator()(const Ref<DataVect>& reason) const;
 

@@ -18,7 +18,7 @@ static Ref<DataVect> lookFirst(const QString& sPlace)
     return refusal(GLocale::getLang(u"text_look_first"_s, Value::record({{u"0"_s, place}})));
 }
 
-// Who may have to look himself, or whose trace is in the stores, has no row for his mark.
+// Describes the order for the line. Its row counts as its mark only if the trace reads that row and can always tell.
 static OrderLine::Deed deedOf(const RPCRequest& request, const Trace& trace)
 {
     if (!trace.read() || !trace.sPlace().isEmpty())
@@ -49,7 +49,7 @@ protected:
     void onFailure(const Ref<DataVect>& records) override;
 
 private:
-    // Those whose screen is gone.
+    // Writers whose screen is gone.
     struct LetGo : Object {
         QList<Ref<Writer>> writers;
     };
@@ -65,7 +65,7 @@ private:
     void tellDoubt();
     bool hasSessionEnded();
     std::optional<bool> wasDone(const DataVect& records) const;
-    // Also when the answer comes after all.
+    // Ends the search for the mark, also when the answer comes after all.
     void endFindingOut();
 
     const Ref<AMFPHPRequest> _call;
@@ -90,7 +90,7 @@ PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace,
 {
     if (_call)
         _call->isSave(true);
-    // Without a session there is nothing to read.
+    // Without a session there is nothing to read for the trace.
     if (_call && AMFPHPNetConnection::getInstance()->isLoggedIn())
         _call->whenLost(trace.whenLost());
 }
@@ -158,7 +158,8 @@ void PendingWrite::Writer::onFailure(const Ref<DataVect>& records)
     findOut();
 }
 
-// For a minute, in which all that he orders next waits. That the phone sleeps meanwhile counts for little.
+// Tells the player after a minute that nobody knows what became of his order. All that he orders next waits until then.
+// The minute is counted in steps, so that one during which the phone sleeps counts for little.
 void PendingWrite::Writer::onDoubt()
 {
     constexpr double Step = 5000;
@@ -210,7 +211,7 @@ void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
 
 std::optional<bool> PendingWrite::Writer::wasDone(const DataVect& records) const
 {
-    // The mark is in the club that he has left.
+    // Nobody can tell when the mark is in another club than the one that the player has now.
     if (_line->isLeftBehind(this) && _nClub != GatewayOwner::current().ownClubId())
         return std::nullopt;
     const std::optional<bool> isDone = _trace.isDone(records);
@@ -248,7 +249,7 @@ void PendingWrite::Writer::findOutLater()
         _pause.start(Pause, {this, &Writer::findOut});
 }
 
-// He sees how things stand when he logs in again.
+// Whether the player has logged out since. Then he sees how things stand when he logs in again.
 bool PendingWrite::Writer::hasSessionEnded()
 {
     if (_session == AMFPHPNetConnection::getInstance()->session())
@@ -290,7 +291,8 @@ void PendingWrite::leave()
 void PendingWrite::start(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
                          const OnRefusal& onRefusal, const QString& sLoading)
 {
-    // He has left a slow one and comes back: he would pay twice.
+    // If the player has left this screen during a slow order and comes back, he waits for the same order, instead of
+    // paying twice.
     if (!isRunning()) {
         if (const Ref<Writer> writer = Writer::takeBack(*request, trace, onResult, onRefusal, sLoading)) {
             request->destroy();

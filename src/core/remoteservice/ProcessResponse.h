@@ -50,7 +50,7 @@ public:
     void dispatchResponse();
     // Whether the next execution of the request must ask the server.
     bool isExpired() const;
-    // In seconds, from the moment of the answer.
+    // Sets for how many seconds the answer may be used again.
     void setLifeTime(quint32 seconds) { _lifeTime = seconds; }
 
     // Nobody hears anything any more.
@@ -63,6 +63,6 @@ private:
     Ref<DataVect> _dataVect = make<DataVect>();
     bool _isSuccess = false;
     quint32 _lifeTime = 0;
-    // In seconds on the elapsed clock.
+    // When the answer came, on the elapsed clock, in seconds.
     double _timeStamp = 0;
 };

@@ -9,12 +9,12 @@
 
 namespace {
 
-// What becomes of a quest or of news that he has read.
+// The action by which the player has read a quest or a piece of news.
 constexpr Literal VIEWED = u"viewed";
 
 bool areEqual(const Value& a, const Value& b)
 {
-    // What one side lacks reads as none there.
+    // A member that only one side has is compared with an undefined value.
     const auto sameMembers = [](const Value& x, const Value& y) {
         const Value::Members members = x.members();
         return std::all_of(members.begin(), members.end(),
@@ -129,7 +129,7 @@ void RemoteServiceCache::deleteAll()
 
 void RemoteServiceCache::deleteAnswers(const RPCRequest& save)
 {
-    // What he has seen, and what he sets for himself, changes nothing of his club.
+    // News that he has read, and settings of his own, change nothing of the player's club.
     const QList<Value>& arguments = save.aArguments();
     const bool isMark =
         save.sCommand() == RemoteService::SET_ELEMENT &&

@@ -30,7 +30,7 @@ void RequestQueue::stopQueuing()
 void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
 {
     const bool wasLost = _undecided.removeOne(request);
-    // Whatever he has read before may be different by now.
+    // A save may change anything that the player has read before.
     if (request->isSave()) {
         RemoteServiceCache::getInstance()->deleteAnswers(*request);
         // All answers of a packet are heard in one turn.
@@ -42,7 +42,7 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
         _requests.append(request);
     else
         send(request);
-    // With all others that are made in this turn.
+    // Sends it with all other calls that are made in this turn.
     if (isInBackground())
         callLater({this, &RequestQueue::sendWaiting});
 }
@@ -105,7 +105,7 @@ void RequestQueue::flush()
     const qsizetype numRepeatedSaves = std::count_if(requests.begin(), requests.begin() + _numRepeated, isSave);
     const auto others = std::stable_partition(requests.begin(), requests.end(), isSave);
     _numRepeated = 0;
-    // Who logs out has no next time.
+    // Saves wait while the player decides about an earlier one, unless he logs out: then there is no next time.
     if (_isQueuing && !_undecided.isEmpty()) {
         _requests = {requests.begin(), others};
         _numRepeated = numRepeatedSaves;
@@ -113,7 +113,7 @@ void RequestQueue::flush()
     }
     if (requests.isEmpty())
         return;
-    // Who asks for the same as a slow read does not wait for that one, which lacks the save.
+    // A read that equals one under way would share its answer, which lacks the save: it is sent for itself.
     if (requests.first()->isSave())
         for (const Sent& call : _pending)
             RemoteServiceCache::getInstance()->deleteCall(call.request->sCommand(), call.request->aArguments());

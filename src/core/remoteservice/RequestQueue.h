@@ -4,18 +4,18 @@
 
 #include <functional>
 
-// While a player is logged in, his calls leave together, in one packet: every 250 ms, and only once all earlier ones have come
-// back. Of those only a save is waited for to the end: a bid that stands behind a silent tick has no time. At other times calls are
-// sent at once. These are the rules for what he saves:
+// Sends the player's calls. While he is logged in they leave together, in one packet, every 250 ms, once all earlier ones have come
+// back. After three seconds a slow read or tick holds up nobody any more; a save is waited for to the end. Without a login calls leave
+// at once. These are the rules for saves:
 //
-// - Saves leave before what is read with them, in the order in which he has made them, and the gateway carries out a packet in its
-//   order. So of two choices the later one counts, and nobody waits for the answer to the first. Who knows that only the last one
-//   counts takes back those that have not left yet.
-// - A read is overtaken by a save that leaves after it, and by one that comes here while it is on its way: a list that he changes would
-//   show the old again. It is not overtaken by what left with it, nor by what follows from an answer in its own packet, such as the next
-//   order in line. So the next screen waits for one answer more at most.
-// - One that is lost and will be sent again keeps its place. While the player is asked about it, later ones wait.
-// - Who logs out leaves nothing behind: all that waits goes out before that.
+// - Saves leave before the reads of their packet, in the order in which the player has made them, and the gateway carries out a packet
+//   in its order. So of two choices the later one counts, and neither waits for the other's answer. A sender who knows that only the
+//   last of several counts takes back those that have not left yet.
+// - A read is overtaken by a save that leaves after it, and by one that is made while it is on its way: a list that the save changes
+//   would show the old again. It is not overtaken by what left with it, nor by what follows from an answer in its own packet, such as
+//   the next order in line. So the next screen waits for one answer more at most.
+// - A save that is lost and will be sent again keeps its place. While the player is asked about it, later ones wait.
+// - At logout all that waits is sent first.
 // - In the background no timer ticks, and the phone may end the client at any time. There a call waits for nothing but the answer to a
 //   save that it might overtake.
 class RequestQueue : public Object {
@@ -32,7 +32,7 @@ public:
 
     // One that is repeated goes before those that were made after it.
     void add(AMFPHPRequest* request, bool isRepeated = false);
-    // It was answered, or has failed. False when it is not under way.
+    // Tells that a call was answered, or has failed. Returns false if it is not under way.
     bool remove(AMFPHPRequest* request);
     // Whether this call still waits to leave.
     bool isWaiting(AMFPHPRequest* request) const { return _requests.contains(request); }

@@ -65,7 +65,7 @@ public:
     void begin();
     // The rows to be read for it, or none.
     const Ref<RPCRequest>& read() const { return _read; }
-    // None where the player has to look himself.
+    // Returns std::nullopt where the player has to look himself.
     std::optional<bool> isDone(const DataVect& rows) const;
     const QString& sPlace() const { return _sPlace; }
 

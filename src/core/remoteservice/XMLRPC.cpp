@@ -110,7 +110,7 @@ private:
         return value;
     }
 
-    // Of the open value element.
+    // Reads the value element that is open.
     Value value()
     {
         if (++_levels > MostLevels)
