@@ -1276,7 +1276,7 @@ const Meanwhile Changes[] = {
     {"UpgradeWhileAnotherIsExtended", "Upgrade", GameHost::Fault::HangUp,
      [](Hand& hand) {
          Value other = hand.host.rows().table(u"club_building_upgrades"_s).first();
-         other.set(u"valid_till"_s, other[u"valid_till"_s].toNumber() + 86'400);
+         other.set(u"valid_till"_s, other[u"valid_till"_s].toNumber() + 864'000'000);
      }},
     {"WageWhileATrainingEnds", "WageAndBonus", GameHost::Fault::HangUp,
      [](Hand& hand) {

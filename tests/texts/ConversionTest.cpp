@@ -9,8 +9,6 @@
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
 
-#include "Print.h"
-
 #include <QDateTime>
 #include <QTimeZone>
 

@@ -12,8 +12,6 @@
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 
-#include "Print.h"
-
 #include <gtest/gtest.h>
 
 namespace {

@@ -9,8 +9,6 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 
-#include "Print.h"
-
 #include <QCoreApplication>
 
 #include <gtest/gtest.h>

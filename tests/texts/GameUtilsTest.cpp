@@ -6,8 +6,6 @@
 #include "runtime/base/Error.h"
 #include "runtime/time/Clock.h"
 
-#include "Print.h"
-
 #include <gtest/gtest.h>
 
 TEST(UtilsSettingsTest, ChoicesBecomeBits)

@@ -1,7 +1,5 @@
 #include "game/loading/TextAssets.h"
 
-#include "Print.h"
-
 #include <gtest/gtest.h>
 
 TEST(TextAssetsTest, SpeaksEveryLanguageOfTheGame)

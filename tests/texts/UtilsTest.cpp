@@ -3,8 +3,6 @@
 #include "runtime/display/BitmapNode.h"
 #include "runtime/display/Sprite.h"
 
-#include "Print.h"
-
 #include <gtest/gtest.h>
 
 namespace {
