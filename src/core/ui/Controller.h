@@ -17,7 +17,7 @@ public:
     static KQSprite* spHUD();
     static KQSprite* spWindows();
     static KQSprite* spContextBubbles();
-    // These two lie below the popups: what goes wrong while the player waits is asked there.
+    // The layers for waiting lie below the popups: what goes wrong while the player waits is asked there.
     static KQSprite* spLoaderOverlays();
     static KQSprite* spLoading();
     static KQSprite* spPopup();
@@ -33,7 +33,7 @@ public:
     // are there.
     static void showDebugText(const QString& sText, int nIndex = -1);
 
-    // For what closes by a tap elsewhere: meanwhile the stage also hears of taps on the background.
+    // Listens for taps elsewhere, by which something closes. Meanwhile the stage also hears of taps on the background.
     static void addBackgroundClickListener(const QString& sEventType, const Listener& func);
     static void removeBackgroundClickListener(const QString& sEventType, const Listener& func);
     static bool hasBackgroundClickListener(const QString& sEventType);

@@ -7,7 +7,7 @@ class QString;
 class Shape;
 
 struct GUIUtils {
-    // In the middle, on whole points. A child of the view has its place from the view's corner.
+    // Centre the element on whole points. bIsViewChild tells that its parent has its origin in the view's corner.
     static void centerInStage(GUIElement* element, double nOffsetX = 0, double nOffsetY = 0);
     static void centerInView(GUIElement* element, bool bIsViewChild, double nOffsetX = 0, double nOffsetY = 0);
 

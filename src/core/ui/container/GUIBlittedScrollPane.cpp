@@ -82,7 +82,7 @@ void GUIBlittedScrollPane::drawFrame()
     mask.drawRoundRect(style.nXPosMask, 0, _width - style.nXPosMask, _height, style.rounding, 0);
 }
 
-// They leave the corner between them free.
+// Places the scroll bars so that they leave the corner between them free.
 void GUIBlittedScrollPane::placeScrollBars()
 {
     const double nSize = _styleGUIBlittedScrollPane->nScrollBarSize, nCorner = _axisX && _axisY ? nSize : 0;
@@ -194,7 +194,7 @@ void GUIBlittedScrollPane::onWheel(const PointerEvent& event)
     const auto found = std::ranges::find_if(_axes.rbegin(), _axes.rend(), &ScrollAxis::canScroll);
     if (found == _axes.rend())
         return;
-    // Not also the pane around this one.
+    // Keeps the wheel from scrolling the pane around this one as well.
     event.stopPropagation();
     GUIScrollBar* const bar = (*found)->scrollBar();
     const double nStep = event.delta() * _styleGUIBlittedScrollPane->nPixelScrollPerDelta / (*found)->nContent();
@@ -296,7 +296,7 @@ void GUIBlittedScrollPane::onPress(const PointerEvent& event)
         axis->hold({_width, _height}, *_styleGUIBlittedScrollPane);
         nWays |= axis->ways();
     }
-    // Caught while it runs on, it has him at once.
+    // A press on content that still moves gets the finger at once, without waiting for a pull.
     if (isScrolling())
         finger->take(this);
     else

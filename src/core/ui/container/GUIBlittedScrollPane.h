@@ -31,11 +31,11 @@ public:
     double nSwipeDuration = 0.4;
     // How strong those are at the edge, and further in.
     std::vector<double> aAlphaOverscroll = {0.5, 0.2, 0};
-    // Off: the content follows the finger from his first point on, also while he still taps.
+    // If off, the content follows the finger from the first point on, also during a tap.
     bool bUseBitmapCaching = true;
     int nPixelScrollPerDelta = 20;
 
-    // Without scroll bars.
+    // If on, the pane has no scroll bars.
     bool bMobileUsage = false;
     double nScrollBarSize = Style::SCROLLBAR_SIZE();
     QString sAlignScrollBar = Style::RTL() ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
@@ -71,11 +71,11 @@ public:
     KQSprite* getContainer() const { return _spContainer; }
     // Beside the scroll bar, also while that is hidden.
     double getContainerWidth() const;
-    // Above the scroll bar, while that is seen.
+    // The height above the scroll bar, or that of the pane while no bar is seen.
     double getContainerHeight() const;
 
-    // After the content has changed. Content of another size is shown from its end when asked to. Sizes from 0 on take the
-    // place of those measured.
+    // Must follow a change of the content. If the content's size has changed, the two flags show it from its end. Sizes
+    // from 0 on take the place of those measured.
     void update(bool bScrollToBottom = false, bool bScrollToRight = false, double nFixWidth = -1,
                 double nFixHeight = -1);
 
@@ -95,7 +95,7 @@ public:
     double getVisibleHeight() const { return _nVisibleHeight; }
     double getScrollContentY() const { return _spContainer->y(); }
 
-    // None in a direction that does not scroll.
+    // nullptr in a direction that does not scroll.
     GUIScrollBar* scrollBarX() const;
     GUIScrollBar* scrollBarY() const;
     bool isHorizontalScrollBarVisible() const;
@@ -104,7 +104,7 @@ public:
     // Where a finger on the ground between the content's elements is taken, whatever size the pane has; until then everywhere.
     void setHitArea(double nX, double nY, double nWidth, double nHeight);
 
-    // In place of content.
+    // Shows a text in place of the content.
     void setEmptyText(const QString& locaKey);
 
     void enable();
@@ -119,10 +119,10 @@ protected:
     void doResize() override;
 
     virtual QString scrollEventType(bool bVertical) const;
-    // None in a direction that does not scroll.
+    // nullptr in a direction that does not scroll.
     ScrollAxis* axisX() const { return _axisX; }
     ScrollAxis* axisY() const { return _axisY; }
-    // As far as it goes. Tells of it if that moved the content.
+    // Scrolls there, or up to the end. Sends an event if that moved the content.
     void scrollTo(ScrollAxis* axis, double nPosition);
 
 private:
@@ -150,7 +150,7 @@ private:
 
     Ref<StyleGUIBlittedScrollPane> _styleGUIBlittedScrollPane = make<StyleGUIBlittedScrollPane>();
     Ref<Shape> _shBG;
-    // Beside a scroll bar on the left.
+    // Moved to the right of a scroll bar that stands on the left.
     Ref<KQSprite> _spWindow;
     Ref<KQSprite> _spContainer;
     Ref<Shape> _shOutline;
@@ -161,7 +161,7 @@ private:
     MouseWheelControl _ctrMouseWheel;
     ScreenBus _screenBus;
 
-    // The last one holds those that there are.
+    // One for each direction that scrolls; _axes lists them.
     Ref<ScrollAxis> _axisX;
     Ref<ScrollAxis> _axisY;
     std::vector<ScrollAxis*> _axes;

@@ -22,11 +22,11 @@ class GUIContainer : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // In capitals. A null text changes nothing.
+    // Shows the title in capitals. A null text changes nothing.
     void setTitle(const QString& sTitle);
     void setLocaTitle(const QString& sLocaId, const Value& oReplace = {});
     const Ref<GUIText>& txtTitle() const { return _txtTitle; }
-    // None without a title bar.
+    // nullptr without a title bar.
     KQSprite* getTitleBar() const { return _spTitle; }
 
     virtual KQSprite* getContainer() const { return _spContainer; }

@@ -16,7 +16,7 @@ public:
     virtual KQSprite* getContainer() const { return _spContainer; }
     virtual double getContainerWidth() const { return _width; }
     virtual double getContainerHeight() const { return _height; }
-    // Below the children, for pictures and masks.
+    // Lies below the children, for pictures and masks.
     KQSprite* getBGContainer() const { return _spBG; }
 
     void redrawContentBG();

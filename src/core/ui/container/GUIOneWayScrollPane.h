@@ -11,7 +11,8 @@ public:
 // move along that way is told by ScrollEvent::EVENT, whoever makes it.
 class GUIOneWayScrollPane : public GUIBlittedScrollPane {
 public:
-    // After the content has changed. Where it is longer than the pane it is shown from its end when asked to.
+    // Must follow a change of the content. With bScrollToEnd, content that is longer than the pane is shown from its
+    // end.
     void update(bool bScrollToEnd = false);
 
     GUIScrollBar* scrollBar() const { return scrollBarY() ? scrollBarY() : scrollBarX(); }

@@ -90,7 +90,7 @@ void GUISlideShow::append(GUIElement* slide, bool bShowCustomBackground)
     onNumber();
 }
 
-// The one on show stays.
+// Adapts to another number of slides. The one on show stays.
 void GUISlideShow::onNumber()
 {
     const bool bTurns = getNumOfSlides() > 1;
@@ -161,7 +161,7 @@ void GUISlideShow::placeSlides()
             slide->bIsVisible(bIsSeen);
     }
     _spStrip->x((nPage - nPosition) * nStep);
-    // What passes by takes no taps.
+    // Slides take no taps while they pass.
     _spStrip->mouseChildren(!bPasses);
 }
 

@@ -31,11 +31,11 @@ private:
 
 class StyleGUISlideShow : public Object {
 public:
-    // Off: no dots.
+    // Whether there are dots below the slides.
     bool bShowControlSection = true;
-    // Below the panel's outline.
+    // Whether the slides lie below the panel's outline.
     bool bUseBackgroundContainer = false;
-    // Between two slides while they pass.
+    // The gap between two slides while they pass.
     double nAdditionalMargin = 12;
     double nControlBarWidthDeduction = 0;
     double nHeightControlSection = 16;
@@ -73,7 +73,7 @@ public:
     void removeSlide(int nIndex);
     void clearAllSlides();
 
-    // At once.
+    // Shows the slide at once, without turning to it.
     void selectSlide(int nIndex);
     int getNextPossibleIndex() const { return _nCurrentIndex + 1 < getNumOfSlides() ? _nCurrentIndex + 1 : 0; }
     // -1 without slides.
@@ -85,7 +85,7 @@ public:
     void start();
     void stop();
 
-    // For owners beside whom something else is dragged.
+    // Owners switch dragging off while something else is dragged beside the slides.
     void enableDragging();
     void disableDragging();
 
@@ -93,13 +93,13 @@ public:
     double getContainerWidth() const;
     double getContainerHeight() const;
 
-    // Before setSize().
+    // Counts only before setSize().
     void bShowOutline(bool bShow) { _bShowOutline = bShow; }
     const Ref<StyleGUISlideShow>& styleGUISlideShow() const { return _styleGUISlideShow; }
     void styleGUISlideShow(const Ref<StyleGUISlideShow>& style) { _styleGUISlideShow = style; }
 
     const Ref<GUIContent>& contBG() const { return _contBG; }
-    // None for fewer than two slides.
+    // nullptr for fewer than two slides.
     const Ref<GUISlideShowControl>& slideShowControl() const { return _slideShowControl; }
 
 protected:

@@ -41,7 +41,7 @@ public:
     double getTabContainerHeight(int nIndex) const;
 
     const Ref<StyleGUITabSheet>& styleGUITabSheet() const { return _styleGUITabSheet; }
-    // In place of the game's tabs.
+    // Sets a class for the tabs that takes the place of the game's own.
     void specialButtonDesign(const Class<GUITabSheetButton(KQSprite*)>& design) { _specialButtonDesign = design; }
 
     static Ref<StyleGUITabSheet> createStyle() { return make<StyleGUITabSheet>(); }
@@ -55,7 +55,7 @@ protected:
                                            const QString& sAdditionalText) const;
     Ref<KQSprite> createTabContent() const;
     void drawSeparator(double x);
-    // Behind the tabs.
+    // The bar behind the tabs.
     const Ref<Shape>& shTabBar() const { return _shTabBar; }
 
 private:

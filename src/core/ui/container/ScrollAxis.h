@@ -25,25 +25,28 @@ public:
     double nContent() const { return _nContent; }
 
     double position() const;
-    // Anywhere, and without the bar.
+    // Moves the content anywhere, also beyond the ends, and leaves the bar where it is.
     void position(double nPosition);
-    // Not beyond the ends.
+    // Moves the content, but not beyond the ends.
     void scrollTo(double nPosition);
-    // On a whole pixel, where the content looks as before and need not be drawn anew.
+    // Moves the content to a whole pixel, where it looks as before and need not be drawn anew.
     void snap();
-    // How far that is, from 0 to 1.
+    // How far the content is scrolled, from 0 to 1.
     double share() const { return canScroll() ? position() / end() : 0; }
 
     // The ways that the finger can pull it from here.
     int ways() const;
-    // He is down on a pane of that size, has moved so far since, and the content goes with him.
+    // Remembers where the content is when the finger comes down on a pane of that size.
     void hold(const QSizeF& pane, const StyleGUIBlittedScrollPane& style);
+    // Notes that the finger has moved so far since hold().
     void pull(double nWay);
-    // How far, up to an edge.
+    // How far the content can follow, up to an edge.
     double nPulled() const { return std::abs(std::clamp(_nHeldAt + _nWay, end(), 0.0) - _nHeldAt); }
+    // Moves the content to the finger.
     void follow() { scrollTo(_nHeldAt + _nWay); }
-    // He is gone, and was that fast, in points a second. The content runs on to there.
+    // Fades the marks at the edges within so many seconds, once the finger has gone.
     void letGo(double nSeconds);
+    // Returns where the content comes to rest after a flick of that speed (points a second).
     TweenTo runOn(double nSpeed) const;
 
 private:

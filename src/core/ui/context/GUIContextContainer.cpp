@@ -32,7 +32,7 @@ bool isShown(const Node* node)
     return node && node == stage;
 }
 
-// None where no window is open.
+// Returns nullptr where no window is open.
 Node* windowInFront()
 {
     const Sprite* const windows = Controller::spWindows();
@@ -190,7 +190,7 @@ void GUIContextContainer::onPress(const PointerEvent& event)
         if (isIn(this) || isIn(alignElement()) || isIn(contextTrigger()))
             return;
     }
-    // What he is asked in front of the bubble leaves it open: there he goes on afterwards.
+    // A tap in a popup in front of the bubble leaves the bubble open: there the player goes on after his answer.
     const Sprite* const popups = Controller::spPopup();
     auto* const target = as<Node>(event.target());
     if (!popups->contains(target) || popups->contains(alignElement()))

@@ -14,7 +14,7 @@ public:
     bool bTitleBar = true;
     int nHeightTitleBar = 28;
     Ref<StyleGUIText> styleGUITextTitle = make<StyleGUIText>();
-    // In the title bar, which it needs.
+    // Whether there is a close button, which stands in the title bar and needs one.
     bool bEnableCloseButton = true;
     bool bDrawSeperator = true;
 
@@ -52,9 +52,9 @@ public:
     void setLocaTitle(const QString& sLocaId, const Value& oReplace = {});
     const Ref<GUIText>& txtTitle() const { return _txtTitle; }
 
-    // What the title bar leaves.
+    // The height that the title bar leaves.
     double getContainerHeight() const override;
-    // The light panel, or none.
+    // The light panel, or nullptr.
     KQSprite* inlayContainer() const { return _spInlay; }
 
     const Ref<StyleGUIContextContainer>& styleGUIContextContainer() const { return _styleGUIContextContainer; }

@@ -18,7 +18,7 @@ public:
     void open(GUISimpleContextContainer* context);
     // The one that the player looks at, or none.
     GUISimpleContextContainer* current() const;
-    // For screens that are left.
+    // Closes the open bubble of a screen that the player leaves.
     void closeExclusiveContext(bool bAnimate = true, int type = GUI_Enum_ContextContainerType::CONTEXT);
 
 private:

@@ -16,7 +16,7 @@ namespace {
 
 double orZero(double value) { return std::isnan(value) ? 0 : value; }
 
-// What is too large keeps its beginning within.
+// Returns by how much to move a range so that it lies within another one. If it is too large, its beginning does.
 double shiftInto(double begin, double size, double from, double to)
 {
     return std::max(from, std::min(begin, to - size)) - begin;

@@ -17,7 +17,7 @@ public:
     bool bOpeningOnBuild = true;
     // Otherwise it is only hidden, and can be opened again.
     bool bDestroyOnClose = true;
-    // While the player has animations on.
+    // Seconds; without effect while the player has animations off.
     double nAnimationDuration = 0.3;
     bool bPlaySound = true;
 
@@ -60,12 +60,12 @@ public:
     virtual void close(bool bAnimate = true);
     bool bOpen() const { return _bOpen; }
 
-    // From the top left corner of the balloon.
+    // Measured from the top left corner of the balloon.
     KQSprite* getContainer() const { return _spContainer; }
     double getContainerWidth() const { return _width; }
     virtual double getContainerHeight() const { return _height; }
 
-    // None once it is gone.
+    // The element at which the bubble stands; nullptr once that is gone.
     GUIElement* alignElement() const { return _alignElement; }
     const Ref<StyleGUISimpleContextContainer>& styleGUISimpleContextContainer() const
     {
@@ -81,7 +81,7 @@ protected:
 
     // Beside the element, wherever that is now, and drawn anew.
     void moveToPosition();
-    // Into the emptied getContainer().
+    // Draws into getContainer(), which is empty then.
     virtual void drawBackground();
     // How much of the upper end the peak has to leave free.
     virtual double nHeightAbovePeak() const { return 0; }
@@ -93,7 +93,7 @@ protected:
     GUIElement* contextTrigger() const { return _contextTrigger; }
 
 private:
-    // In the parent's coordinates.
+    // The room for bubbles, in the parent's coordinates.
     QRectF bounds() const;
     QPointF placeBeside(const QRectF& element);
     QPointF fitInto(const QRectF& room, const QPointF& corner);

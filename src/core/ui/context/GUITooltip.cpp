@@ -7,7 +7,7 @@
 
 namespace {
 
-// Of the text, in the light panel.
+// The margin around the text in the light panel.
 constexpr double Margin = 10;
 
 } // namespace

@@ -28,8 +28,8 @@ public:
     Ref<ItemData> getSelectedItem() const;
 
     void selectItemAt(int nIndex, bool bDispatchChange = true);
-    // The first item whose data have the same values, or the given ones among others, or meet a condition; none changes
-    // nothing.
+    // Selects the first item whose data have the same values, or the given ones among others, or meet a condition. If
+    // there is none, the selection stays.
     void selectItem(const Value& oItemData);
     void selectItem2(const Value& oValues);
     void selectItemByCondition(const std::function<bool(const Value& oItemData)>& condition);

@@ -12,7 +12,7 @@ void GUIButton::init()
     _height = Style::BUTTON_HEIGHT();
     _styleGUIButton->styleGUITextLabel->sAlign = GUI_Enum_Alignment::CENTER;
     _styleGUIButton->styleGUIImage->nTimeFadeIn = 0;
-    // Only the background is marked.
+    // The label is not marked, only the background.
     styleGUIButtonBehavior()->colorTransformHighlight = {};
 }
 

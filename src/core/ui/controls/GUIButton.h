@@ -10,7 +10,7 @@ class GUIText;
 
 class StyleGUIButton : public Object {
 public:
-    // As wide as the label needs.
+    // Whether the button is as wide as its label needs.
     bool bIsAutoSized = false;
     bool bBoldLabel = true;
     double nTextMargin = 4;
@@ -41,7 +41,8 @@ public:
 
     virtual void setLabel(const QString& sLabel);
     void setLocaLabel(const QString& sLocaId, const Value& oReplace = {});
-    // What is left out stays as it is. Without a width the label reaches from x to the button's edge.
+    // Moves the label. Values that are left out stay as they are. Without a width it reaches from x to the button's
+    // edge.
     void setLabelPosition(double x = Unset, double y = Unset, const QString& sAlign = {}, double w = Unset);
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
 
@@ -60,7 +61,7 @@ public:
     // From the next redraw() on it warns of what can't be undone.
     virtual void bRedColored(bool bRed);
 
-    // After a change of the style.
+    // Must follow a change of the style.
     void redraw();
 
     KQSprite* getBackground() const { return _spBG; }
@@ -72,7 +73,7 @@ protected:
     void build() override;
     // Draws into getBackground(), from scratch.
     virtual void drawBackground();
-    // That, and the area that takes the finger.
+    // Draws the background, and the area that takes the finger.
     void drawSurface();
     // Makes room for the new text.
     virtual void onLabelChanged();

@@ -25,7 +25,7 @@ public:
     // A dot instead of the tick.
     bool bRadioButtonStyle = false;
     double nMarginIcon = 2;
-    // Of the mark, and of the whole box.
+    // The first is the alpha of the mark, the second that of the whole box.
     double nAlphaUnchecked = 0;
     double nAlphaDisabled = 0.8;
 

@@ -27,7 +27,7 @@ public:
     void setChecked(bool bSelected);
     // On request the main box follows when this was the last one missing. Indices beyond the list do nothing.
     void setCheckedByIndex(int nIndex, bool bSelected, bool bCheckMainSelection = false);
-    // Without the main box.
+    // Tells which boxes are checked, without the main box.
     std::vector<bool> getSelection() const;
 
     const Ref<StyleGUICheckBoxList>& styleGUICheckBoxList() const { return _styleGUICheckBoxList; }

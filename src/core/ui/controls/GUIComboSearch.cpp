@@ -139,7 +139,7 @@ void GUIComboSearch::onSelectionUndo()
         resetSelection();
         return;
     }
-    // The same result may be chosen again.
+    // Forgets the choice, so that the same result may be chosen again.
     resetIndex();
     _list->slide();
 }

@@ -13,7 +13,7 @@ class StyleGUIComboSearch : public StyleGUIComboList {
 public:
     StyleGUIComboSearch() { classElement = classOf<GUIComboSearchElementMultiIconText>(); }
 
-    // Off: taking a choice back shows the results again.
+    // If off, the results come back when the player takes a choice back.
     bool bDeleteResultOnUndo = false;
     Ref<StyleGUIComboSearchMultiIconText> styleComboSearchElement = make<StyleGUIComboSearchMultiIconText>();
 };
@@ -78,7 +78,7 @@ private:
     Ref<GUIText> _txtResult;
     Ref<GUIWindowCloseButton> _btnUndoSelection;
     Ref<ItemData> _selectedItemData;
-    // What was looked for last.
+    // The text that was looked for last.
     QString _sSearchText;
     bool _bIsSearching = false;
 };

@@ -10,14 +10,14 @@ class PageTurner;
 
 class StyleGUICoverFlow : public Object {
 public:
-    // Of the element in the middle.
+    // Margins of the element in the middle.
     double nMargin = 66;
     double nMarginTop = 20;
     double nMarginBottom = 20;
-    // Of those beside it, which are smaller.
+    // Margin and scale of the elements beside it, which are smaller.
     double nMarginBorder = 12;
     double nScaleFactor = 0.8;
-    // At each side, for taps.
+    // Width of the area at each side that takes taps.
     double nClickAreaWidth = 66;
     // Dots, for two items or more.
     bool bShowSlideshowControl = false;
@@ -37,16 +37,16 @@ class GUICoverFlow : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;
 
-    // Until then everything takes its place at once.
+    // While it is on, everything takes its place at once.
     void bInitial(bool bInitial) { _bInitial = bInitial; }
 
-    // Of the taps at the sides.
+    // Switch the taps at the sides on and off.
     void enable();
     void disable(const QString& sTooltip = {});
     bool bEnabled() const { return _bEnabled; }
 
     const std::vector<Ref<GUICoverFlowElement>>& vectCoverFlowElements() const { return _vectCoverFlowElements; }
-    // None while there are no dots.
+    // nullptr while there are no dots.
     const Ref<GUISlideShowControl>& slideShowControl() const { return _slideShowControl; }
 
     const Ref<StyleGUICoverFlow>& styleGUICoverFlow() const { return _styleGUICoverFlow; }

@@ -8,7 +8,7 @@ class GUICoverFlowElement : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Once, when it is built.
+    // Called once, when the element is built.
     virtual void setData(const Value&) {}
 
     void setIndex(int nIndex) { _nIndex = nIndex; }

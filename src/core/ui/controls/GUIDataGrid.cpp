@@ -17,7 +17,7 @@
 class GUIDataGrid::Rows : public KQSprite {
 public:
     const Ref<KQSprite> unmade = make<KQSprite>();
-    // While the rows are replaced: those whose records have not come yet.
+    // Rows whose records have not come yet, while the rows are replaced.
     std::vector<Ref<GUIDataGridRow>> former;
     bool isReplacing = false;
 
@@ -285,7 +285,7 @@ void GUIDataGrid::makeRow(GUIDataGridRow* row)
         --nPlace;
     _spRows->addChildAt(row, nPlace);
     row->setSize();
-    // Who has listened to the row already finds it selected.
+    // The grid hears the click first, so that other listeners find the row selected.
     constexpr int First = 1;
     row->addEventListener(CellClickEvent::EVENT, {this, &GUIDataGrid::onCellClick}, First);
     row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGrid::onRowClick}, First);
@@ -302,7 +302,7 @@ void GUIDataGrid::makeRow(GUIDataGridRow* row)
     showLines(indexOf(row));
 }
 
-// Before each frame.
+// Called before each frame.
 void GUIDataGrid::makeSeenRows()
 {
     if (_vectRows.empty())
@@ -325,7 +325,7 @@ void GUIDataGrid::makeSeenRows()
         prepareNextRow(view.y, nBottom);
 }
 
-// In the direction of the last move first.
+// Makes one row beyond those in view, in the direction of the last move first.
 void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
 {
     if (nTop != _nTopSeen)
@@ -450,7 +450,7 @@ void GUIDataGrid::deleteRow(int nIndex)
 
 void GUIDataGrid::onDestroy()
 {
-    // Those that nobody has seen hang elsewhere.
+    // Rows that nobody has seen hang elsewhere, and don't end with the grid's children.
     for (auto row = _vectRows.rbegin(); row != _vectRows.rend(); ++row)
         (*row)->destroy();
     GUIElement::onDestroy();

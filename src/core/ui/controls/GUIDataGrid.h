@@ -34,7 +34,7 @@ public:
     Ref<StyleGUIDataGridHeaderCell> styleGUIDataGridHeaderCellOdd = make<StyleGUIDataGridHeaderCell>();
 
     double nCellHeight = 22;
-    // Between the header and the rows.
+    // The gap between the header and the rows.
     double nRowOffset = 0;
     // Above every row, below the last one, and left and right of the cells.
     Padding padding;
@@ -96,9 +96,11 @@ public:
     int getColumnIndexByName(const QString& sName) const;
     const std::vector<Ref<GUIDataGridHeaderCell>>& vectColumns() const { return _vectColumns; }
 
-    // Beside the values: "data" is the row's record, "height" its height. The last row can have a line below it.
+    // Adds a row of values by column. Beside them "data" is the row's record, and "height" its height. bLastRow draws a
+    // line below it.
     Ref<GUIDataGridRow> addRow(const Value& oRow = {}, bool bLastRow = false);
-    // One above or below all others, which sorting leaves there. A hidden one keeps room for what its owner lays over it.
+    // Adds a row above or below all others, which sorting leaves there. A hidden one keeps room for what its owner lays
+    // over it.
     Ref<GUIDataGridRow> addPinnedRow(bool bFirst, const Value& oRow = {}, bool bHidden = false);
     // Only what the record has, or all that there is: then what it lacks is emptied.
     void updateRow(int nIndex, const Value& oRow);
@@ -111,7 +113,7 @@ public:
     void replaceRows(const std::function<void()>& addRows);
 
     int getNumOfRows() const { return int(_vectRows.size()); }
-    // Without those that are pinned.
+    // The rows without the pinned ones.
     std::span<const Ref<GUIDataGridRow>> sortedRows() const;
     // Counted as they are shown.
     GUIDataGridRow* getRowAt(int nIndex) const;
@@ -142,7 +144,7 @@ public:
     void showEmptyText(const QString& sText = {});
     const Ref<GUIText>& txtEmpty() const { return _txtEmpty; }
 
-    // None unless the style asks for it.
+    // nullptr unless the style asks for it.
     const Ref<GUIBlittedScrollPane>& scrollPaneY() const
     {
         _layout.settle();
@@ -151,7 +153,7 @@ public:
     // Whether the rows take no taps and don't scroll.
     void blockDatagrid(bool bBlocked);
 
-    // Over the rows.
+    // Lies over the rows.
     Shape* shOutline() const { return _shOutline; }
 
     // For the row itself, when it is seen or asked for a cell.
@@ -165,7 +167,7 @@ protected:
 
     void init() override;
     void build() override;
-    // It keeps the parts of its first size.
+    // Does nothing: the grid's parts keep their first size.
     void doResize() override {}
     void onDestroy() override;
 
@@ -213,7 +215,7 @@ private:
     Ref<GUIText> _txtEmpty;
 
     PendingLayout _layout{{this, &GUIDataGrid::layOut}};
-    // Its rows wait until they are seen.
+    // Whether rows are made only when they are seen.
     bool _bScrolls = false;
     double _nTopSeen = 0;
     bool _bMovesUp = false;

@@ -14,7 +14,7 @@
 
 constexpr Literal Click = u"sounds/sfx_klik1.mp3";
 
-// By the sorted column.
+// Returns what the row is sorted by: the value of the sorted column.
 Value GUIDataGrid::keyOf(int nRow) const
 {
     GUIDataGridRow& row = *_vectRows[nRow];
@@ -86,7 +86,7 @@ void GUIDataGrid::placeSortArrow()
     const GUIDataGridHeaderCell& head = *getColumnAt(_nSortIndex);
     const double nHeight = _styleGUIDataGrid->nHeaderHeight;
     _shSortArrow->visible(_styleGUIDataGrid->bIsSortable);
-    // Below a text that leaves it no room.
+    // The arrow stands beside the text, or below one that leaves it no room.
     const bool bIsBeside = labelEnd(head) < head.width() - 2 * FromRight;
     _shSortArrow->y(bIsBeside ? nHeight / 2 : nHeight - FromBottom);
     animateOr(_shSortArrow, 0.2,

@@ -44,7 +44,7 @@ public:
     virtual void clearAllElements();
 
     int getNumTabs() const { return int(_vElements.size()); }
-    // None outside, and -1 for what is not in the list.
+    // getElementById() returns nullptr beyond the ends, getElementId() -1 for what is not in the list.
     GUIElement* getElementById(int nIndex) const;
     int getElementId(const GUIElement* element) const;
     const std::vector<Ref<GUIElement>>& vElements() const { return _vElements; }
@@ -62,7 +62,7 @@ public:
 protected:
     void build() override;
 
-    // Below the elements, for lists that have one.
+    // Builds what lies below the elements, for lists that have such.
     virtual void buildBackground() {}
     // Into _btnPrev and _btnNext, which call the two functions below.
     virtual void buildButtons();

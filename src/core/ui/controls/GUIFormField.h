@@ -21,7 +21,7 @@ public:
 };
 
 // An input field with a label. It tells by ElementEvent::CHANGE_EVENT that the player has typed something, and by
-// COMPLETE_EVENT that the field was disabled. Who waits for the player to be done listens to the field's txtInput().
+// COMPLETE_EVENT that the field was disabled. The field's txtInput() tells when the player is done.
 class GUIFormField : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
@@ -30,7 +30,7 @@ public:
     void setText(const QString& sText);
     const QString& sText() const;
     void setHint(const QString& sText);
-    // Of the window in which the player types.
+    // Sets the title of the window in which the player types.
     void setTitle(const QString& sTitle);
     void resetPasswordDisplay(bool bIsPassword);
     void setFocus();
@@ -40,7 +40,7 @@ public:
     bool bEnabled() const;
     void highlight(bool bShow, Rgb nColor = 0);
 
-    // For what stands beside the input. Its y is less by the height of the label.
+    // Where the input is, for owners that put something beside it. Its y is less by the height of the label.
     double getInputX() const;
     double getInputY() const;
     double getInputWidth() const;

@@ -9,7 +9,7 @@ class StyleGUIImage : public Object {
 public:
     // Fits the picture into the element and centres it; else it is stretched.
     bool bImageCentered = false;
-    // Off: the owner shows it.
+    // If off, the owner shows the picture.
     bool bShowAfterLoading = true;
     // Seconds; 0 for none.
     double nTimeFadeIn = 0.5;
@@ -40,7 +40,7 @@ public:
     // Shows none, and the next one does not have to wait behind the old one.
     void clear();
 
-    // The picture itself, whose named parts can be found, changed and written into. None for photos.
+    // The picture itself, whose named parts can be found, changed and written into; nullptr for photos.
     Sprite* spImage() const;
 
     void tintImage();

@@ -25,7 +25,7 @@ protected:
 private:
     void onTap() { select(true, true); }
 
-    // None until it is built.
+    // nullptr until it is built.
     Ref<GUIClickLayer> _clickLayer;
     bool _bIsSelected = false;
     bool _bIsEnabled = false;

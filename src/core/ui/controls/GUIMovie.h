@@ -9,7 +9,7 @@ class StyleGUIMovie : public Object {
 public:
     // Fits the movie into the element and centres it; else it is stretched.
     bool bCentered = false;
-    // Off: the owner shows it.
+    // If off, the owner shows the movie.
     bool bShowAfterLoading = true;
     // Seconds; 0 for none.
     double nTimeFadeIn = 0.5;
@@ -24,15 +24,15 @@ class GUIMovie : public GUIPictureBase {
 public:
     using GUIPictureBase::GUIPictureBase;
 
-    // The one before goes at once. No path, the empty one and the present one do nothing.
+    // Loads the movie at this path and removes the one shown. An empty path, or the one that is shown, changes nothing.
     void loadMovie(const QString& sMovie);
     const QString& sMovie() const { return _sMovie; }
-    // The same path loads again. Hard: what is shown goes, too.
+    // Forgets the path, so that loadMovie() loads even the same one again. With bHard it also removes what is shown.
     void reset(bool bHard = false);
 
-    // None before it is there, and for photos.
+    // nullptr until a movie has loaded, and for still pictures.
     Movie* getMovieClip() const;
-    // Of the movie in the element.
+    // How far the movie is scaled to fit; 1 while there is none.
     double nScaleFactorX() const { return _picture ? _picture->scaleX() : 1; }
     double nScaleFactorY() const { return _picture ? _picture->scaleY() : 1; }
 

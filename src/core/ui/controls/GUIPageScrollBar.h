@@ -21,7 +21,7 @@ public:
     }
 
     int numPages = 3;
-    // After the last page comes the first.
+    // Whether the first page comes after the last.
     bool bCycle = true;
     // A tap goes to the page that it hits; else one page in that direction.
     bool bExactJump = true;
@@ -40,7 +40,7 @@ public:
     ColorGradientDescriptor colorGradDescrPaneOutline = down(0x333333, 0);
     ColorGradientDescriptor colorGradDescrPaneBG = down(0x444444, 0x222222);
 
-    // Between the thumb and the pane's edges.
+    // The gap between the thumb and the pane's edges.
     double nMarginThumb = 2;
     double nThicknessThumbOutline = 1;
     ColorGradientDescriptor colorGradDescrThumbOutline = down(0x333333, 0x222222);

@@ -25,7 +25,7 @@ void GUIPictureBase::setPicture(Node* picture)
 {
     removePicture();
     _picture = picture;
-    // Below what the element draws on it.
+    // The picture lies below what the element draws on it.
     addChildAt(_picture, 0);
 }
 

@@ -24,7 +24,7 @@ protected:
     struct Arrival {
         // Fitted into the element and centred; else stretched.
         bool bCentered;
-        // Off: the owner shows it.
+        // If off, the owner shows the picture.
         bool bShow;
         // Seconds; 0 for none.
         double nTimeFadeIn;

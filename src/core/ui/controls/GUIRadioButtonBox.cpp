@@ -7,7 +7,7 @@
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 
-// Below a box that has its label there.
+// The height that a label below its box takes.
 constexpr int LabelHeight = 20;
 
 StyleGUIRadioButtonBox::StyleGUIRadioButtonBox() : styleGUICheckBox(make<StyleGUICheckBox>())

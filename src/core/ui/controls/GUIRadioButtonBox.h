@@ -14,7 +14,7 @@ public:
     bool bVertical = false;
     bool bDrawBackground = false;
     Rgb nTextColor = 0xFFFFFF;
-    // That of all its boxes.
+    // The style of all its boxes.
     Ref<StyleGUICheckBox> styleGUICheckBox;
 };
 
@@ -25,7 +25,7 @@ public:
 
     void enable();
     void disable(const QString& sTooltipDisabled = {});
-    // None outside.
+    // Returns nullptr beyond the ends.
     GUICheckBox* getCheckBoxAt(int nIndex) const;
 
     const Ref<StyleGUIRadioButtonBox>& styleGUIRadioButtonBox() const { return _styleGUIRadioButtonBox; }

@@ -80,7 +80,7 @@ void GUIScrollBar::placeThumb()
 
 void GUIScrollBar::setScrollPosition(double nScrollPosition, bool bDispatchEvent)
 {
-    // Not a number is the start: there may be nothing to scroll.
+    // A position that is not a number counts as the start: there may be nothing to scroll.
     const double nPosition = nScrollPosition > 0 ? std::min(nScrollPosition, 1.0) : 0;
     if (nPosition != _nScrollPosition) {
         _nScrollPosition = nPosition;

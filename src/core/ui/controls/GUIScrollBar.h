@@ -14,9 +14,9 @@ public:
     double nWidthThumb = Style::SCROLLBAR_SIZE();
     // The thumb grows in thickness under the pointer.
     double nScaleThumbOnRollOver = 1.5;
-    // Only while the player has filters on.
+    // Shown only while the player has filters on.
     std::optional<GlowFilter> glowFilterDragging = GlowFilter{.color = 0xFFFFFF, .strength = 1, .quality = 2};
-    // Of the track, for bars that round it.
+    // The corners of the track, for bars that round it.
     Rounding rounding = Rounding(0, 0, 0, 0);
 };
 
@@ -27,7 +27,7 @@ public:
     using GUINestedElement::GUINestedElement;
 
     double nScrollPosition() const { return _nScrollPosition; }
-    // Who moved the content himself only brings the bar in step, and wants no event.
+    // Moves the thumb. An owner who has moved the content himself wants no event.
     void setScrollPosition(double nScrollPosition, bool bDispatchEvent = true);
 
     // Switched off it is not seen.
@@ -42,7 +42,7 @@ protected:
     void build() override;
     void doResize() override;
 
-    // Into empty sprites.
+    // Draw into sprites that are empty then.
     virtual void drawBackground(KQSprite* spBG);
     virtual void drawThumb(KQSprite* spThumb);
     // About its middle.

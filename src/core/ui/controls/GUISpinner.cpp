@@ -50,7 +50,7 @@ void GUISpinner::build()
     Pen(shMask).drawRoundRect(0, 0, width(), height(), _styleGUISpinner->rounding, 0);
     _spItemsAnchor->mask(shMask);
     drawFrames();
-    // They are as sharp as the stage was.
+    // The copies are as sharp as the stage was, and are made anew when it changes.
     Stage::getInstance()->addEventListener(DisplayEvent::RESIZE, {this, &GUISpinner::updateCopies});
 }
 
@@ -122,7 +122,7 @@ void GUISpinner::doSelectItemAt(int nIndex)
 
 void GUISpinner::updateItems()
 {
-    // What turns on would end at another item: after the last one comes the first, and that is another one now.
+    // Stops the wheel: another number of items has changed what it would end at, since the first comes after the last.
     jumpTo(std::max(0, getSelectedIndex()));
     updateDragging();
     Stage::getInstance()->callNextFrame({this, &GUISpinner::updateCopies});
@@ -174,7 +174,7 @@ void GUISpinner::nPosition(double nPosition)
     _spItemsAnchor->y(yCurrentRow() - _nPosition * nHeightRow());
 }
 
-// Also stops it.
+// Shows an item at once, and stops a wheel that turns.
 void GUISpinner::jumpTo(double nPosition) { turnTo(nPosition, 0); }
 
 void GUISpinner::turnTo(double nPosition, double nSeconds)

@@ -34,7 +34,7 @@ public:
     int nCurrentTabIndex() const { return _nCurrentTabIndex; }
     int getNumTabs() const { return int(_tabs.size()); }
 
-    // None where there is no such tab, or no page. Owners build the page into it.
+    // Returns the tab's page, into which owners build; nullptr if there is no such tab, or it has no page.
     virtual KQSprite* getTabContent(int nIndex) const;
     GUIButtonBehavior* getTabButton(int nIndex) const;
     // A page that is only built when the player first wants to see it: the call gets what getTabContent() answers.
@@ -59,7 +59,7 @@ protected:
     void dispatchChangeEvent();
 
     int indexOf(const Object* btnTab) const;
-    // On which the buttons lie.
+    // Holds the buttons.
     const Ref<KQSprite>& spTabs() const { return _spTabs; }
 
 private:

@@ -5,7 +5,7 @@
 
 class StyleGUITendencyCircle : public StyleGUITendencyMark {
 public:
-    // That of the circle within.
+    // The style of the circle within.
     Ref<StyleGUIValueCircle> styleGUIValueCircle = make<StyleGUIValueCircle>();
 };
 

@@ -9,7 +9,7 @@
 
 class Shape;
 
-// What shows where a value is going. A tendency of 1 rises, -1 falls, 0 stays level.
+// Shows where a value is going. A tendency of 1 rises, -1 falls, 0 stays level.
 class StyleGUITendencyMark : public Object {
 public:
     static constexpr double NoTendency = std::numeric_limits<double>::quiet_NaN();

@@ -17,7 +17,7 @@ public:
     double nMinValue = 0;
     double nMaxValue = 100;
 
-    // Beside the bar: "left", "right", "top" or "bottom". The value itself is shown, and not its share of the range.
+    // Shows the value itself, and not its share of the range, beside the bar: "left", "right", "top" or "bottom".
     bool bShowPercentLabel = false;
     QString sLabelPlacement = GUI_Enum_Alignment::RIGHT;
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
@@ -56,7 +56,7 @@ public:
 
     // Empty until there is a value.
     Shape* shValue() const { return _shValue; }
-    // None unless the style asks for it.
+    // nullptr unless the style asks for it.
     const Ref<GUIText>& percentLabel() const { return _percentLabel; }
 
     const Ref<StyleGUIValueBar>& styleGUIValueBar() const { return _styleGUIValueBar; }

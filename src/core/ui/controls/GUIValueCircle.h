@@ -34,7 +34,7 @@ public:
     // Of the last value that was coloured by its band.
     bool bIsUnderRatioLimit() const { return _bIsUnderRatioLimit; }
 
-    // None before the first value.
+    // nullptr before the first value.
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
     Shape* shValue() const { return _shValue; }
 

@@ -4,7 +4,7 @@
 
 class GUIDragItem;
 
-// What a slot accepts, beyond its own rules: the jersey of one player, the cards of one kind.
+// Tells what a slot accepts, beyond its own rules: the jersey of one footballer, the cards of one kind.
 class DragItemPolicy : public Object {
 public:
     virtual bool checkPolicy(const GUIDragItem* item) const = 0;

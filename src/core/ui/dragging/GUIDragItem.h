@@ -6,7 +6,7 @@
 
 class StyleGUIDragItem : public Object {
 public:
-    // Only blue counts, as the brightness.
+    // Only blue counts in it, as the brightness.
     ColorTransform colorTransformPressed = Style::COLORTRANSFORM_PRESSED();
 };
 

@@ -221,7 +221,7 @@ void GUIDragManager::onMouseUp()
 void GUIDragManager::startDragging()
 {
     FrameTimer::getInstance()->removeCallback({this, &GUIDragManager::checkMouseMoveInterval});
-    // He scrolls the list that the item is in.
+    // If another node has the finger, the player scrolls the list that the item is in.
     if (!Finger::getInstance()->take(this))
         return;
     resetForDragStart();
@@ -340,7 +340,7 @@ void GUIDragManager::dropItem(GUIDragTargetSlot* slotFound)
 
 // Items on their way
 
-// One item leaves the slot, and is seen where it was. None leaves an empty one.
+// Takes one item out of the slot, and shows it where it was. The last one leaves an empty slot.
 Ref<GUIDragItem> GUIDragManager::takeItem(GUIDragTargetSlot* slot)
 {
     const Ref<Data> data = slot->itemData();
@@ -367,7 +367,7 @@ bool GUIDragManager::bHasItemsOnTheirWay() const { return !std::ranges::all_of(_
 
 void GUIDragManager::bringItemsIn()
 {
-    // He has not dropped it yet.
+    // The finger may still hold an item.
     if (_bIsDragging)
         Finger::getInstance()->takeAway();
     stopDragging();

@@ -40,7 +40,8 @@ public:
 // Slots that are destroyed need not be removed first.
 class GUIDragManager : public EventDispatcher {
 public:
-    // Where a record belongs; none if nowhere, and then it fades away. The manager may outlive the one who answers:
+    // Returns the slot where a record belongs. With nullptr the item fades away. The manager may outlive the object
+    // that answers:
     //
     //     [self = Weak(this)](const Data* data) { return self ? self->getDefaultSlot(data) : nullptr; }
     using DefaultSlot = std::function<GUIDragTargetSlot*(const Data* data)>;
@@ -73,12 +74,12 @@ public:
 
     // The selected slot, or the one that the dragged item comes from.
     GUIDragTargetSlot* slotCurrent() const;
-    // None but from START_DRAG_EVENT to STOP_DRAG_EVENT.
+    // nullptr except between START_DRAG_EVENT and STOP_DRAG_EVENT.
     const Ref<GUIDragItem>& dragItemCurrent() const { return _dragItemCurrent; }
     // Items are out of their slots: dragged, or on their way to one. After a move with several of them this is false only when
     // the last one has arrived.
     bool bHasItemsOnTheirWay() const;
-    // For whoever needs all in their places now.
+    // Puts items that are on their way into their slots at once.
     void bringItemsIn();
 
     void funcGetDefaultSlot(const DefaultSlot& function) { _funcGetDefaultSlot = function; }
@@ -99,7 +100,7 @@ protected:
 
     void slotCurrent(GUIDragTargetSlot* slot);
     void switchItemsBetweenSlots(GUIDragTargetSlot* slot1, GUIDragTargetSlot* slot2, bool bIsAnimated = true);
-    // Those that accept the item; none ends it.
+    // Marks the slots that accept the item. nullptr ends that.
     void highlightTargetSlots(const GUIDragItem* item);
 
 private:
@@ -125,7 +126,7 @@ private:
     Ref<GUIDragItem> _dragItemCurrent;
     struct Flight {
         Weak<GUIDragItem> item;
-        // None before it has somewhere to go.
+        // Empty until the item has somewhere to go.
         std::function<void()> arrive = {};
     };
     static bool hasEnded(const Flight& flight);

@@ -10,7 +10,7 @@ void GUIDragManagerClick::onSlotPressed(const ElementMouseEvent& event)
         detectDrag(as<GUIDragTargetSlot>(event.element()));
 }
 
-// Not by the press: with that he may also begin to scroll the list that the slot is in.
+// Selects by the click and not by the press, with which the player may also begin to scroll the list around the slot.
 void GUIDragManagerClick::onSlotClicked(const ElementMouseEvent& event)
 {
     if (_bClickSwitchEnabled)

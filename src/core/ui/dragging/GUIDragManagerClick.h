@@ -17,7 +17,7 @@ public:
           _clickSwitchRuleFunction(clickRuleFunction)
     {}
 
-    // As if the slot had been tapped.
+    // Selects the slot as a tap on it does.
     void setSelection(GUIDragTargetSlot* slot)
     {
         if (!bSlotsLocked())

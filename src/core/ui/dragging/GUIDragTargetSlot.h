@@ -12,7 +12,7 @@ public:
     bool bIsReplaceable = true;
     // It holds any number of items of one record.
     bool bIsStackable = false;
-    // Between the item and the slot's edges.
+    // The gaps between the item and the slot's edges.
     double nSpaceBorderX = 0;
     double nSpaceBorderY = 0;
     // How far beside the slot a drop still counts.
@@ -35,7 +35,7 @@ public:
     void setPreviewItemData(const Ref<Data>& data);
 
     const Ref<GUIDragItem>& item() const { return _item; }
-    // Of what is in the slot, or none.
+    // The record of the item in the slot, or nullptr.
     Ref<Data> itemData() const;
     int nAmount() const { return _nAmount; }
     void nAmount(int nAmount) { _nAmount = nAmount; }
@@ -74,12 +74,12 @@ protected:
     virtual void buildItem(KQSprite* spAnchorItem) = 0;
     // May create _itemPreview there.
     virtual void buildPreviewItem() {}
-    // After every setItemData().
+    // Called after every setItemData().
     virtual void update() {}
 
     virtual void onPress();
     virtual void onClick();
-    // It was enabled or disabled.
+    // Called when the slot was enabled or disabled.
     virtual void showState() {}
 
     Ref<GUIDragItem> _item;

@@ -16,7 +16,7 @@ struct Elements : LeakBook {
 // Heard by what belongs to an element and hangs elsewhere.
 constexpr Literal Ending = u"ending";
 
-// Those directly in it: each one ends its own.
+// Destroys the elements directly in the sprite: each of them ends its own.
 void destroyElementsIn(const Sprite* sprite)
 {
     for (int i = sprite->numChildren() - 1; i >= 0; --i) {

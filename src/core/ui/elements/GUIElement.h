@@ -86,7 +86,7 @@ public:
 protected:
     void constructed() override;
 
-    // What must exist before init().
+    // Makes what must exist before init().
     virtual void createContent() {}
     virtual void init() {}
     virtual void build();
@@ -104,7 +104,7 @@ private:
     void storeSize(double w, double h);
 
     Ref<GUILoadingCircle> _loadingIcon;
-    // Only until the element hangs there.
+    // Kept only until the element hangs there.
     Sprite* _spParent;
     bool _bBuild;
     bool _bIsBuilt = false;

@@ -76,7 +76,7 @@ void GUIPopUp::answer(bool bYes)
 
 void GUIPopUp::onDestroy()
 {
-    // Its owner has ended it without an answer.
+    // The popup's owner has ended it without an answer.
     _bIsAnswered = true;
     dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
     if (_win)

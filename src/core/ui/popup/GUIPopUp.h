@@ -11,7 +11,7 @@ public:
     QString sButtonPosLabelText;
     QString sButtonNegLabelKey = u"label_cancel_caps"_s;
     QString sButtonNegLabelText;
-    // Of a decision: for what can't be undone.
+    // Red buttons are for decisions that can't be undone.
     bool bYesButtonRed = false;
     bool bNoButtonRed = false;
     // Modal.
@@ -59,7 +59,7 @@ protected:
     void doResize() override;
     void onDestroy() override;
 
-    // Of the button for yes.
+    // Called by the button for yes.
     virtual void onClick();
 
 private:

@@ -16,7 +16,7 @@ constexpr double TextFromTop = 16;
 
 void GUIPopUpMessage::setMessage(const QString& sMessage, const QString& align, double nWidth)
 {
-    // Of title bar, margins and button.
+    // The height of title bar, margins and button.
     const double nBaseHeight = 134 + Style::BUTTON_HEIGHT();
     const int nMargin = Style::MARGIN_STD();
     if (!bIsBuilt())

@@ -19,7 +19,7 @@ void GUIAutoScrollText::build()
     _txtLabel->setSize(Unset, _height);
     _txtLabel->move(0, GUIText::calcTextCenteredY(_height, style->nIdFormat));
     const Ref<Shape> shMask = ShapePool::getShape(this);
-    // It ends at the sides only: a "g" may hang out below.
+    // The mask cuts the text at the sides only: a "g" may hang out below.
     Pen(shMask).drawRect(0, -_height / 2, _width, 2 * _height, 0x000000);
     mask(shMask);
 }

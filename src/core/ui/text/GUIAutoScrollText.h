@@ -10,7 +10,7 @@ class StyleGUIAutoScrollText : public Object {
 public:
     // At the end of the text it fades out and begins anew, or else moves back.
     bool bDoFade = true;
-    // In pixels a second; the others in seconds.
+    // Pixels a second. The times below are seconds.
     double nAnimationSpeed = 20;
     double nFadeInOutDuration = 0.5;
     double nPause = 0.8;

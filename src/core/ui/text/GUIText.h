@@ -35,11 +35,11 @@ public:
     const Ref<StyleGUIText>& styleGUIText() const { return _styleGUIText; }
     void styleGUIText(const Ref<StyleGUIText>& style) { _styleGUIText = style; }
 
-    // These show at once.
+    // Changes by these functions show at once.
     void setBold(bool bBold);
     void setColor(Rgb nColor, double nAlpha = 1);
     void setTextSize(int nSize);
-    // For the one line that is shown: smaller than that if it needs to be, to fit the width.
+    // Sets the size of a text of one line, or a smaller one by which it fits the width.
     void fitTextSize(int nSize);
     // The text that is shown: smaller where it would be cut, or have more lines than there is room for. A shorter one gets its
     // size back.
@@ -48,7 +48,7 @@ public:
     void setVAlign(const QString& sVAlign);
     // Shows with the next text, or at once.
     void setTextFormat(quint32 nIdFormat, bool bChangeText = false);
-    // After other changes of the style.
+    // Must follow other changes of the style.
     void changeFormat();
     int nSize() const;
 
@@ -77,7 +77,7 @@ protected:
     void build() override;
     void doResize() override;
 
-    // What is laid out: the text in its format. Marked-up texts are several.
+    // Returns what is laid out: the text in its format. Texts with markup consist of several.
     virtual Ref<TextBlock> generateTextBlock();
     // How many letters are seen when it is shown whole.
     virtual qsizetype nLetters() const { return _sText.size(); }
@@ -98,7 +98,7 @@ private:
     Ref<KQSprite> _spEdit;
     QString _sLocaId;
     int _textWidth = 0;
-    // Before it was made to fit; else 0.
+    // The size before the text was made to fit; 0 if it was not.
     int _nFullSize = 0;
     bool _bFlashOn = false;
 };

@@ -15,10 +15,10 @@ class GUITextHtml : public GUIText {
 public:
     using GUIText::GUIText;
 
-    // For use inside a text. The data are a record of texts; "href" is an address.
+    // Returns a link for use inside a text. The data are a record of texts; "href" is an address.
     static QString createLinkTag(const QString& sLinkText, const Value& oLinkData = {});
 
-    // Without its tags.
+    // Returns the text without its tags.
     QString getDisplayedText() const;
 
     // The links, until the next text.

@@ -10,7 +10,7 @@ void GUITextInputBase::build()
     _txtVisible->setSize(_width);
     if (!_styleGUITextInput->styleGUIText->bIsMultiline || std::isnan(_height))
         return;
-    // Whole lines, as many as have room. He reads the rest where he types.
+    // Shows whole lines, as many as have room. The player reads the rest in the window where he types.
     const int nLine = GUIText::calcTextHeight(u"x"_s, _styleGUITextInput->styleGUIText);
     _txtVisible->scrollRect(QRectF(0, 0, _width, std::max(1.0, std::floor(_height / nLine)) * nLine));
 }

@@ -10,7 +10,7 @@ class GUIText;
 // COMPLETE_EVENT.
 class GUITextInputBase : public GUINestedElement {
 public:
-    // Of inputs in which the player types directly. Those of the phone send neither.
+    // Sent only by inputs in which the player types directly, and not by those of the phone.
     static constexpr Literal FOCUS_IN = u"focusIn";
     static constexpr Literal FOCUS_OUT = u"focusOut";
 

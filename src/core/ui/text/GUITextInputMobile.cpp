@@ -111,11 +111,11 @@ void GUITextInputMobile::openWindow()
     window->setText(sText());
     window->setTitle(title());
     _window = window;
-    // Before those who keep drafts of it.
+    // Comes before the listeners that keep drafts of the text.
     Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUITextInputMobile::writeDown}, 1);
 }
 
-// Names are not free to have any letter, and he must not wonder where his have gone.
+// Adds to the title which letters are allowed, so that the player does not wonder where his have gone.
 QString GUITextInputMobile::title() const
 {
     const QString& sTitle = styleGUITextInput()->sMobileWindowTitle;
@@ -142,7 +142,7 @@ void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
 
 void GUITextInputMobile::take(const QString& sTyped)
 {
-    // Before anybody hears of it, for he may want to open the next one.
+    // Closes the window before the text is told, for a listener may open the next one.
     _window->destroy();
     tell(sTyped);
 }
@@ -157,7 +157,7 @@ void GUITextInputMobile::tell(const QString& sTyped)
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
-// The window stays for when he comes back.
+// Tells what is typed so far. The window stays for when the player comes back.
 void GUITextInputMobile::writeDown()
 {
     if (_window && _window->sText().trimmed() != sText().trimmed())

@@ -14,7 +14,8 @@ public:
     void setFocus(int nBeginIndex = -1, int nEndIndex = -1) override;
     void setAlignment(const QString& sAlign) override;
     bool bIsTyping() const;
-    // What he types in goes away, not by his doing. What he has typed so far is told as usual. None means all.
+    // Ends the typing in an input that goes away without the player's doing. What he has typed so far is told as usual.
+    // nullptr means all inputs.
     static void breakOff(const Sprite* within = nullptr);
 
     const Ref<StyleGUITextInputMobile>& styleGUITextInputMobile() const { return _styleGUITextInputMobile; }
@@ -34,6 +35,6 @@ private:
     void writeDown();
 
     Ref<StyleGUITextInputMobile> _styleGUITextInputMobile;
-    // While the player types.
+    // nullptr unless the player types.
     Weak<GUIWindowMobileInput> _window;
 };

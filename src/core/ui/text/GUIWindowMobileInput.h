@@ -34,7 +34,7 @@ public:
     void setText(const QString& sText);
     QString sText() const;
     void setAlignment(const QString& sAlign);
-    // What he has typed stays, as after a tap elsewhere.
+    // Ends the typing as a tap elsewhere does: the text typed so far counts.
     void endTyping();
     void setFocus(int nBeginIndex = -1, int nEndIndex = -1);
 

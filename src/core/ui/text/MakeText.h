@@ -15,7 +15,7 @@ struct LabelLook : TextLook {
     LabelLook size(quint32 nIdFormat) const { return with(&LabelLook::nIdFormat, nIdFormat); }
     LabelLook small() const { return size(STD_S); }
     LabelLook large() const { return size(STD_L); }
-    // For the few between the classes.
+    // Sets a size between those of the classes, which a few texts have.
     LabelLook pixels(int nSize) const { return with(&LabelLook::nSize, nSize); }
     LabelLook bold(bool bBold = true) const { return with(&LabelLook::bBold, bBold); }
     LabelLook align(const QString& sAlign) const { return with(&LabelLook::sAlign, sAlign); }
@@ -41,9 +41,9 @@ private:
 };
 
 LabelLook colorText(Rgb nColor);
-// On dark ground.
+// Stands on dark ground.
 inline LabelLook whiteText() { return colorText(UtilsColor::COLOR_WHITE); }
-// On light panels. Names and figures that stand out there are bold, and a little lighter.
+// Stands on light panels. Names and figures that stand out there are bold, and a little lighter.
 inline LabelLook greyText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR); }
 inline LabelLook greyBoldText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).bold(); }
 // Explains things on a panel.
@@ -67,7 +67,7 @@ struct TextBox {
 
 void setUpText(GUIText& text, const TextBox& box, const TextLook& look, const QString& sLocaId, const Value& oReplace);
 
-// Without a language key it shows nothing yet. makeText<GUITextHtml>() makes one with markup.
+// Makes a text, which is empty without a language key. makeText<GUITextHtml>() makes one with markup.
 template <class T = GUIText>
 Ref<T> makeText(Sprite* parent, const TextBox& box, const TextLook& look, const QString& sLocaId = {},
                 const Value& oReplace = {})

@@ -11,7 +11,7 @@ struct TextFormat;
 struct TextLook {
     enum : quint32 { STD, STD_S, STD_XS, STD_L, STD_XL, STD_XXL, STD_XXXL, STD_XXS };
 
-    // In pixels. -1 is that of the class, and becomes that number when the first text is laid out.
+    // Pixels. -1 stands for the size of the class, and becomes that number when the first text is laid out.
     int nSize = -1;
     quint32 nIdFormat = STD;
 
@@ -43,6 +43,6 @@ public:
     static int getTextSize(quint32 nIdFormat);
     int resolveSize();
     TextFormat format();
-    // For texts that begin alike and then differ.
+    // Returns a style of its own for a text that begins alike and then differs.
     Ref<StyleGUIText> copy() const;
 };

@@ -8,18 +8,18 @@ public:
     bool bIsPassword = false;
     bool bIsReadable = false;
 
-    // What may be typed; 0 is no limit. Lines count where the text style is one of several lines.
+    // Limits for what may be typed; 0 is no limit. Lines count where the text style is one of several lines.
     int nMaxChars = 0;
     int nMaxLines = 15;
     // A pattern such as "A-Za-z0-9", see AllowedCharacters; a null text allows everything.
     QString sRestrict;
     void bNumbersOnly(bool bNumbersOnly) { sRestrict = bNumbersOnly ? u"0-9"_s : QString(); }
-    // For names: no signs but the full stop.
+    // The restriction for names: no signs but the full stop.
     static constexpr Literal SPECIAL_CHARS = u"^!\"\\^°§$%&/()=?`²³{[]}\\\\´+*~'#\\-_,;:<>|@µ€";
     bool bEnableSpecialCharRestriction = false;
     QString sSpecialCharRestriction = SPECIAL_CHARS;
 
-    // Over the field in which the player types.
+    // Stands over the field in which the player types.
     QString sMobileWindowTitle;
 
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();

@@ -11,15 +11,16 @@ class GUIScreen : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Also when the player comes back to it. What a screen does then stands in arrive().
+    // Also called when the player comes back to the screen. What a screen does then stands in arrive().
     void show() final;
-    // Opened at something.
+    // Opens the screen at something.
     void showWithParams(const Value& args);
     // Whenever it is left, also for good.
     void hide() override;
 
-    // What has to be finished, the saving of a line-up for example, before the player may leave. Who wants to lead him
-    // away asks, has it handled and goes on when the screen says that it is done. A second attempt ignores it.
+    // Whether something must be finished before the player may leave, such as the saving of a line-up. Whoever wants to
+    // lead him away asks first, calls handlePostCondition(), and goes on after postConditionDone(). A second attempt
+    // ignores it.
     virtual bool hasPostConditionToHandle() const { return false; }
     virtual void handlePostCondition() { _bPostHandlingInProgress = true; }
     virtual void postConditionDone() {}
@@ -47,11 +48,10 @@ protected:
     // Runs whenever the player arrives, by the menu, a link or the arrow. Here the screen reads how things stand; what he has
     // selected, opened or typed in it is still there. The arguments are a list, a jump link for example, or empty.
     virtual void arrive(const Value& /*args*/) {}
-    // For arguments that open a window: built anew, the screen does not open it again.
+    // Keeps a screen that is built anew from opening the window again that its arguments name.
     void forgetArguments() { _aScreenArgs = {}; }
 
-    // For screens that need the server's news sooner: how often to ask for them while this one is shown, in
-    // milliseconds.
+    // Sets how often to ask for the server's news while this screen is shown, in milliseconds.
     void nTickInterval(int nMilliseconds) { _nTickInterval = nMilliseconds; }
 
 private:

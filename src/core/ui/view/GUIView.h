@@ -28,10 +28,10 @@ public:
     // What was entered in the screen that this one replaces, see GUIScreen.
     Ref<Object> unsaved() const;
     void takeUnsaved(const Ref<Object>& unsaved);
-    // None before the first one, and when it could not be made.
+    // nullptr before the first screen, and when it could not be made.
     GUIScreen* getCurrentScreen() const { return liveScreen(_nCurrentScreen); }
     ClassId getCurrentScreenClass() const;
-    // With the current screen.
+    // Shows the current screen too.
     void show() override;
     void hide() override;
     void destroyScreens(const GUIScreen* skipScreen = nullptr);

@@ -12,7 +12,7 @@ public:
     // Keeps the pointer from all that lies below the window.
     bool bIsModal = false;
     ColorDescriptor colorDescrModal = {0x000000, 0.7};
-    // By its title bar.
+    // Whether the player can drag the window by its title bar.
     bool bIsDraggable = false;
     bool bDrawCloseButton = true;
     bool bDrawOkButton = true;
@@ -44,7 +44,7 @@ public:
     void show() override;
     void hide() override;
     virtual void close() { destroy(); }
-    // Until enable() it takes no clicks.
+    // Keeps the window from taking clicks until enable().
     void disable();
     void enable();
 
@@ -55,12 +55,12 @@ public:
     }
     double getTitleBarHeight() const { return _container->getTitleBar()->drawnSize().height(); }
 
-    // Below the title bar.
+    // Lies below the title bar.
     virtual KQSprite* getContainer() const { return _container->getContainer(); }
     virtual double getContainerWidth() const { return _container->getContainerWidth(); }
     virtual double getContainerHeight() const { return _container->getContainerHeight(); }
 
-    // None where the style asks for none.
+    // nullptr where the style asks for none.
     const Ref<GUIWindowCloseButton>& btnClose() const { return _btnClose; }
     const Ref<GUIButton>& btnOk() const { return _btnOk; }
 
@@ -74,11 +74,11 @@ protected:
     void doResize() override;
     void onDestroy() override;
 
-    // For those with other buttons.
+    // Overridden by windows with other buttons.
     virtual void drawOkButton();
-    // From the corner.
+    // The button's distance from the corner.
     virtual double nOkButtonMargin() const { return Style::MARGIN_STD(); }
-    // Of either button; the event's element tells which.
+    // Called by either button; the event's element tells which.
     virtual void onClick(const ElementMouseEvent& event);
 
     Ref<GUIButton> _btnOk;

@@ -8,7 +8,7 @@ class Shape;
 
 class StyleGUISlideShowDot : public Object {
 public:
-    // In place of the drawn dot.
+    // Whether a picture takes the place of the drawn dot.
     bool bUseIcon = false;
     Rgb nColorBackground = 0x444444;
     ColorGradientDescriptor colorGradientDescrBackground = {{0xFFFFFF, 0xFFFFFF}, {0.35, 0}, {0, 200}, M_PI_2};

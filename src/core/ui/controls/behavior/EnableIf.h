@@ -2,5 +2,5 @@
 
 class GUIButtonBehavior;
 
-// For a button that follows a condition. Where it is disabled, a tap on it explains why.
+// Enables the button if the condition holds. A tap on the disabled button explains why.
 void enableIf(GUIButtonBehavior* button, bool bCondition, const QString& sWhyNot = {});

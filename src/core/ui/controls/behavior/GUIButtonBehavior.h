@@ -11,7 +11,7 @@ public:
     // The one of controls, or the quieter one of closing and the like.
     bool bStandardSound = true;
     bool bPlaySounds = true;
-    // Off: takes no pointer at all.
+    // If off, the element takes no pointer at all.
     bool bIsClickable = true;
     // A disabled element still clicks; its owner knows what that means.
     bool bInteractionOnDisabled = false;
@@ -21,14 +21,14 @@ public:
     bool bDelayedCall = true;
     bool bHasSlideshowBackground = false;
 
-    // After a click, and while pressed.
+    // The element's scale after a click, and while it is pressed.
     double nScaleRollOver = 1;
     double nScalePressed = 1;
     double timeTweens = 0.05;
     double nAlphaDisabled = 0.35;
     // The side on which tooltips open.
     QString sTooltipAlign = GUI_Enum_Alignment::TOP;
-    // Of these only alpha and blue count: blue is the brightness of all three colours, 0 black, 1 as drawn, 2 white.
+    // Only alpha and blue count in these: blue is the brightness of all three colours, 0 black, 1 as drawn, 2 white.
     ColorTransform colorTransformRollOver = Style::COLORTRANSFORM_ROLLOVER();
     ColorTransform colorTransformPressed = Style::COLORTRANSFORM_PRESSED();
     ColorTransform colorTransformRollOut = {};
@@ -52,7 +52,7 @@ public:
     virtual void disableLoading();
     virtual bool bEnabled() const { return _bEnabled || _styleGUIButtonBehavior->bInteractionOnDisabled; }
 
-    // What a tap explains while it is enabled.
+    // Sets the text that a tap shows while the element is enabled.
     void sTooltip(const QString& sTooltip) { _sTooltip = sTooltip; }
     // Explains something once, now. 0 is as long as usual.
     void showToolTip(const QString& sToolTipText, int closeInMilliSeconds = 0);
@@ -70,7 +70,7 @@ protected:
     virtual void onMouseDown();
     virtual void onMouseUp();
     virtual void onClick();
-    // From the pressed look, after a click.
+    // Goes from the pressed look to that at rest, after a click.
     void springBack();
     // There is no hovering on a phone: the first only tells of a click, the second brings back the look at rest.
     virtual void rollOver();

@@ -56,7 +56,7 @@ void PageTurner::onPress()
     _nHeldAt = _nPosition;
     const int nOn = _nHeldAt < _nLast;
     const int nBack = _nHeldAt > _nFirst;
-    // On its way it goes with him from the first.
+    // Pages that are caught while they turn follow the finger from the first point on.
     if (bIsCaught)
         Finger::getInstance()->take(this);
     Finger::getInstance()->offer(

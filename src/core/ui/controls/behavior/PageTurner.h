@@ -65,7 +65,8 @@ private:
     // Where the finger came down, and what the position was then.
     QPointF _pHeld;
     double _nHeldAt = 0;
-    // The page from which a flick counts: the one to which it was turning, if he has caught it on its way.
+    // The page from which a flick counts. If the finger has caught the pages while they turned, it is the one to which
+    // they did.
     double _nHeldPage = 0;
     int _nTurnsTo = 0;
 };

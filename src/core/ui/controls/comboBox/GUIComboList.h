@@ -9,7 +9,7 @@ class StyleGUIComboList : public Object {
 public:
     using ClassElement = Class<GUIComboBoxElement(KQSprite*, const Value&)>;
 
-    // Or else up.
+    // Whether the list opens downwards, and not upwards.
     bool bIsScrolledDown = true;
     // More options than these scroll.
     int nMaxVisibleElements = 3;
@@ -35,7 +35,7 @@ public:
     GUIComboBoxElement* getRow(int nIndex) const;
     int getIndexOf(const GUIElement* row) const;
 
-    // Without rows it stays closed.
+    // Opens the list, or closes it. Without rows it stays closed.
     void slide();
     bool bIsExpanded() const { return _bIsExpanded; }
 

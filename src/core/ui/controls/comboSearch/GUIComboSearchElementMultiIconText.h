@@ -15,7 +15,7 @@ public:
     };
     std::vector<Column> aColumns;
 
-    // Of all texts, and of all pictures.
+    // The styles of all texts, and of all pictures.
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
     Ref<StyleGUIImage> styleGUIImage = make<StyleGUIImage>();
     // Under the finger; -1 is that of all lists.

@@ -7,7 +7,7 @@
 
 void GUIDataGridCell::setupEventListener(bool bClickable, GUIElement* element)
 {
-    // Also between what is drawn there.
+    // An invisible area takes taps also between what is drawn in the cell.
     Pen pen(element);
     pen.clear();
     if (bClickable) {

@@ -7,7 +7,7 @@
 // How the rows of a grid are put in order by what a cell answers as oSort().
 enum class SortType {
     ByCell,
-    // Whatever the case of letters. "10" comes before "9".
+    // Ignores the case of letters, and puts "10" before "9".
     AsText,
     AsNumber,
 };
@@ -38,7 +38,7 @@ public:
     // The column's, of a class that the cell knows.
     void setStyle(const Ref<Object>& oStyle) { _oStyle = oStyle; }
 
-    // By which the column is sorted.
+    // The value by which the column is sorted.
     const Value& oSort() const { return _oSort; }
 
     // Left and right of the content.
@@ -57,7 +57,7 @@ public:
 protected:
     static bool isPlain(const Value& oValue) { return oValue.isNumber() || oValue.isText(); }
 
-    // Of a record.
+    // Reads a flag from the record of a cell's value.
     static bool flag(const Value& oValue, const Literal& sKey, bool bElse)
     {
         return oValue.has(sKey) ? oValue[sKey].toBool() : bElse;

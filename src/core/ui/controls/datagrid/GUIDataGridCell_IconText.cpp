@@ -67,7 +67,7 @@ void GUIDataGridCell_IconText::placeSideBySide()
         placeText(x, nRoom);
         x = _width - nSide - nMargin();
     } else if (_sAlign == GUI_Enum_Alignment::CENTER) {
-        // They meet in the middle.
+        // Icon and text meet in the middle.
         x = (_width - Gap) / 2 - nSide;
         placeText((_width + Gap) / 2, (_width - Gap) / 2 - nMargin());
     } else {

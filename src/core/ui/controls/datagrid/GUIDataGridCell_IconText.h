@@ -7,7 +7,7 @@ class GUIText;
 
 // An icon beside a text, or one of them.
 struct CellIconText {
-    // Or one by its key. The column is sorted by it; by the icon where there is none.
+    // The text, as it is or by its key. The column is sorted by it, or by the icon where there is no text.
     QString sText = {};
     QString sLocaId = {};
     Value oReplace = {};
@@ -16,7 +16,7 @@ struct CellIconText {
     // The icon.
     QString sUrl = {};
 
-    // Of both, or only of the text.
+    // The colour of the text, and with bTintIcon also that of the icon.
     std::optional<Rgb> nColor = {};
     bool bTintIcon = true;
     // The side on which the icon stands, and how the text is aligned in the room that is left to it.

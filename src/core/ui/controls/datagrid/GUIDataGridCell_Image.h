@@ -6,10 +6,10 @@ class GUIImage;
 
 struct CellImage {
     QString sUrl = {};
-    // Its tint.
+    // Tints the picture.
     std::optional<Rgb> nColor = {};
     std::optional<double> nMargin = {};
-    // Its place.
+    // The picture's place in the cell.
     std::optional<double> xOffset = {};
     std::optional<double> yOffset = {};
     // Whether taps are told by CellClickEvent::EVENT.

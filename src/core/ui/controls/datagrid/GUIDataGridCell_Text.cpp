@@ -10,7 +10,7 @@
 
 CellText::operator Value() const
 {
-    // Without either, the text is empty.
+    // The text is empty if neither it nor a key is given.
     return given({{u"sText"_s, sLocaId.isNull() ? Value(sText) : Value()},
                   {u"sLocaId"_s, sLocaId},
                   {u"oReplace"_s, oReplace},

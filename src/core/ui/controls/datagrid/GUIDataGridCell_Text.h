@@ -5,20 +5,20 @@
 class GUIClickLayer;
 class GUIText;
 
-// For all cells that show a text.
+// The value of all cells that show a text.
 struct CellText {
     QString sText = {};
-    // Or one by its key.
+    // The text's key in the language file, in place of sText.
     QString sLocaId = {};
     Value oReplace = {};
     // By which the column is sorted, if not by the text.
     Value sort = {};
-    // For a GUIDataGridCell_TextTooltip.
+    // Read by a GUIDataGridCell_TextTooltip.
     QString sTooltip = {};
 
     std::optional<Rgb> nColor = {};
     std::optional<bool> bBold = {};
-    // Its size class.
+    // The text's size class.
     std::optional<quint32> nTextFormat = {};
     QString sAlign = {};
     std::optional<double> nMargin = {};
@@ -65,7 +65,7 @@ protected:
     void build() override;
 };
 
-// With a sTooltip a tap explains the text.
+// A text that a tap explains, if there is a sTooltip.
 class GUIDataGridCell_TextTooltip : public GUIDataGridCell_Text {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -28,7 +28,7 @@ public:
 
 // What a column can be given beside its name, width and cells.
 struct ColumnParams {
-    // On its head: a text by its key or as it is, or else a picture.
+    // What the head shows: a text by its key or as it is, or else a picture.
     QString sLocaId = {};
     Value oReplace = {};
     QString sLabel = {};
@@ -45,7 +45,7 @@ struct ColumnParams {
     std::optional<bool> bSortable = {};
     SortType nSortType = SortType::ByCell;
 
-    // For each cell.
+    // Margin and style of each cell in the column.
     double nMargin = GUIDataGridCell::MARGIN;
     Ref<Object> style = {};
 
@@ -69,7 +69,7 @@ public:
     const ColumnParams& params() const { return _params; }
 
     const ClassCell& classCell() const { return _classCell; }
-    // For the rows to come. The alignment stays.
+    // Sets the cells of the rows to come. The alignment stays.
     void changeCells(const ClassCell& classCell, const Ref<Object>& style);
     SortType nSortType() const;
     QString sAlign() const { return _params.sAlign.isEmpty() ? _classCell.sAlign : _params.sAlign; }

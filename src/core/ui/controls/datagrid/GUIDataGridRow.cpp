@@ -49,7 +49,7 @@ void GUIDataGridRow::build()
             MouseHandling::addEventListener(this, told.pointerEvent, {this, &GUIDataGridRow::onPointer});
         doubleClickEnabled(true);
     }
-    // It can be tapped wherever it is.
+    // An invisible area takes taps anywhere on the row.
     Pen(this).drawRect(0, 0, _width, _height, {0, 0});
     _shHighlight = ShapePool::getShape(this);
     _shHighlight->visible(_bIsHighlighted);
@@ -69,7 +69,7 @@ void GUIDataGridRow::replaceCell(int nIndex, const Ref<GUIDataGridCell>& cell)
 {
     addCell(cell);
     std::swap(_cells.at(nIndex), _cells.back());
-    // Below the lines.
+    // The cell lies below the lines.
     childIndex(cell, childIndex(_cells.back().get()));
     cell->nColor(_cells.back()->nColor());
     cell->nAlpha(_cells.back()->nAlpha());
@@ -84,7 +84,7 @@ GUIDataGridCell* GUIDataGridRow::getCellAt(int nIndex)
     return nIndex >= 0 && nIndex < int(_cells.size()) ? _cells[nIndex].get() : nullptr;
 }
 
-// Its values may hold what holds the grid.
+// Drops the values, which may hold what holds the grid.
 void GUIDataGridRow::onDestroy()
 {
     _oRow = {};

@@ -21,7 +21,7 @@ public:
     bool bDrawCellBg = false;
     Rgb nColorCellBgAA = 0xFFFFFF, nColorCellBgAB = 0xFFFFFF, nColorCellBgBA = 0xFFFFFF, nColorCellBgBB = 0xFFFFFF;
     double nAlphaCellBgAA = 0.2, nAlphaCellBgAB = 0.25, nAlphaCellBgBA = 0.25, nAlphaCellBgBB = 0.2;
-    // The same for all cells of a row.
+    // Sets the same two colours for all cells of a row.
     void setStripes(const ColorDescriptor& even, const ColorDescriptor& odd);
     // Positions of cells on dark ground, which is another one in even rows and in odd ones.
     std::vector<int> aCellsWithDarkBackground;
@@ -48,7 +48,7 @@ public:
     void addCell(const Ref<GUIDataGridCell>& cell);
     // Ends the one that is there.
     void replaceCell(int nIndex, const Ref<GUIDataGridCell>& cell);
-    // None outside.
+    // Returns nullptr beyond the ends.
     GUIDataGridCell* getCellAt(int nIndex);
 
     // After its cells, their colours or its place have changed.
@@ -61,7 +61,7 @@ public:
 
     // Taps leave it alone.
     bool bRowIsDisabled = false;
-    // Above the cells.
+    // The height above the cells.
     double nPaddingTop = 0;
 
     bool bIsEven() const { return _bIsEven; }

@@ -26,7 +26,7 @@ std::vector<SeenRow> seenRows(const GUIDataGrid& grid)
     return seen;
 }
 
-// Their bubbles go with them.
+// Tells rows that have moved, so that bubbles which stand at them go with them.
 void tellOfMoves(const std::vector<SeenRow>& before, const std::vector<SeenRow>& now)
 {
     std::vector<Ref<GUIContextContainer>> bubbles;

@@ -9,5 +9,5 @@ class GUIDataGrid;
 // at its top, once its owner has removed the old rows.
 void refill(GUIDataGrid* grid, const std::function<void()>& addRows);
 
-// For any other change that comes by itself: a row that is new where it stands then takes no tap for a moment.
+// Makes any other change that comes by itself: a row that is new where it stands then takes no tap for a moment.
 void changeRows(GUIDataGrid* grid, const std::function<void()>& change);

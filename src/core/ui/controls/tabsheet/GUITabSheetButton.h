@@ -32,14 +32,14 @@ public:
 
     void highlight(bool bHighlight = true) override;
 
-    // None without an icon, and without a text.
+    // img() is nullptr without an icon, txtLabel() without a text.
     const Ref<GUIImage>& img() const { return _img; }
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
     const Ref<StyleGUITabSheetButton>& styleGUITabSheetButton() const { return _styleGUITabSheetButton; }
 
 protected:
     void build() override;
-    // Behind the selected tab.
+    // Draws what lies behind the selected tab.
     virtual void drawHighlight(KQSprite* spBgHighlight);
 
 private:

@@ -115,7 +115,7 @@ void GUITextExtended::appendHtmlText(const QString& sText)
     add(part);
 }
 
-// What follows a "<": a tag and the text after it, or a text.
+// Reads what follows a "<": a tag and the text after it, or only a text.
 TextRun GUITextExtended::readPiece(const QString& sPiece)
 {
     const qsizetype nTagEnd = sPiece.indexOf(u'>');

@@ -53,7 +53,7 @@ public:
     // One icon and one text behind it, as those two tags make them. Neither is read as a tag.
     void setIconText(const QString& sIcon, double nIconSize, double nYplus, Rgb nIconColor, const QString& sText,
                      int nFontSize, Rgb nTextColor);
-    // Below what is shown.
+    // Add a text below those that are shown.
     void appendHtmlText(const QString& sText);
     void appendText(const QString& sText);
 
@@ -65,7 +65,7 @@ public:
     QString TextTagObject(const QString& sTagString, int nTagID, bool bBold = false, bool selectable = false,
                           int fontSize = -1, int fontColor = -1) const;
 
-    // Of all texts that are shown: any of "fontSize", "color" and "alpha".
+    // Changes all texts that are shown: any of "fontSize", "color" and "alpha".
     void changeFormat(const Value& format);
     void setColor(Rgb color);
 
