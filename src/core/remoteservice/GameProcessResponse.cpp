@@ -137,7 +137,7 @@ void GameProcessResponse::deliver(const Value& answer)
         NotificationFeed::current().missNews();
     if (request->isLate() && !hasAnyListenersAttached())
         return;
-    if (isAskedAgain())
+    if (countsAsOvertaken())
         return request->repeat();
     const Ref<DataVect> records = parse(answer);
     // At the login there is nothing yet that could be older. And who saved meanwhile has got none of these news.
@@ -175,7 +175,7 @@ bool GameProcessResponse::hasOldNews(const Value& answer) const
 // Whether the call is sent once more, behind the save that has overtaken it. A player who goes on saving faster than
 // the line answers gets an old answer after three tries, and a newer one later. A call for all that is his is repeated
 // until it is up to date: by it the client finds out what he has paid.
-bool GameProcessResponse::isAskedAgain()
+bool GameProcessResponse::countsAsOvertaken()
 {
     constexpr int Patience = 3;
     const bool isOutdated = _rpcRequest->isOvertaken() || (_areNewsOutdated && isOfAll(*_rpcRequest));

@@ -30,7 +30,7 @@ private:
     void applyToken(const Value& meta) const;
     void deliver(const Value& answer);
     bool hasOldNews(const Value& answer) const;
-    bool isAskedAgain();
+    bool countsAsOvertaken();
     Ref<DataVect> parse(const Value& answer) const;
 
     Weak<AMFPHPRequest> _rpcRequest;

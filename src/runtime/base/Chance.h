@@ -2,6 +2,6 @@
 
 #include <QRandomGenerator>
 
-// What is left to chance on the screen: for secrets ask QRandomGenerator itself. Tests begin with a seed of theirs, so that each
-// run is the same game.
+// Returns the generator for all that is left to chance on the screen. Secrets come from QRandomGenerator itself. Tests
+// set a seed, so that each run is the same game.
 QRandomGenerator& chance();

@@ -65,7 +65,7 @@ QString callChain()
     static auto* const known = new QHash<std::uintptr_t, QString>;
     const QMutexLocker locker(&mutex);
     QStringList lines;
-    // The first one is here.
+    // The loop begins behind the first address, which is this function's own.
     for (const std::uintptr_t address : addresses.mid(1)) {
         auto line = known->constFind(address);
         if (line == known->constEnd())

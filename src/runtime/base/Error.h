@@ -27,12 +27,12 @@ QString callChain();
 
 using ErrorHandler = std::function<void(const QString& message, const QString& callChain)>;
 
-// Who hears of errors that ended a handler or were reported; the console until somebody else is named. Answers who did
+// Sets the function that gets errors which ended a handler or were reported, at first the console's. Returns the one
 // before.
 ErrorHandler setErrorHandler(ErrorHandler handler);
 void printError(const QString& message, const QString& callChain);
 
-// For errors after which the code goes on.
+// Reports an error after which the code goes on.
 void reportError(const QString& message);
 
 // For what lacks without ending anything, since its name is misspelt or nobody has made it yet: a column, a picture, a text.

@@ -9,8 +9,8 @@
 
 class EventDispatcher;
 
-// What happened, told by type and by class. Events are made on the stack and last for one dispatch; who wants to keep one
-// takes a clone().
+// What happened, told by type and by class. Events are made on the stack and last for one dispatch; clone() makes one
+// that can be kept.
 class Event {
 public:
     explicit Event(const QString& type, bool bubbles = false, bool cancelable = false)
@@ -24,7 +24,8 @@ public:
     bool bubbles() const { return _bubbles; }
     bool cancelable() const { return _cancelable; }
 
-    // Who dispatched it (of a pointer event: the innermost node), and whose listeners are running.
+    // target() has dispatched the event (for a pointer event: the innermost node), currentTarget() is the one whose
+    // listeners are running.
     EventDispatcher* target() const { return _target; }
     EventDispatcher* currentTarget() const { return _currentTarget; }
 

@@ -43,10 +43,10 @@ protected:
     // An override calls its base's version first.
     virtual void constructed() {}
 
-    // The last holder has let go. A pool takes its objects back here.
+    // Called when the last holder has let go. A pool takes its objects back here.
     virtual void unheld() const;
 
-    // Whoever knows the object weakly reads none from now on, as if it were gone already, and none of its callbacks is called.
+    // Empties every Weak to this object, and switches off its callbacks, as if it were gone already.
     void forgetWeakly() const;
 
 private:
@@ -188,7 +188,7 @@ struct Maker {
     }
 };
 
-// The one way to create an object: constructs it, then lets it run constructed().
+// Creates an object, the one way to do so: constructs it, then lets it run constructed().
 template <class T, class... Args>
 Ref<T> make(Args&&... args)
 {

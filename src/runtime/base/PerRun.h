@@ -30,7 +30,7 @@ public:
     const T* operator->() const { return &_value; }
 
     const T& operator=(T value) { return change() = std::move(value); }
-    // For a change in place.
+    // Returns the value for a change in place.
     T& change()
     {
         if (!std::exchange(_hasChanged, true))

@@ -9,7 +9,7 @@
 //
 //     void GUIMdseDataHandler::constructed() { endsWithReset(this); }
 void endsWithReset(const Object* single);
-// Or he lives on, since others listen to him, and forgets it.
+// Calls when the client begins anew, for an object that lives on since others listen to it.
 void forgetsWithReset(const Callback<>& forget);
 
 // All of them, the youngest first. Those that end are answered, as by endLoginSingles().

@@ -84,7 +84,7 @@ std::vector<Ref<Object>> resetSingles()
 
 void endSingles()
 {
-    // Whoever ends may still ask for others, which then end with the rest.
+    // Objects that end may still ask for others, which then end with the rest.
     while (!slots().empty()) {
         Ref<Object>* const object = slots().back().object;
         slots().pop_back();

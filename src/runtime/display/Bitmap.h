@@ -21,7 +21,7 @@ public:
     int width() const { return _image.width(); }
     int height() const { return _image.height(); }
     const QImage& image() const { return _image; }
-    // By how many nodes.
+    // How many nodes show it.
     int numShown() const { return int(_shownBy.size()); }
 
     // 0xAARRGGBB, not premultiplied; 0 outside.
@@ -40,7 +40,7 @@ public:
 private:
     friend class BitmapNode;
 
-    // Before its pixels are.
+    // Must come before a change of its pixels.
     void changes();
 
     QImage _image;

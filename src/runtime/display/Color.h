@@ -23,7 +23,7 @@ struct ColorTransform {
     bool operator==(const ColorTransform&) const = default;
     bool isIdentity() const { return *this == ColorTransform(); }
 
-    // What `inner` followed by this one does.
+    // Returns one transform that does what `inner` and then this one do.
     ColorTransform after(const ColorTransform& inner) const;
 };
 

@@ -19,7 +19,7 @@ struct Stroke {
     bool operator==(const Stroke&) const = default;
 };
 
-// What was drawn between two changes of fill: the fill first, its lines above it.
+// All that was drawn between two changes of fill: the fill first, its lines above it.
 struct DrawingGroup {
     std::optional<QBrush> fill;
     bool smoothFill = false;
@@ -29,7 +29,7 @@ struct DrawingGroup {
     std::vector<Stroke> strokes;
 
     bool isFilled() const { return fill && !fillPath.isEmpty(); }
-    // As touch areas are.
+    // Whether it is filled without being seen, as touch areas are.
     bool isFilledClear() const { return isFilled() && fill->style() == Qt::SolidPattern && fill->color().alpha() == 0; }
     bool isStroked() const;
     bool isEmpty() const;
@@ -64,9 +64,9 @@ struct Graphics::Drawing {
     };
     mutable std::optional<Bounds> bounds;
     mutable std::shared_ptr<KeptPicture> picture;
-    // Of a panel whose ground this is.
+    // The shadow, if this drawing is the ground of a panel.
     mutable std::unique_ptr<CastShadow> shadow;
-    // Of a node that is nothing but this.
+    // The picture after its filters, if a node consists of nothing but this drawing.
     mutable std::unique_ptr<Filtered> filtered;
 
     // One rectangle of one colour, as most backgrounds and touch areas are. Known once it was asked for.

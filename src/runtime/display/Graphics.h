@@ -47,13 +47,13 @@ public:
     bool isEmpty() const;
     // Everything drawn, strokes and fills of alpha 0 included.
     QRectF bounds() const;
-    // Only what can be seen.
+    // The area of what can be seen.
     QRectF paintedBounds() const;
-    // What the fills hide that let nothing through.
+    // The area in which fills hide everything below.
     QRectF solidBounds() const;
-    // By outline, not by box.
+    // Whether the point lies within the outlines, and not only within their box.
     bool contains(const QPointF& point) const;
-    // What a mask lets through: the area of the fills, without strokes.
+    // The area that a mask lets through: that of the fills, without strokes.
     QPainterPath fillArea() const;
 
 private:
@@ -62,7 +62,7 @@ private:
 
     Drawing& change();
     void measure() const;
-    // Without a brush what follows is only stroked.
+    // Begins the next fill. With nullptr, what follows is only stroked.
     void startGroup(const QBrush* fill);
     static void startStroke(Drawing& drawing);
     void closePath(Drawing& drawing);

@@ -5,7 +5,7 @@
 namespace {
 
 constexpr int Kilobyte = 1024;
-// What a phone spares for them.
+// How much memory the kept pictures may take: as much as a phone can spare.
 constexpr int Budget = 64 * Kilobyte;
 
 QCache<quint64, KeptPicture::Content>& pictures()

@@ -14,8 +14,8 @@ struct Look {
     ColorTransform colors;
     bool smooth = true;
 
-    // By how many whole pixels a drawing with the other look lies beside this one; none when it also looks different. One
-    // that may snap moves by whole pixels only.
+    // Tells by how many whole pixels a drawing with the other look lies beside this one; std::nullopt when it also
+    // looks different. A drawing that may snap moves by whole pixels only.
     std::optional<QPoint> offsetTo(const Look& other, bool snap) const;
 };
 
@@ -29,7 +29,7 @@ public:
     };
     struct Content {
         Look look;
-        // None after the first time, since most of what moves is never drawn twice alike.
+        // Empty after the first drawing, since most of what moves is never drawn twice alike.
         std::vector<Piece> pieces;
     };
 

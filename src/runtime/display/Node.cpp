@@ -335,7 +335,8 @@ const Node::Extent& Node::extent() const
 
 void Node::forgetExtents() const
 {
-    // Who knows its extent knows those of its children, so the first one without ends the way up. Kept pictures go alike.
+    // A node that knows its extent knows those of its children, so the first one without ends the way up. Kept pictures
+    // go alike.
     for (const Node* node = this; node && node->_extentKnown; node = node->_parent) {
         node->_extentKnown = false;
         if (node->_extras)

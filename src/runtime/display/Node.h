@@ -38,7 +38,7 @@ class Node : public EventDispatcher {
 public:
     ~Node() override;
 
-    // Its place in the parent; never rounded.
+    // The node's place in its parent; never rounded.
     virtual double x() const { return _x; }
     virtual double y() const { return _y; }
     virtual void x(double x);
@@ -132,13 +132,14 @@ protected:
 
     EventDispatcher* eventParent() const override;
 
-    // For nodes that draw something of their own: what, where, and whether a point hits it. Children come on top.
+    // Overridden by nodes that draw something of their own: what, where, and whether a point hits it. Children come on
+    // top.
     virtual void paint(Painter& painter) const;
     virtual QRectF ownBounds() const { return {}; }
     // Where that leaves colour, if some of it reaches beyond the bounds.
     virtual QRectF ownPaintedBounds() const { return ownBounds(); }
     virtual bool ownContains(const QPointF& point) const;
-    // What it lets through as a mask.
+    // The area that the node lets through as a mask.
     virtual QPainterPath fillArea() const;
 
     // What the node and all in it draw, in its own coordinates: everything, and only what is visible, filters included.
@@ -158,7 +159,7 @@ private:
     friend class Sprite;
     friend class Stage;
 
-    // What few nodes have.
+    // Properties that few nodes have.
     struct Extras;
     Extras& extras() const;
 
@@ -184,14 +185,14 @@ private:
     void placeWithin(QTransform& parent) const;
     QTransform transformToRoot() const;
     QRectF mappedToParent(const QRectF& rect) const;
-    // None for a node that is scaled or turned to nothing.
+    // Returns std::nullopt for a node that is scaled or turned to nothing.
     std::optional<QPointF> mappedFromParent(const QPointF& point) const;
 
     bool isMask() const;
     // Neither faded nor cut nor coloured.
     bool isDrawnPlainly() const;
     QPainterPath maskArea() const;
-    // At least as large.
+    // An area that is at least as large as what the node lets through as a mask.
     QRectF maskBounds() const { return extent().drawn | extent().painted; }
     // The painted extent as the parent sees it, and what of it is left on the stage by masks and scroll rectangles.
     QRectF paintedInParent() const;

@@ -10,7 +10,7 @@ namespace {
 
 PerRun<int> paintedAnew = 0;
 
-// Also true for lines, whose areas are empty.
+// Tells whether two areas meet. Unlike QRectF::intersects() it is also true for lines, whose areas are empty.
 bool touch(const QRectF& a, const QRectF& b)
 {
     return !b.isNull() && a.left() <= b.right() && b.left() <= a.right() && a.top() <= b.bottom() &&
@@ -67,7 +67,8 @@ QBrush fromTopToBottom(const QBrush& brush)
     const QTransform back = brush.transform().inverted(&isPossible);
     if (brush.style() != Qt::LinearGradientPattern || !isPossible || !back.isAffine())
         return brush;
-    // The same without a transform of its own: from where it begins, the way on which it changes most.
+    // Turns the brush into one without a transform of its own: it begins at the same point, and goes the way on which
+    // it changes most.
     QLinearGradient gradient = *static_cast<const QLinearGradient*>(brush.gradient());
     const QPointF way = gradient.finalStop() - gradient.start();
     QPointF steepest(back.m11() * way.x() + back.m12() * way.y(), back.m21() * way.x() + back.m22() * way.y());
@@ -99,7 +100,7 @@ std::vector<QRect> around(const QRect& middle, const QRect& area)
             area.adjusted(0, middle.bottom() - area.top() + 1, 0, 0)};
 }
 
-// Also true before there is any piece.
+// Whether each kept piece covers these pixels. Also true while there is no piece yet.
 bool showsAll(const KeptPicture::Content& content, const QRect& pixels)
 {
     return std::ranges::all_of(content.pieces, [&](const KeptPicture::Piece& piece) {
@@ -511,7 +512,7 @@ void Painter::drawStroke(const Stroke& stroke)
     pen.setWidthF(width);
     _painter.setTransform({});
     const QPointF way = path.currentPosition() - path.elementAt(0);
-    // It fills its pixels, and needs no outline.
+    // A straight line along the pixels is a filled box, and needs no outline.
     if (path.elementCount() == 2 && pen.capStyle() == Qt::FlatCap && (way.x() == 0) != (way.y() == 0)) {
         const QPointF half = width / 2 * QPointF(way.x() == 0, way.y() == 0);
         _painter.fillRect(QRectF(path.elementAt(0) - half, path.currentPosition() + half).normalized(), brush);

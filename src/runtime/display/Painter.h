@@ -23,9 +23,10 @@ public:
     void draw(const Node* node);
     void drawContent(const Node* node);
 
-    // For the nodes' own paint().
+    // Called by the nodes' own paint().
     void drawGraphics(const Graphics& graphics);
-    // Any drawing within an area that stays as it is: drawn twice alike, it is kept as a picture. It fades as a whole.
+    // Draws something within an area that stays as it is. Drawn twice alike, it is kept as a picture. It fades as a
+    // whole.
     void drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     void drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     // What is drawn scaled or tinted again and again is kept in `kept`.
@@ -68,9 +69,10 @@ private:
     template <class Draw>
     KeptPicture::Piece pictureOf(const QRect& pixels, const Draw& draw) const;
     struct Keeping {
-        // Else from the second time on: most of what moves is never drawn twice alike.
+        // Whether the drawing is kept from the first time on. Otherwise it is from the second: most of what moves is
+        // never drawn twice alike.
         bool atOnce = false;
-        // Moved, it stays on whole pixels.
+        // Whether the drawing stays on whole pixels when it moves.
         bool snaps = false;
     };
     // Shows the kept picture for as long as it would look the same, else has a new one made. False when that does not pay yet,

@@ -83,7 +83,7 @@ struct Span {
     Span inner(int reach) const { return size() > 2 * reach + 1 ? Span{begin + reach + 1, end - reach} : Span(); }
 };
 
-// Those around the middle that are alike.
+// Finds the rows around the middle that are alike.
 Span alikeRows(const QImage& shape)
 {
     const int middle = shape.height() / 2;

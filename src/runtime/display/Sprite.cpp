@@ -11,7 +11,7 @@ Sprite::Sprite() = default;
 
 Sprite::~Sprite()
 {
-    // Out of reach first: a mask that ends among them looks at those of the node that it cut.
+    // Empties the list first: a mask that ends among the children looks at those of the node that it cut.
     const std::vector<Ref<Node>> children = std::exchange(_children, {});
     for (const Ref<Node>& child : children) {
         child->visit([](Node* node) { node->_onStage = false; });
@@ -33,7 +33,7 @@ Node* Sprite::childAt(int index) const
 
 int Sprite::childIndex(const Node* child) const
 {
-    // From the top, where things come and go.
+    // The search begins at the top, where things come and go.
     int index = child && child->_parent == this ? numChildren() - 1 : -1;
     while (index >= 0 && _children[std::size_t(index)] != child)
         --index;

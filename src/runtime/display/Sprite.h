@@ -12,15 +12,15 @@ public:
     Graphics& graphics();
 
     int numChildren() const { return int(_children.size()); }
-    // None outside.
+    // Returns nullptr beyond the ends.
     Node* childAt(int index) const;
     // -1 when it is no child.
     int childIndex(const Node* child) const;
-    // The first of that name, or none.
+    // Returns the first child of that name, or nullptr.
     Node* childByName(const QString& name) const;
-    // The same at any depth: a child first, then within each child in turn.
+    // Looks for the name at any depth: a child first, then within each child in turn.
     Node* descendantByName(const QString& name) const;
-    // Also true for the node itself.
+    // Tells whether the node is somewhere in this one, or is this one itself.
     bool contains(const Node* node) const;
 
     // A child that has another parent leaves it; it keeps its own place and scale.
@@ -32,7 +32,7 @@ public:
     void childIndex(Node* child, int index);
     void swapChildren(Node* a, Node* b);
 
-    // Off: all that is drawn in this node hits the node itself.
+    // If off, all that is drawn in this node hits the node itself.
     bool mouseChildren() const { return _mouseChildren; }
     void mouseChildren(bool enabled) { _mouseChildren = enabled; }
     // Shows the hand while the pointer is over it.
@@ -64,7 +64,7 @@ private:
 
     void attach(const Ref<Node>& child, int index);
     void detach(const Ref<Node>& child);
-    // Or leave it. Tells each node that listens.
+    // Tells each node that listens that it enters the stage, or leaves it.
     static void enterStage(Node* subtree, bool enter);
 
     std::vector<Ref<Node>> _children;

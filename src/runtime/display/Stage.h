@@ -14,7 +14,7 @@ class Stage : public Sprite {
 public:
     static Stage* getInstance();
 
-    // In pixels of the device.
+    // The stage's size in pixels of the device.
     QSize size() const { return _size; }
     void resize(const QSize& size);
     // The whole screen of the device, whatever the window's size.
@@ -70,7 +70,7 @@ private:
     QSize _fullScreenSize;
     QImage _picture;
     std::vector<QRect> _changedAreas;
-    // In the last frame.
+    // Pixels painted for the last frame.
     qint64 _nPixelsPainted = 0;
     Rgb _color = 0;
     Quality _quality = Quality::High;

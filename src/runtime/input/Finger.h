@@ -18,34 +18,34 @@ class Finger : public Object {
 public:
     enum Way { Left = 1, Right = 2, Up = 4, Down = 8, Sideways = Left | Right, UpAndDown = Up | Down, Anywhere = 15 };
 
-    // He taps while he is no farther than this from where he came down, in points of the game.
+    // How far the finger may move from where it came down, in points of the game, and still tap.
     static constexpr double TapWay = 12;
 
     static Finger* getInstance();
 
     void offer(const Object* part, int ways);
-    // For what decides by itself when it has been pulled far or long enough, such as an item that can be lifted off its list.
-    // What is pulled the same way goes first.
+    // Offers a part that decides by itself when it has been pulled far or long enough, such as an item that can be lifted off
+    // its list. Parts that are pulled the same way go first.
     void offerLater(const Object* part);
-    // A grip goes with the finger from the first, whichever way. False if somebody else has him.
+    // Takes the finger at once, whichever way it goes. Returns false if another part has it.
     bool take(const Object* part);
 
     bool isFree() const { return !_isTaken; }
     bool holds(const Object* part) const { return _isTaken && _holder == part; }
     bool isTap() const;
-    // He moves something, and not just the pointer.
+    // Whether the finger moves something, and not just the pointer.
     bool isPulling() const { return _isPulling; }
 
-    // The pointer tells where he is.
+    // Called by the pointer, which knows where the finger is.
     void press(const Node* pressed, const QPointF& place);
     void move(const QPointF& place);
-    // The system has taken him away, by a call or a gesture of its own: what he holds is not dropped where he is, but back where
-    // it was.
+    // Ends the touch because the system needs the finger, for a call or a gesture of its own: what it holds is not
+    // dropped where it is, but goes back to where it was.
     void takeAway() { _isTakenAway = true; }
     bool isTakenAway() const { return _isTakenAway; }
 
-    // True once, when he pulls: what was pressed is no longer his.
-    bool letsGo() { return _isPulling && !std::exchange(_hasLetGo, true); }
+    // Returns true once, when the finger begins to pull: it lets go of what was pressed.
+    bool takeLetGo() { return _isPulling && !std::exchange(_hasLetGo, true); }
 
 private:
     struct Offer {
@@ -64,7 +64,7 @@ private:
     bool _isPulling = false;
     bool _hasLetGo = false;
     bool _isTakenAway = false;
-    // The layer of the stage that he touches, which has the game's measure.
+    // The layer of the stage that is touched, which has the game's measure.
     Weak<const Node> _layer;
     QPointF _pressed;
     QPointF _way;

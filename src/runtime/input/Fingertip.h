@@ -9,20 +9,21 @@
 class Node;
 class Sprite;
 
-// A fingertip hides what it points at, and many targets are smaller. A tap that nothing answers is for the nearest target that it
-// has missed by so many pixels at most. He means what is nearest, also if that is switched off: then nothing happens.
+// A fingertip hides what it points at, and many targets are smaller. A tap that nothing answers counts for the nearest
+// target that it has missed by so many pixels at most. The player means what is nearest, also if that is switched off:
+// then nothing happens.
 class Fingertip {
 public:
-    // The sprite that answers a tap on the node, itself or one around it. None for the stage, where those listen who wait for taps
-    // anywhere.
+    // Returns the sprite that answers a tap on the node: itself or one around it. Returns nullptr for the stage, where
+    // listeners wait for taps anywhere.
     static const Sprite* answering(const Node* node);
 
     explicit Fingertip(double reach) : _reach(reach) {}
 
-    // Where to tap in place of there; none if he has missed nothing.
+    // Returns where the tap counts in place of there; std::nullopt if it has missed nothing.
     std::optional<QPointF> targetBeside(const Node* pressed, const QPointF& place) const;
 
-    // What only the game knows. Until it has told, each tap is for what it hits.
+    // Rules that only the game knows. Until it has set them, each tap counts for what it hits.
     struct Rules {
         // The window or bubble around a node, or none. A tap in one is for nothing outside.
         const Sprite* (*frameOf)(const Node*) = nullptr;

@@ -57,8 +57,8 @@ void Pointer::move(const QPointF& place, Qt::KeyboardModifiers modifiers)
         return;
     }
     const Ref<Node> target = arrive(place, modifiers);
-    // What he has pressed hears at once that he moves something else.
-    if (_pressed && Finger::getInstance()->letsGo())
+    // The pressed node hears at once that the finger moves something else.
+    if (_pressed && Finger::getInstance()->takeLetGo())
         send(PointerEvent::RELEASE_OUTSIDE, _pressed);
     send(PointerEvent::MOUSE_MOVE, target);
 }
@@ -76,7 +76,7 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     const bool pulls = finger->isPulling(), taps = finger->isTap();
     const bool swiped = sendSwipe(pressed);
     send(PointerEvent::MOUSE_UP, pulls ? Ref<Node>(Stage::getInstance()) : target);
-    if (pulls ? finger->letsGo() : target != pressed)
+    if (pulls ? finger->takeLetGo() : target != pressed)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
     else if (taps && !pulls && !swiped)
         tap(pressed);
@@ -86,7 +86,7 @@ void Pointer::tap(const Ref<Node>& pressed)
 {
     const Sprite* const answers = Fingertip::answering(pressed);
     const bool isSecond = _answered && Clock::current().elapsedTime() - _clickTime <= DoubleClickMilliseconds;
-    // Whom he has caught or gripped, such as a list that runs on, has had this touch.
+    // A finger that has caught or gripped something, such as a list that runs on, has done its work.
     const bool isNobodys = !answers && _reach > 0 && Finger::getInstance()->isFree();
     if (answers)
         _answered = answers;
@@ -160,7 +160,7 @@ void Pointer::builtAgain(const Sprite* sprite)
 {
     std::erase_if(_newcomers,
                   [&](const Newcomer& one) { return sprite->contains(one.node) || one.node == Stage::getInstance(); });
-    // What he has tapped may still have to go.
+    // Forgets the tapped node, since the player may be on his way from it.
     _lastPressed = nullptr;
 }
 

@@ -29,18 +29,20 @@ public:
     // The node has come up just now, or what is in it has moved, perhaps under the finger. A tap that follows at once is not meant
     // for it, and reaches nobody. What his own tap has brought takes the next one, unless that comes where the last one was.
     void cameUp(Node* node);
-    // What he has ordered is done, and the node shows it: he has waited for that.
+    // Tells that the node shows the result of an order. The player has waited for it, so it takes his next tap.
     void showsOrder(Node* node) { comes(node, false); }
-    // The sprite goes now. If he has tapped it away, neither is the next tap there meant for what it has covered.
+    // Tells that the sprite goes now. If the player has tapped it away, he does not mean with his next tap there what
+    // it has covered.
     void goesAway(const Sprite* sprite);
-    // It only looks new, with all in it: it was built again while the player uses it, and takes his next tap.
+    // Tells that the sprite was built again while the player uses it: it only looks new, and takes his next tap.
     void builtAgain(const Sprite* sprite);
     // Whether a press there would reach what lies there.
     bool reaches(const QPointF& place) const;
     // The pointer is over nothing any more: a mouse beside the window, a lifted finger.
     void leave();
 
-    // How fast the finger moved last, or before it was lifted, in units of that node's space a second. None when it rested.
+    // Returns how fast the finger moved last, or before it was lifted, in units of that node's space a second; (0, 0)
+    // when it rested.
     QPointF speed(const Node* space) const;
 
     // "auto" shows a hand over what can be tapped; "hand" and "ibeam" stay until the next name.
@@ -55,7 +57,7 @@ private:
     struct Newcomer {
         double time;
         Weak<Node> node;
-        // News or an answer have brought it, so that he knows of it nowhere.
+        // Whether news or an answer have brought the node, so that the player can't know of it yet.
         bool isSurprise;
     };
 
@@ -67,11 +69,11 @@ private:
     void tap(const Ref<Node>& pressed);
     void click(const Ref<Node>& target);
 
-    // What the pointer is over, innermost first.
+    // The nodes below the pointer, innermost first.
     std::vector<Weak<Node>> _hovered;
     Ref<Node> _pressed;
     double _reach = 0;
-    // Something has come or gone by this touch, such as a bubble that closes when he taps elsewhere.
+    // Whether this touch has made something come or go, such as a bubble that closes by a tap elsewhere.
     bool _hasChangedSomething = false;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
@@ -82,7 +84,7 @@ private:
     Weak<Node> _lastPressed;
     // Where the pressed finger was lately.
     std::vector<Step> _trail;
-    // What answered the last tap.
+    // The sprite that answered the last tap.
     Weak<const Sprite> _answered;
     Weak<Node> _clicked;
     double _clickTime = 0;

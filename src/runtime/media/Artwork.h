@@ -22,7 +22,7 @@ struct ArtworkItem {
     std::vector<QPainterPath> clips;
 };
 
-// What is drawn between two parts.
+// All that is drawn between two parts.
 struct ArtworkLayer {
     std::vector<ArtworkItem> items;
     // How many parts lie below it.
@@ -38,7 +38,7 @@ struct ArtworkLayer {
 // show it share it.
 struct Artwork {
     QString name;
-    // Its place in the group around it.
+    // The part's place in the group around it.
     double x = 0;
     double y = 0;
     double scaleX = 1;
@@ -48,7 +48,7 @@ struct Artwork {
     bool visible = true;
     QTransform place() const { return QTransform().translate(x, y).rotate(rotation).scale(scaleX, scaleY); }
 
-    // Of the whole picture only: the size that the file declares.
+    // The size that the file declares; only the whole picture has one.
     std::optional<QSizeF> size;
     bool loops = true;
     std::vector<ArtworkLayer> layers;

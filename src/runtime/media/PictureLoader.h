@@ -10,9 +10,10 @@ class Node;
 class SideWork;
 struct Artwork;
 
-// The node that shows a PNG, a JPEG (both a BitmapNode) or an SVG (a Movie). None, and why, for anything else.
+// Returns the node that shows a PNG, a JPEG (both a BitmapNode) or an SVG (a Movie). For anything else it returns
+// nullptr and says why.
 Ref<Node> pictureFrom(const QByteArray& data, QString* error = nullptr);
-// One of the package, at once. None for a path that leads elsewhere.
+// Returns a picture of the package, at once; nullptr for a path that leads elsewhere.
 Ref<Node> packagedPicture(const QString& path);
 bool isPackaged(const QString& path);
 
@@ -27,7 +28,7 @@ public:
     explicit operator bool() const;
 
     void keep(bool keep);
-    // In how many places it is shown.
+    // In how many places the picture is shown.
     int numShown() const;
 
 private:

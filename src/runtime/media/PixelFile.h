@@ -8,13 +8,13 @@
 
 // A PNG or a JPEG, judged before anybody decodes it: a few bytes can ask for a gigabyte.
 struct PixelFile {
-    // What a large honest picture has. Phones and tablets have screens of no more pixels.
+    // The size of a large honest picture. Phones and tablets have screens of no more pixels.
     static constexpr qint64 MostPixels = 2048 * 2048;
     static constexpr int MostScans = 32;
 
     // Only these two, whatever else the platform could decode.
     static const char* formatOf(const QByteArray& data);
-    // None, and why, for one that asks for more.
+    // Looks at a file before it is decoded. Returns std::nullopt and says why if it asks for more than that.
     static std::optional<PixelFile> judged(const QByteArray& data, QString& error);
 
     const char* format = nullptr;

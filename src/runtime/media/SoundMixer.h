@@ -11,7 +11,7 @@ struct Samples {
     std::vector<float> values;
 };
 
-// From a WAV file with 8 or 16 bits; none for anything else.
+// Decodes a WAV file with 8 or 16 bits; nullptr for anything else.
 std::shared_ptr<const Samples> decodeWave(const QByteArray& file);
 
 // Adds up the sounds that play now. The client's thread puts them in, the sound thread takes the sum out.

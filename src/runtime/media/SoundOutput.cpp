@@ -9,7 +9,7 @@
 
 namespace {
 
-// In milliseconds. What is held ready is also how late a sound comes.
+// Milliseconds. HeldReady is also how late a sound comes.
 constexpr int HeldReady = 80;
 constexpr int FeedEvery = 10;
 constexpr int RestAfter = 1000;

@@ -11,7 +11,7 @@ public:
     SoundOutput();
     ~SoundOutput() override;
 
-    // None before the application runs and after it has ended.
+    // Returns nullptr before the application runs and after it has ended.
     static SoundOutput* getInstance();
 
     SoundMixer& mixer() { return _mixer; }

@@ -29,10 +29,10 @@ struct SvgElement {
 // The name in "#name" or "url(#name)"; null for all else, so nothing outside the document can be referred to.
 QString svgReference(QStringView text);
 
-// The document's root; none, and why, when it is no SVG.
+// Returns the document's root. If it is no SVG, it returns nullptr and says why.
 std::unique_ptr<SvgElement> parseSvg(const QByteArray& data, QString& error);
 
-// What elements take over from those around them.
+// Properties that elements take over from those around them.
 struct SvgStyle {
     // The widest line that can be drawn.
     static constexpr double MaxWidth = 30'000;
@@ -42,7 +42,7 @@ struct SvgStyle {
     QString color = QStringLiteral("black");
     double fillAlpha = 1;
     double strokeAlpha = 1;
-    // Of all groups around together.
+    // The product of the alphas of all groups around.
     double alpha = 1;
     Qt::FillRule fillRule = Qt::WindingFill;
     QPen pen = QPen(Qt::NoBrush, 1, Qt::SolidLine, Qt::FlatCap, Qt::SvgMiterJoin);

@@ -28,7 +28,7 @@ constexpr double MaxExtent = 1e6;
 // Where an element stands, seen from the group that draws it.
 struct Place {
     QTransform transform;
-    // In that group's units.
+    // Clip paths in the group's units.
     std::vector<QPainterPath> clips;
     // How much of the picture one square unit of the group is.
     double unit = 1;
@@ -167,7 +167,7 @@ private:
     // Its own, for it may run beside the main thread.
     std::optional<FontFace> _faces[2];
     double _work = 0;
-    // In square units of the picture.
+    // Area painted so far, in square units of the picture.
     double _painted = 0;
 };
 

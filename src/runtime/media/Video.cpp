@@ -48,7 +48,7 @@ void Video::play(const QString& path, const Callback<>& onEnd)
 {
     stop();
     _onEnd = onEnd;
-    // As a whole: given an address, the player would hold up the client until the first answer.
+    // Loads the file as a whole: given an address, the player would hold up the client until the first answer.
     _request->start(path, {this, &Video::onData}, {});
 }
 
@@ -69,7 +69,7 @@ void Video::onData(const QByteArray& data)
     QObject::connect(&_player->sink, &QVideoSink::videoFrameChanged, &player,
                      [this](const QVideoFrame& frame) { guard([&] { show(frame.toImage()); }); });
     QObject::connect(&player, &QMediaPlayer::mediaStatusChanged, &player, [this](QMediaPlayer::MediaStatus status) {
-        // Not from inside the player, which ends then.
+        // A timer ends the video, since the player must not end inside its own signal.
         if (status == QMediaPlayer::EndOfMedia)
             _end.start(0, {this, &Video::finish});
     });

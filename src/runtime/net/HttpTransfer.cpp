@@ -20,7 +20,7 @@ namespace {
 
 struct Measure {
     qint64 mostBytes;
-    // In milliseconds: until something comes, and from there to the end of the answer.
+    // Milliseconds until something comes, and from there to the end of the answer.
     double mostSilence;
     double mostTime;
 };
@@ -238,7 +238,7 @@ void HttpTransfer::follow(Line* line, QNetworkReply* reply)
         self->_reply = nullptr;
         self->_patience.stop();
         self->_wholeAnswer.stop();
-        // Who waits for the answer may hold this object.
+        // Dropped at once, because a listener may hold this object.
         self->_listeners = {};
     });
     awaitMore();

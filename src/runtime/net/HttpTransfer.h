@@ -6,7 +6,7 @@
 class QIODevice;
 class QNetworkReply;
 
-// What a POST carries.
+// The content of a POST.
 struct HttpBody {
     struct File {
         // The form's name for it, and its own.
@@ -37,9 +37,9 @@ struct HttpAnswer {
 
 struct HttpListeners {
     Callback<const HttpAnswer&> onDone = {};
-    // Also for every status from 400.
+    // Also called for every status from 400 on.
     Callback<const HttpAnswer&> onFailure = {};
-    // Bytes sent, and bytes to send.
+    // Gets the bytes sent, and the bytes to send.
     Callback<double, double> onProgress = {};
 };
 
@@ -82,7 +82,7 @@ private:
     // The address under which the file may be kept on the phone, or null.
     QString _url;
     bool _isStopped = false;
-    // On which it travels.
+    // The connection on which it travels.
     Line* _line = nullptr;
     QNetworkReply* _reply = nullptr;
     // What a POST carries; it ends with the reply.

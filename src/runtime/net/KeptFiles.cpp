@@ -22,7 +22,7 @@ StorageFile fileOf(const QString& url)
     return StorageFile(Prefix + QString::fromLatin1(digest(url.toUtf8()).toHex()));
 }
 
-// In milliseconds.
+// Returns for how many milliseconds the server allows to keep a file.
 double allowedTime(const QByteArray& cacheControl)
 {
     double seconds = 0;

@@ -12,7 +12,7 @@ namespace KeptFiles {
 std::optional<QByteArray> find(const QString& url);
 // What the header "Cache-Control" says decides whether, and how long.
 void keep(const QString& url, const QByteArray& content, const QByteArray& cacheControl);
-// For who cannot read it: a public network may have answered with a page of its own.
+// Drops a kept file that can't be read: a public network may have answered with a page of its own.
 void forget(const QString& url);
 
 } // namespace KeptFiles

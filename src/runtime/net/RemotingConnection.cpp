@@ -14,7 +14,7 @@ public:
     {
         const std::size_t place = _calls.size();
         _calls.push_back(listeners);
-        // The first argument is the signature.
+        // The call's name is its second argument: the first one is the signature.
         _names.append(method.section(u'.', -1) + u' ' + arguments.at(1).toText());
         _packet.messages.push_back({method, u'/' + QString::number(_calls.size()), arguments});
         return {this, [this, place] { drop(place); }};
@@ -89,7 +89,7 @@ private:
 
     RemotingPacket _packet;
     std::vector<RemotingListeners> _calls;
-    // Of the calls, for the log.
+    // The names of the calls, for the log.
     QStringList _names;
     Ref<HttpTransfer> _transfer;
 };
@@ -104,6 +104,6 @@ Callback<> RemotingConnection::call(const QString& method, const QList<Value>& a
             QCoreApplication::instance(),
             [self] { std::exchange(self->_next, nullptr)->send(self->_url, self->_headers); }, Qt::QueuedConnection);
     }
-    // What the caller changes later was not meant.
+    // Copies the arguments, since the caller may change his later.
     return _next->add(method, Value::list(arguments).deepCopy(), listeners);
 }

@@ -4,9 +4,9 @@
 
 // How a call ended. Exactly one of them is called, in a later turn.
 struct RemotingListeners {
-    // What the method answered.
+    // Gets what the method answered.
     Callback<const Value&> onResult = {};
-    // It was refused, or what came back cannot be read.
+    // Called if the method refused, or the answer can't be read.
     Callback<const Value&> onFault = {};
     // No answer: "HTTP: Status 503" with the status that came in its place, or "HTTP: Failed"; and whether the call has left
     // all the same.

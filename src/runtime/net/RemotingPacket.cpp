@@ -206,7 +206,7 @@ std::optional<RemotingPacket> RemotingPacket::decoded(const QByteArray& bytes, q
     try {
         packet = reader.read();
     } catch (const BadInput&) {
-        // It is cut, or something else.
+        // The packet is cut, or is something else.
     }
     if (read)
         *read = bytes.size() - reader.left();

@@ -15,7 +15,7 @@ struct RemotingPacket {
         Value body;
     };
 
-    // By name.
+    // A record: each header by its name.
     Value headers = Value::record();
     std::vector<Message> messages;
 

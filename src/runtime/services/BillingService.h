@@ -17,7 +17,7 @@ struct StoreProduct {
 
 struct StorePurchase {
     QString productId = {};
-    // As the store signed it.
+    // The purchase's data, as the store has signed them.
     QString signedData = {};
     QString signature = {};
     QString transactionReceipt = {};

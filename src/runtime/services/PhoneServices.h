@@ -57,7 +57,7 @@ public:
     virtual void request(const Callback<const QString&>& done);
 };
 
-// What this device has. Stand-ins take the place of single services.
+// The services that this device has. Stand-ins take the place of single ones.
 class PhoneServices : public Object {
 public:
     static PhoneServices* getInstance();
@@ -68,7 +68,7 @@ public:
     Ref<ConversionService> conversion;
     Ref<AttributionService> attribution;
     Ref<AdvertisingIdService> advertisingId;
-    // The same in every run.
+    // Stays the same in every run.
     QString deviceId;
 
 private:

@@ -12,7 +12,7 @@
 class StandInPush : public PushService {
 public:
     QStringList calls;
-    // What the next registrations answer.
+    // error and token are the answer to the next registrations.
     QString error;
     QString token = u"device token"_s;
 

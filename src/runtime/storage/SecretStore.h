@@ -43,7 +43,7 @@ public:
     MemorySecretStore() { setCurrent(this); }
     ~MemorySecretStore() override { setCurrent(nullptr); }
 
-    // As on a system without a store.
+    // If on, it behaves as a system without a store.
     bool isRefusing = false;
 
     // As on a system that asks the player before it tells what it keeps there.

@@ -53,7 +53,7 @@ QFont fontOf(const TextFormat& format)
     return font;
 }
 
-// None, where the system has no such font.
+// Returns an empty list where the system has no such font.
 QStringList emojiFamilies()
 {
     QStringList known = {u"Noto Color Emoji"_s, u"Apple Color Emoji"_s};
@@ -68,7 +68,7 @@ FontFace makeFace(const TextFormat& format)
 
     FontFace face;
     face.alone = face.withOthers = fontOf(format);
-    // Before all other fonts: where one of them had the hand, its skin colour would stand beside it.
+    // Emoji fonts come before all others: if one of those had the hand, its skin colour would stand beside it.
     static const QStringList emoji = emojiFamilies();
     face.withOthers.setFamilies(face.alone.families() + emoji);
     face.withOthers.setStyleStrategy(QFont::NoSubpixelAntialias);

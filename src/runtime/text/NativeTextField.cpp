@@ -389,7 +389,7 @@ void NativeTextField::onTyped()
     QString allowed = allowedPart(typed, now.first(start) + now.last(behind));
     shorten(allowed, now.first(start), now.last(behind));
     if (allowed != typed) {
-        // What is wholly refused replaces no selection.
+        // A typed text that is refused as a whole replaces no selection.
         const QString replaced = _before.sliced(start, _before.size() - behind - start);
         _editor->replace(int(start), int(typed.size()), allowed.isEmpty() ? replaced : allowed);
     }

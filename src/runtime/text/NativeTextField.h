@@ -37,10 +37,10 @@ public:
 
     // A password: the keyboard learns and suggests nothing, also while the text can be read.
     void password(bool readable = false);
-    // What may be typed; 0 is no limit. Characters are counted as a reader sees them.
+    // Limits what may be typed; 0 is no limit. Characters are counted as a reader sees them.
     void maxCharacters(int count) { _maxCharacters = count; }
     void maxLines(int count) { _maxLines = count; }
-    // Whether the owner can show a text of several lines, which he may break elsewhere.
+    // Sets a function that tells whether the owner can show a text of several lines, which he may break elsewhere.
     void room(const std::function<bool(const QString& text)>& hasRoomFor) { _hasRoomFor = hasRoomFor; }
     // As AllowedCharacters; of several patterns all must allow a character. "0-9" brings up the number keyboard.
     void allow(const QString& pattern);

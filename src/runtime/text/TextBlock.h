@@ -44,10 +44,10 @@ public:
     explicit TextBlock(std::vector<TextRun> runs, LineBreak lineBreak = LineBreak::BetweenWords);
     ~TextBlock() override;
 
-    // None at the end of the text. At least one character goes into a line, however narrow it is. A line of an earlier text
-    // can be used again; it marks itself for repaint only if it looks different then.
+    // Returns nullptr at the end of the text. At least one character goes into a line, however narrow it is. A line of
+    // an earlier text can be used again; it marks itself for repaint only if it looks different then.
     Ref<TextLine> nextLine(double width = Unbounded, const Ref<TextLine>& reused = nullptr);
-    // None also when not even the next character fits.
+    // Returns nullptr also when not even the next character fits.
     Ref<TextLine> nextLineThatFits(double width);
 
 private:

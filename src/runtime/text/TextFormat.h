@@ -8,7 +8,7 @@
 struct TextFormat {
     // One of the embedded fonts: "Tahoma" or "Arial".
     QString family = u"Tahoma"_s;
-    // In pixels.
+    // Pixels.
     int size = 12;
     bool bold = false;
     bool italic = false;

@@ -29,7 +29,7 @@ public:
     double ascent() const { return _ascent; }
     double descent() const { return _descent; }
 
-    // Its part of the block's text. A line feed belongs to the line that it ends.
+    // The line's part of the block's text. A line feed belongs to the line that it ends.
     int firstCharacter() const { return _firstCharacter; }
     int characterCount() const { return _characterCount; }
 
@@ -81,7 +81,7 @@ public:
     TextPointerEvent(const QString& type, TextLine* line, const QPointF& position);
 
     TextLine* line() const { return _line; }
-    // In the line's coordinates.
+    // Given in the line's coordinates.
     const QPointF& position() const { return _position; }
 
     std::unique_ptr<Event> clone() const override;

@@ -13,7 +13,7 @@ public:
     virtual ~Clock();
 
     static Clock& current();
-    // None brings the device's clock back.
+    // Replaces the clock. nullptr brings the device's own back.
     static void setCurrent(Clock* clock);
 
     // Milliseconds since 1970, as the device's owner set it.

@@ -7,7 +7,7 @@
 #include <QSemaphore>
 #include <QThreadPool>
 
-// Its one thread ends with the client.
+// The one thread for all side work. It ends with the client.
 static QThreadPool* thread()
 {
     static QPointer<QThreadPool> pool;

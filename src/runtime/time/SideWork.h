@@ -8,9 +8,9 @@
 // A clock that is wound by hand stands still meanwhile: a test sees the same each time.
 class SideWork : public Object {
 public:
-    // Its end is told in a later turn.
+    // Runs the work beside the main thread. onDone comes in a later turn.
     static Ref<SideWork> start(const std::function<void()>& work, const Callback<>& onDone);
-    // Nobody needs it any more, nor hears of it.
+    // Drops the callback: nobody needs the work any more.
     void stop() { _onDone = {}; }
 
 private:
@@ -18,6 +18,6 @@ private:
 
     Callback<> _onDone;
     Timer _turn;
-    // Until the work is done.
+    // Holds the object until the work is done.
     Ref<SideWork> _self;
 };

@@ -53,7 +53,7 @@ public:
 
     void begin(const std::vector<Ref<Tween>>& others)
     {
-        // Over, unless all can be read.
+        // The tween counts as over until all its values could be read.
         const double now = std::exchange(_due, Never);
         const Ref<Object> target = _target.get();
         if (!target)

@@ -50,7 +50,7 @@ private:
         bool isDynamic = false;
         bool isExternal = false;
     };
-    // What later values can refer to. How much it holds is known when it is complete.
+    // A value that later ones can refer to. How much it holds is known when it is complete.
     struct Shared {
         Value value;
         int size = 0;

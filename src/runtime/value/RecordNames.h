@@ -12,7 +12,7 @@ class RecordNames : public Object {
 public:
     const QList<QString>& list() const { return _list; }
     qsizetype size() const { return _list.size(); }
-    // Its place, or -1.
+    // Returns the name's index, or -1.
     qsizetype find(const QString& name) const;
 
     // The name must be new.

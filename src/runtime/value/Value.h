@@ -77,7 +77,7 @@ public:
     static Value list(std::initializer_list<Value> items = {});
     static Value list(QList<Value> items);
     static Value record(std::initializer_list<Member> members = {});
-    // For readers of many alike: as many values as names.
+    // Makes a record of as many values as names, for readers of many records that are alike.
     static Value record(RecordNames* names, QList<Value> values);
     static Value date(double millisecondsSinceEpoch);
 
@@ -136,7 +136,7 @@ public:
     // Copies lists and records all the way down; objects, classes and callbacks stay the same ones.
     Value deepCopy() const;
 
-    // The pair that a callback is made of, to compare it; none for other values.
+    // Returns the pair that a callback is made of, to compare it; nullptr for other values.
     const CallbackBase* callback() const;
 
     // A nested text of the whole value for debugging and tests.

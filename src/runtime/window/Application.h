@@ -8,8 +8,8 @@
 class Application : public EventDispatcher {
 public:
     static constexpr Literal ACTIVATE = u"activate";
-    // Comes before each of the next three events. Whoever holds something that the player has begun writes it down now, because from
-    // here on the phone may end the client without a word.
+    // Comes before each of the next three events. Objects that hold something which the player has begun write it down
+    // now, because from here on the phone may end the client without a word.
     static constexpr Literal WRITE_DOWN = u"writeDown";
     // Another app, the home screen or a dialog of the system took over.
     static constexpr Literal DEACTIVATE = u"deactivate";
@@ -32,7 +32,7 @@ public:
     // "name=value", also after dashes, or "--name value".
     void readParameters(const QStringList& commandLine);
 
-    // What a developer has set in his shell; a release does not look there.
+    // Reads a variable that a developer has set in his shell; a release does not look there.
     static QString environment(const QString& name);
 
     static QString version();
@@ -42,7 +42,7 @@ private:
     QHash<QString, QString> _parameters;
 };
 
-// The device is about to turn. Whoever prevents the default keeps the picture as it is.
+// The device is about to turn. A listener that prevents the default keeps the picture as it is.
 class OrientationEvent : public Event {
 public:
     static constexpr Literal ORIENTATION_CHANGING = u"orientationChanging";

@@ -35,7 +35,8 @@ QSize desktopSize()
     return (kept.isEmpty() ? Usual : kept).boundedTo(QGuiApplication::primaryScreen()->availableSize() - TitleBar);
 }
 
-// Only one that he has chosen: a window that fills the screen has none, nor has one that opened smaller than usual.
+// Remembers the window's size, if the player has chosen it: a window that fills the screen has no chosen size, nor has
+// one that opened smaller than usual.
 void keepSize(const Window& window, const QSize& first)
 {
     if (wishedSize().isEmpty() && window.windowState() == Qt::WindowNoState && window.size() != first)

@@ -41,5 +41,5 @@ struct ChosenFile {
 
 void chooseFile(const QList<FileFilter>& filters, const Callback<const ChosenFile&>& chosen);
 
-// None for a file that cannot be read, or that has more bytes.
+// Returns an empty array for a file that can't be read, or that has more bytes.
 QByteArray contentOf(const ChosenFile& file, qint64 mostBytes);
