@@ -16,7 +16,7 @@ public:
     // Builds the game anew in it.
     void setLanguage(const QString& sCode, const OnRefusal& onRefusal);
 
-    // The answer brings the order to build the game anew, for another of his clubs.
+    // Changes to another of the player's clubs. The answer brings the order to build the game anew for it.
     void changeClub(const Ref<RPCRequest>& request, const Trace& trace);
 
 private:

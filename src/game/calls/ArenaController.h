@@ -42,7 +42,7 @@ public:
     void build();
     void destroy();
 
-    // Whether the player still waits for the outcome of such a call. Who offers it to him does not offer it twice.
+    // Whether the player still waits for the outcome of such a call, so that it is not offered to him twice.
     bool isWaitingFor(const QString& sType) const;
 
     void triggerBuildQueue();
@@ -92,6 +92,6 @@ private:
 
     std::map<QString, PendingRead> _reads;
     std::map<QString, PendingWrite> _writes;
-    // By their place in the queue. The second is only worked on for members.
+    // The jobs by their place in the queue. The second is only worked on for members.
     std::array<Job, 2> _jobs;
 };

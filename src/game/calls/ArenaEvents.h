@@ -14,7 +14,7 @@ public:
           _bFailed(bFailed)
     {}
 
-    // Of a call that has failed: why.
+    // Why the call has failed.
     const Ref<DataVect>& records() const { return _records; }
     bool bFailed() const { return _bFailed; }
 
@@ -32,7 +32,7 @@ public:
 
     explicit ArenaJobEvent(const Ref<Data_club_building>& building) : Event(COMPLETE), _building(building) {}
 
-    // As it was noted last.
+    // The building as it was noted last.
     const Ref<Data_club_building>& dataClubBuilding() const { return _building; }
 
     std::unique_ptr<Event> clone() const override { return std::make_unique<ArenaJobEvent>(*this); }

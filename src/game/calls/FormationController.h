@@ -27,7 +27,7 @@ public:
     const Ref<Data_match>& dataMatch() const { return _dataMatch; }
     const Ref<Data_formation_base>& dataFormation() const { return _dataFormation; }
     const QList<Ref<Data_formation_preset>>& presets() const { return _presets; }
-    // Those of other matches that came along.
+    // Line-ups of other matches that came along.
     const QList<Ref<Data_formation_base>>& former() const { return _former; }
 
 private:

@@ -21,7 +21,7 @@ private:
     static constexpr int CONNECTION_LOST_TRESH = 3;
 
     void askDeveloper(const AMFPHPRequest* rpcRequest);
-    // For who only looks at the popup: it closes when the line is back.
+    // Tries the line again and again, so that the popup closes when it is back, also if the player only looks at it.
     void tryLine();
     void onDecision(bool bRetry);
     void onConnectionAgain();

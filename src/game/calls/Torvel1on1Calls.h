@@ -3,7 +3,7 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "game/rules/Torvel1on1State.h"
 
-// What the player has chosen for a challenge. Without a club the game looks for an opponent.
+// The player's choices for a challenge. Without a club the game looks for an opponent.
 struct KQ_Struct_Torvel1on1Invitation {
     qint64 clubId = 0;
     QString clubDb;

@@ -22,7 +22,7 @@ public:
     static constexpr Literal LOADED = u"youthScoutingLoaded";
     // Somebody has come, gone or changed, or a call has begun or ended.
     static constexpr Literal CHANGED = u"youthScoutingChanged";
-    // What is shown may be wrong: it has to be read anew.
+    // The data on view may be wrong, and have to be read anew.
     static constexpr Literal OUTDATED = u"youthScoutingOutdated";
 
     static YouthScouting* getInstance() { return perLogin<YouthScouting>(); }
@@ -31,20 +31,20 @@ public:
     // The screen keeps it up to date as long as it is shown.
     bool bIsShown = false;
 
-    // None before it was read.
+    // nullptr before it was read.
     const Ref<Data_v_config_youth>& config() const { return _config; }
     const QList<Player>& squad() const { return _squad; }
-    // For a position.
+    // Returns the footballers suggested for a position.
     QList<Player> suggested(const QString& sPosition) const { return _suggested.value(sPosition); }
 
     // While a call is on its way, nothing else can be done.
     bool bIsWriting() const { return _call.isRunning(); }
-    // Without a card.
+    // Scouts without a card.
     void scout(const Data_youthplayer& player);
     void remove(const Player& player);
     // For an order that is given elsewhere, such as a scout's card: what is read for its trace is shown here.
     static Trace shown(const Trace& trace);
-    // In place of one of the squad.
+    // Takes a footballer into the squad, in the place of a released one.
     void recruit(const Player& player, const Data_youthplayer& released);
 
 protected:

@@ -15,14 +15,15 @@ struct LeagueId {
 
     bool operator==(const LeagueId&) const = default;
 
-    // That of the own club, now.
+    // The league in which the own club plays now.
     static LeagueId own();
-    // What a screen is opened at: a country, a season, a layer and a division, or a jump link, which means the own one.
+    // Reads the arguments of a screen: a country, a season, a layer and a division, or a jump link, which means the own
+    // league.
     static LeagueId fromArguments(const Value& args);
     Value arguments() const { return Value::list({sCcode, nSeason, nLayer, nDivision}); }
     // By which the server finds its matches and players.
     Value columns() const;
-    // Its clubs, as the table has them.
+    // Asks for the league's clubs, as its table lists them.
     Ref<RPCRequest> request() const;
     // All clubs of a league are of its country.
     bool isOwnClub(qint64 nClubId) const;

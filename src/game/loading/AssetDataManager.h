@@ -4,7 +4,7 @@
 
 #include <QHash>
 
-// What the asset catalogue says of one key.
+// The asset catalogue's entry for one key.
 struct AssetData {
     // A path, null when there is none.
     QString sAssetName = {};

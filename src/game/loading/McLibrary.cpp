@@ -23,7 +23,7 @@ void McLibrary::setMovie(const QString& sName, int nCount)
     const auto end = [this, sKey](Node* picture) {
         const Ref<PictureLoader> held = _loads.take(sKey);
         if (auto* const movie = as<Movie>(picture)) {
-            // Who takes it starts what shall play.
+            // Movies wait at rest; the owner of one starts what shall play.
             stopMovies(movie);
             _movies.insert(sKey, movie);
         }

@@ -23,8 +23,8 @@ public:
 
     // Loads the animation of a path. Further copies are kept under the path followed by their number.
     void setMovie(const QString& sName, int nCount = 0);
-    // The same object for whoever asks: who adds it to his display takes it out of that of another. None while it is not there,
-    // and then it is loaded.
+    // Returns the same object to every caller: showing it somewhere takes it from where it was. Returns nullptr while
+    // it is not there, and loads it.
     Movie* getMovie(const QString& sName);
     void disposeMovie(const QString& sName) { _movies.remove(sName); }
     void disposeAll() { _movies.clear(); }

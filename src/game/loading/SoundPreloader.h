@@ -7,7 +7,7 @@ class SoundPreloader : public EventDispatcher {
 public:
     static SoundPreloader* getInstance();
 
-    // Once; later calls only get ElementEvent::COMPLETE_EVENT, at once.
+    // Starts to load, once. Later calls only get ElementEvent::COMPLETE_EVENT, at once.
     void startPreloader();
 
 private:

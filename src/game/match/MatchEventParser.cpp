@@ -15,7 +15,7 @@ using Told = MatchEventParserEvent;
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
-// None for events that tell of no player.
+// Returns nullptr for events that tell of no footballer.
 const Literal* keyEventType(const QString& sEventType)
 {
     static constexpr std::pair<Literal, Literal> Types[] = {{u"goal", Told::KEY_EVENT_GOAL},

@@ -10,9 +10,9 @@ class Data_match;
 class Data_matchevent;
 enum class MatchUpdate;
 
-// Replays a match. The server has played it in advance and sends its events with the time at which each is to be seen; they
-// wait here, and are told one scene after the other when the server's clock reaches them. Who has fallen behind gets all that
-// is due in one go.
+// Replays a match. The server has played it in advance and sends its events with the time at which each is to be seen;
+// they wait here, and are told one scene after the other when the server's clock reaches them. After a pause all that
+// is due is told in one go.
 class MatchEventParser : public EventDispatcher {
 public:
     void setMatch(const Ref<Data_match>& dMatch) { _dMatch = dMatch; }
@@ -21,12 +21,12 @@ public:
     void parse(const Ref<DataVect>& dataVect);
     // Tells all that was told so far once more, for who has just begun to listen.
     void forceReParsing();
-    // What waited meanwhile goes on at once.
+    // Ends a pause, or begins one. Events that waited meanwhile are told at once.
     void bPause(bool bPause);
 
     // When the last event that is known here is due, or 0.
     qint64 nLastParsedTimeStamp() const;
-    // Of what was told so far.
+    // The events that were told so far.
     QList<Ref<Data_keyevent>> aHandledKeyEvents() const;
     bool bHasEndMatchEvent() const;
     bool bHasMatchEvents() const { return !_aQueue.isEmpty() || !_aParsed.isEmpty(); }

@@ -6,7 +6,7 @@
 // What happened in a match, as its replay releases it.
 class MatchEventParserEvent : public Event {
 public:
-    // On every screen: the phase has changed, and what players did.
+    // Told on every screen: the phase has changed, and what footballers did.
     static constexpr Literal GAME_STATE_CHANGED = u"game_state_changed";
     static constexpr Literal KEY_EVENT_GOAL = u"goal";
     static constexpr Literal KEY_EVENT_YELLOW_CARD = u"yellow_card";
@@ -15,7 +15,7 @@ public:
     static constexpr Literal KEY_EVENT_INJURY = u"injury";
     static constexpr Literal KEY_EVENT_EXCHANGE = u"exchange";
     static constexpr Literal KEY_EVENT_INCOMING = u"incoming";
-    // Only while the live ticker is shown: its commentary and its pictures.
+    // Told only while the live ticker is shown: its commentary and its pictures.
     static constexpr Literal SPECIAL_EVENT_TALENT = u"talent";
     static constexpr Literal SPECIAL_EVENT_CARD_EFFECT = u"card_effect";
     static constexpr Literal LIVE_TICKER_SPACE = u"space";
@@ -26,7 +26,7 @@ public:
     static constexpr Literal LIVE_TICKER_NEW_INFO_TABLE = u"new_info_table";
     static constexpr Literal LIVE_TICKER_SET_ACTOR = u"set_actor";
     static constexpr Literal LIVE_TICKER_RESET_ACTORS = u"reset_actors";
-    // On every screen: the match has begun, and there is nothing to tell of it yet.
+    // Told on every screen: the match has begun, and there is nothing to tell of it yet.
     static constexpr Literal LIVE_TICKER_REPORTER_IN_TRAFFIC = u"reporter_in_traffic";
     // All that was told is void, and comes anew.
     static constexpr Literal LIVE_TICKER_RELOAD = u"reload";
@@ -39,17 +39,17 @@ public:
         Ref<Data_matchevent> matchEvent = nullptr;
         // 0 home, 1 away.
         int side = 0;
-        // Of goals: one of the shoot-out, which no player is named for.
+        // For goals: whether it is one of the shoot-out, which names no footballer.
         bool isPenaltyShootout = false;
-        // Of "new_snippet", "talent" and "card_effect".
+        // Set for "new_snippet", "talent" and "card_effect".
         Ref<Data_v_match_snipobject> snippet = nullptr;
-        // Of "set_actor".
+        // Set for "set_actor".
         qint64 playerId = 0;
-        // Of "new_minute": whether a line goes before it.
+        // For "new_minute": whether a line goes before it.
         bool addLine = false;
-        // Of "new_info" and "new_info_table": whether text stands before them.
+        // For "new_info" and "new_info_table": whether text stands before them.
         bool offset = false;
-        // Of "events_parsed": more came than one snippet.
+        // For "events_parsed": whether more than one snippet came.
         bool scroll = false;
     };
 

@@ -16,12 +16,13 @@ class MatchFollow : public Object {
 public:
     ~MatchFollow() override;
 
-    // Before the first match.
+    // Both must come before the first match.
     void onClock(std::initializer_list<Literal> types, const Listener& listener);
     void onPlay(std::initializer_list<Literal> types, const Listener& listener);
 
     const Ref<MatchObserver>& observer() const { return _observer; }
-    // Leaves the match before it. None: only that. What this brings at once is not told: show afterwards how the match stands.
+    // Leaves the match before it; nullptr does only that. What the new one tells during this call reaches no listener:
+    // show afterwards how the match stands.
     void observer(const Ref<MatchObserver>& observer);
 
 private:

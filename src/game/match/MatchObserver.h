@@ -75,7 +75,7 @@ private:
 
     const qint64 _nID;
     Ref<Data_match> _dMatch;
-    // By which its clock runs.
+    // The time from which the match's clock runs.
     qint64 _nKickoff = 0;
     const Ref<MatchEventParser> _parser;
     const Ref<MatchTimeState> _timeState;

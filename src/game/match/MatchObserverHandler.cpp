@@ -97,7 +97,7 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
     if (_global->timeState()->isOver())
         return true;
     const Data_match &current = *_global->dMatch(), &other = *observer.dMatch();
-    // Who has agreed to play against somebody now, does.
+    // A one-on-one goes first: the player has agreed to play against somebody now.
     if (other.is1on1() != current.is1on1())
         return other.is1on1();
     // One that is days ahead may have been told first.
@@ -110,7 +110,7 @@ void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
     if (_global)
         endGlobal();
     _global = observer;
-    // Whoever shows the match tells of its end first.
+    // Other listeners come first, so that a screen which shows the match can tell of its end.
     constexpr int Last = -1;
     observer->addEventListener(MatchTimeStateEvent::END, {this, &MatchObserverHandler::offerOthers}, Last);
     observer->addEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});

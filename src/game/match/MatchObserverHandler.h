@@ -13,7 +13,8 @@ public:
     // Hears of every match that the gateway tells of, from the first call on.
     static MatchObserverHandler* getInstance();
 
-    // Id 0 without a row means the global one. None where nobody follows the match yet and none is to be made.
+    // Returns the observer of a match; id 0 without a row means the global one. Returns nullptr if nobody follows the
+    // match yet and bCreate is off.
     static MatchObserver* getObserver(qint64 nMatchID, const Ref<Data_match>& dataMatch = nullptr, bool bCreate = false,
                                       bool bInit = false, bool bGetMatchData = false);
     static MatchObserver* gObserver() { return getInstance()->_global; }

@@ -20,7 +20,7 @@ constexpr qint64 RegularEnd = SecondHalf + Const::HALF_LENGTH_SEC;
 constexpr qint64 Overtime = RegularEnd + Const::OVERTIME_WARMUP_SEC;
 constexpr qint64 OvertimeEnd = Overtime + Const::OVERTIME_LENGTH_SEC;
 
-// After the match's end: until a running one counts as over, and until it is settled.
+// Seconds after the match's end until a running one counts as over, and until it is settled.
 constexpr int BE_CALL_TIMEOUT = 5;
 constexpr int FINALIZE_THRESHOLD = 60;
 
@@ -120,7 +120,7 @@ MatchTimeState* MatchTimeState::update(bool bTickUpdate, bool bLive)
 void MatchTimeState::setState(int nState, MatchUpdate updateType)
 {
     if (updateType == MatchUpdate::Live && nState > _data.gameState) {
-        // Whoever drives the match goes on.
+        // Only reported, so that the driver of the match goes on.
         reportError(u"Trying to set an earlier MatchTimeState in LiveUpdate"_s);
         return;
     }

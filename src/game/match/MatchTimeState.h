@@ -9,10 +9,11 @@ class MatchEventParserEvent;
 enum class MatchUpdate;
 struct KQ_Struct_MatchClock;
 
-// What a match's clock shows.
+// A reading of a match's clock.
 struct KQ_Struct_MatchTimeState {
     int gameState = KQ_Const_Match::STATE_FUTURE;
-    // As events count it: the running minute is the first one, 45.2 the second of the injury time after minute 45.
+    // Minutes as events count them: the running minute is the first one, 45.2 the second of the injury time after
+    // minute 45.
     double nPlaytime = -1;
     int nMinutes = 0;
     int nSeconds = 0;
@@ -30,7 +31,7 @@ struct KQ_Struct_MatchTimeState {
 class MatchTimeState : public EventDispatcher {
 public:
     explicit MatchTimeState(bool bObserving = false) : _bObserving(bObserving) {}
-    // Only to be asked what a phase means.
+    // Makes a state that is only asked what a phase means.
     static Ref<MatchTimeState> createByState(int nState);
 
     void setMatch(const Ref<Data_match>& dMatch);
@@ -52,12 +53,12 @@ public:
     bool isWaitingForPreparation() const { return _data.gameState >= KQ_Const_Match::STATE_FUTURE; }
     bool isInPreparation() const { return _data.gameState == KQ_Const_Match::STATE_PREPARING; }
     bool isWaitingForMatchStart() const { return _data.gameState == KQ_Const_Match::STATE_PRE_KICKOFF; }
-    // Whatever the phase says that was told last.
+    // Tells by the clock alone, whatever phase was told last.
     bool isWaitingForMatchStartByTime() const;
 
     // The kick-off after which the clock stands, by the server's time: the event that announces it may never have come.
     Literal lastKickoff() const;
-    // And the phase that began with it.
+    // The phase that began with lastKickoff().
     int stateSinceKickoff() const;
 
     const KQ_Struct_MatchTimeState& timeStateData() const { return _data; }

@@ -6,7 +6,7 @@
 // listen. Only the first deserves whistles and animations.
 enum class MatchUpdate { Live, Fast, Ignore };
 
-// What a match's clock tells.
+// Tells of a match's clock.
 class MatchTimeStateEvent : public Event {
 public:
     static constexpr Literal FUTURE = u"Match_future";
@@ -30,9 +30,9 @@ public:
 
     struct Details {
         qint64 matchId = 0;
-        // Of changes of the phase.
+        // Set for changes of the phase.
         MatchUpdate updateType = MatchUpdate::Ignore;
-        // Of ticks: whether a running timer brought them.
+        // For ticks: whether a running timer brought them.
         bool live = false;
     };
 

@@ -2,12 +2,12 @@
 
 #include "runtime/base/Literal.h"
 
-// On the bus of the open card mask. A card is applied by a record of index (of its slot), cardId (0 takes the card out) and
-// category (the kind of mask), and of what else that kind needs.
+// Messages on the bus of the open card mask. A card is applied by a record of index (of its slot), cardId (0 takes the
+// card out) and category (the kind of mask), and of what else that kind needs.
 struct CardMaskMessage {
     static constexpr Literal APPLY_CARD = u"applyCard";
-    // The same record with the answer's records as responseData. Who shows the card's effect listens with priority 1, ahead of
-    // the mask itself.
+    // The same record with the answer's records as responseData. A listener that shows the card's effect has priority
+    // 1, ahead of the mask itself.
     static constexpr Literal CARD_APPLIED_SUCCESSFULLY = u"cardAppliedSuccessfully";
     // The answer's records.
     static constexpr Literal APPLY_CARD_FAILED = u"applyCardFailed";

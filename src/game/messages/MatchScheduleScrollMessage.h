@@ -2,7 +2,7 @@
 
 #include "runtime/base/Literal.h"
 
-// On the current screen's bus.
+// Messages on the current screen's bus.
 struct MatchScheduleScrollMessage {
     // The wheel turned over a match schedule: open bubbles of its cells close. true
     static constexpr Literal MOUSE_WHEEL_USED = u"mouseWheelUsed";

@@ -2,7 +2,7 @@
 
 #include "runtime/base/Literal.h"
 
-// On the bus of the one-on-one screens. Behind each name stands its data.
+// Messages on the bus of the one-on-one screens. Behind each name stands its data.
 struct Torvel1on1Message {
     // {sType: "adhoc" or "cup"}
     static constexpr Literal CONTINUE_FROM_INTRO = u"continue_from_intro";

@@ -25,7 +25,7 @@ void ClockChange::constructed()
 void ClockChange::look()
 {
     const qint64 nNow = week();
-    // With the next tick all is read anew.
+    // The next tick then reads everything anew.
     if (std::exchange(_nWeek, nNow) != nNow)
         NotificationFeed::current().missNews();
 }

@@ -15,6 +15,6 @@ protected:
 private:
     void look();
 
-    // In which it has looked last.
+    // The week in which it has looked last.
     qint64 _nWeek = 0;
 };

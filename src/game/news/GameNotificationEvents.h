@@ -59,8 +59,8 @@ class Data_v_user_event_list;
 class Data_youthplayer;
 class DataVect;
 
-// The news that the feed tells, a class for each kind of row. Whoever wants to hear of one subscribes to the feed by its TYPE
-// and names its class in the handler: a few share a type.
+// The news that the feed tells, a class for each kind of row. Subscribe to the feed by a class's TYPE, and name the
+// class in the handler: a few share a type.
 #define NEWS_EVENT(Event_, type, Record, reader)                                                  \
     class Event_ : public NotificationEvent {                                                     \
     public:                                                                                       \
@@ -140,7 +140,7 @@ NEWS_EVENT(GameNotificationEventMdseConfig, "v_config_mdse", Data_v_config_mdse,
 NEWS_EVENT(GameNotificationEventLotteryBoothConfig, "lottery_booth_config", Data_v_config_lottery_booth,
            dataConfigLotteryBooth)
 
-// What went wrong.
+// Errors and refusals of the server.
 NEWS_EVENT(GameNotificationEventException, "exception", Data_exception, dataException)
 NEWS_EVENT(GameNotificationEventShowException, "exception_showclient", Data_exception_showclient, dataException)
 

@@ -38,7 +38,7 @@ namespace {
 
 using MakeEvent = std::unique_ptr<NotificationEvent> (*)(Data*);
 
-// What becomes of a row: the store takes it, then subscribers hear of it. Some rows do only one of the two.
+// Tells how a row is taken up: the store takes it, then subscribers hear of it. Some rows do only one of the two.
 struct Rule {
     void (*store)(Data*);
     MakeEvent event;
@@ -77,8 +77,8 @@ void storeFormation(Data* data)
 
 void storePlayer(Data* data)
 {
-    // Who was sold belongs to another club or to nobody, and must not stay in the squad until the next login. A row may also say
-    // nothing of it.
+    // A footballer who was sold belongs to another club or to none, and must not stay in the squad until the next
+    // login. The row may also lack the club.
     const Value club = data->oData()[u"club_id"_s];
     const Data_club* own = DataStorage::dataClub();
     if (club.isNone() || !own || club.toUInt() == own->club_id) {
@@ -90,7 +90,8 @@ void storePlayer(Data* data)
 
 void storeSquad(Data* data) { DataStorage::getInstance()->setPlayers(as<Data_v_datastorageplayer>(data)->player); }
 
-// What the header shows can be spent: such news may come without the rows of the club and of the account.
+// Takes over money and stars, so that the player can spend what the header shows: such news may come without the rows
+// of the club and of the account.
 void storeResources(Data* data)
 {
     store<&DataStorage::setVirtualClubResources>(data);
@@ -356,7 +357,7 @@ std::unique_ptr<NotificationEvent> NotificationSystem::applyCacheControl(Data* d
 
 void NotificationSystem::outdateAll()
 {
-    // Who was sold meanwhile is not told of any more.
+    // Footballers who are missing among the latest rows were sold meanwhile, and leave the store.
     if (DataStorage::getInstance()->keepOnly(std::exchange(_latest, {})))
         queue(squadEvent(nullptr));
     for (auto& event : allOutdated())

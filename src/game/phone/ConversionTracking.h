@@ -23,7 +23,7 @@ protected:
 private:
     ConversionService* running() const;
 
-    // None while it is off.
+    // nullptr while it is off.
     Ref<ConversionService> _service;
 };
 

@@ -18,7 +18,7 @@ QString advertisingId(const QString& sAnswer)
     return sAnswer.section(u',', 0, 0).section(u':', 1, 1).remove(u'"').remove(u'}').trimmed();
 }
 
-// What the store wrote on the player's bill.
+// Returns the number that the store wrote on the player's bill.
 QString orderNumber(const StorePurchase& purchase)
 {
     const QString sNumber = purchase.signedData.section(u"\"orderId\":\""_s, 1, 1).section(u'"', 0, 0);

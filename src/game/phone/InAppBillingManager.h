@@ -12,17 +12,17 @@ public:
 
     static InAppBillingManager* getInstance();
 
-    // After a login, and at its end.
+    // Called after a login, and at its end.
     void init();
     void deinit();
 
-    // Of a product that was loaded before. The answer comes to the player.
+    // Buys a product that was loaded before. The player hears the answer.
     void purchaseProduct(const QString& sProductId);
     bool isPurchasing() const { return _purchase->isBuying(); }
 
-    // What the store says of these products. The answer tells whether it knows them all.
+    // Asks the store for these products, their prices above all. done() tells whether it knows them all.
     void loadProducts(const QStringList& aProductIds, const Callback<bool>& done);
-    // None for what it does not sell.
+    // Returns nullptr for a product that the store does not sell.
     const StoreProduct* getAppStoreProduct(const QString& sProductId) const;
 
 protected:
@@ -41,7 +41,7 @@ private:
     QHash<QString, StoreProduct> _products;
     bool _bIsRunning = false;
     bool _bWasSuspended = false;
-    // Of the whole run.
+    // Counts through the whole run.
     int _nRetries = 0;
     Timer _patience;
 };

@@ -7,21 +7,21 @@ struct PendingPurchase {
     enum class State : quint8 {
         // The player has tapped on it. What the store has sold him before goes first.
         Wanted,
-        // The store's dialog is before him.
+        // The player has the store's dialog before him.
         Selling,
         // The store has not said whether it has sold it. The phone may have ended the game behind the store's dialog.
         Unsure,
-        // The store waits for his money: he pays at a till, or asks his parents.
+        // The store waits for the player's money: he pays at a till, or asks his parents.
         Unpaid,
         // The store has said no. Its list proves it.
         Unsold,
-        // The store says that he still has one, and is asked for it once more.
+        // The store says that the player still has one, and is asked for it once more.
         Doubled,
         // It knows nothing of that one, and is to take it back.
         Clearing,
         // The store has the money, and the game's server shall hear of it.
         Paid,
-        // He reads that it was found.
+        // The player reads that it was found.
         Found,
         // The store tells its price.
         Pricing,
@@ -37,7 +37,7 @@ struct PendingPurchase {
     StorePurchase purchase;
     // With its price of that moment; without an id it is not known.
     StoreProduct product;
-    // Who pays, and gets the stars.
+    // The account that pays, and gets the stars.
     qint64 nAccount = 0;
     QString sManager = {};
     // The server's time after which the store sells it no more.

@@ -57,7 +57,7 @@ void RewardedVideoController::onStatus(Status status, const QString& sMessage)
     }
 }
 
-// Whoever wanted to show one has nothing to wait for.
+// Ends the wait for a film: there is none to show.
 void RewardedVideoController::onNone()
 {
     tell(RewardedVideoEvent::VIDEO_ABORTED);

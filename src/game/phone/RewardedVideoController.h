@@ -34,7 +34,7 @@ private:
     void onStatus(Status status, const QString& sMessage);
     void tell(const QString& sEvent) { dispatchEvent(RewardedVideoEvent(sEvent, _sVideoParam)); }
 
-    // None before the first start.
+    // nullptr before the first start.
     Ref<RewardedVideoService> _service;
     qint64 _nAccount = 0;
     // In which the player has asked for a film.

@@ -37,7 +37,7 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Selling, On::Cancelled, Over},
     {Selling, On::Unsold, Unsold, &StarPurchase::tellFailed},
     {Selling, On::StillOwned, Doubled, &StarPurchase::lookAgain},
-    // He is back from the dialog, and its answer may never come.
+    // The player is back from the dialog, and its answer may never come.
     {Selling, On::Waking, Selling, &StarPurchase::lookAgain},
     {Selling, On::Missing, Unsure},
     {Selling, On::NoList, Unsure},
@@ -104,7 +104,7 @@ bool StarPurchase::happen(int nId, On on)
     constexpr qint64 Lag = 10 * 60;
     if (order->state == Unsold)
         order->nEndStamp = RemoteServiceTime::getInstance()->getTime() + Lag;
-    // What is done may end it.
+    // Copied, since the action may end the order.
     const Order now = *order;
     if (now.state == Over)
         _orders.removeIf([&](const Order& each) { return each.nId == nId; });
@@ -142,7 +142,7 @@ void StarPurchase::buy(const StoreProduct& product)
 {
     if (isBuying())
         return;
-    // A look after all that he has paid goes on meanwhile.
+    // A search for earlier purchases goes on meanwhile.
     begin(isRunning() && _sProductId.isEmpty() ? QString() : product.id);
     add({.purchase = {.productId = product.id}, .product = product, .nEndStamp = PendingPurchaseStorage::latestSale()});
     look();
@@ -220,7 +220,7 @@ void StarPurchase::next()
         dispatchEvent(Event(CHANGE));
 }
 
-// What was sold before goes first.
+// Returns the order that comes next: what was sold before goes first.
 StarPurchase::Order* StarPurchase::nextInTurn()
 {
     const auto isSold = [this](const Order& order) {
@@ -242,7 +242,8 @@ bool StarPurchase::isBusy() const
            });
 }
 
-// Once he has his stars, it is the client's business alone that the store forgets the purchase.
+// Whether the player still waits for a purchase. Once he has his stars, only the client cares that the store forgets
+// it.
 bool StarPurchase::isBuying() const
 {
     return std::ranges::any_of(
@@ -334,8 +335,8 @@ void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& own
     next();
 }
 
-// Sold while nobody listened: it belongs to who has ordered such a one, or else to who is here. Who has ordered it may stand in
-// what the phone has not told yet.
+// Takes up a purchase that was sold while nobody listened: it belongs to the player who has ordered such a one, or else
+// to the one who is here. His order may stand in what the phone has not told yet.
 void StarPurchase::adopt(const StorePurchase& purchase)
 {
     if (!_bIsLoaded)
@@ -379,7 +380,7 @@ void StarPurchase::onSale(int nId, const QString& sError, const StorePurchase& p
         if (purchase.productId != order->purchase.productId)
             return onOtherSale(purchase);
         take(nId, purchase);
-        // He may have waited for it no longer.
+        // The player may have stopped waiting for it.
         return _nAccount == 0 || isRunning() ? next() : scan();
     }
     const bool bIsOwned = sError == STILL_OWNED && order && !order->bIsSecondTry && isAwaited(*order);
@@ -392,13 +393,14 @@ void StarPurchase::onSale(int nId, const QString& sError, const StorePurchase& p
     answer(nId, on);
 }
 
-// He may have paid just now for what he has ordered at a till. What becomes of the latest one the store's list tells.
+// Takes up a sale that is not the expected one: the player may have paid just now for what he has ordered at a till.
+// The store's list tells what becomes of the latest order.
 void StarPurchase::onOtherSale(const StorePurchase& purchase)
 {
     if (_nAccount == 0)
         return;
     adopt(purchase);
-    // It has its turn in this round.
+    // The product has its turn in this round.
     _sProductId.clear();
     scan();
 }
@@ -415,7 +417,7 @@ bool StarPurchase::take(int nId, const StorePurchase& purchase)
         return false;
     order->purchase = purchase;
     order->bIsListed = true;
-    // From the dialog it goes on at once.
+    // An order that comes from the dialog goes on at once.
     order->bHadTurn = order->state == Selling;
     return happen(nId, On::Sold);
 }

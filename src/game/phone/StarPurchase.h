@@ -22,7 +22,7 @@ public:
         Found,
         // The server does not accept it.
         Refused,
-        // It could not be bought or booked now. What was paid is tried again later.
+        // The product could not be bought or booked now. What was paid is tried again later.
         Failed,
         // The store waits for the player's money.
         Unpaid,
@@ -32,23 +32,23 @@ public:
 
     explicit StarPurchase(const Ref<StarBooking>& server = make<StarBooking>()) : _server(server) {}
 
-    // Who tells the player.
+    // Sets the function that tells the player.
     void onNews(const Callback<News, const PendingPurchase&>& onNews) { _onNews = onNews; }
 
-    // Does nothing while he buys something else.
+    // Does nothing while the player buys something else.
     void buy(const StoreProduct& product);
     // The player has logged in, or the phone has woken up.
     void scan();
     void goOn();
-    // He has logged out. What is paid waits for him.
+    // Stops at logout. What is paid waits for the player.
     void stop();
     bool isBuying() const;
-    // Also while the client only looks after older purchases, of which he needs to know nothing.
+    // Also true while the client only looks after older purchases, of which the player needs to know nothing.
     bool isRunning() const;
 
 private:
     using State = PendingPurchase::State;
-    // What happens to a purchase.
+    // Events in the life of a purchase.
     enum class On : quint8 {
         Turn,
         // Its turn, but the same product is under way already.
@@ -93,7 +93,7 @@ private:
         State state;
         On on;
         State next;
-        // What is done then.
+        // The action that comes with the change of state; nullptr for none.
         void (StarPurchase::*act)(const Order& order) = nullptr;
     };
     static const Step Steps[];
@@ -106,13 +106,13 @@ private:
     bool isBusy() const;
     void add(const PendingPurchase& pending);
     Order* find(int nId);
-    // What keeps the store from selling this.
+    // Returns the order that keeps the store from selling this one, or nullptr.
     const Order* obstacle(const Order& wanted) const;
     void save() const;
 
     // Whether it was expected.
     bool happen(int nId, On on);
-    // The same for answers: what is not expected is told to the log.
+    // Handles an answer of the store as happen() does, and logs one that was not expected.
     void answer(int nId, On on);
     Order* expecting(int nId, On on);
 
@@ -127,7 +127,7 @@ private:
     void sellAgain(const Order& order);
     void onSale(int nId, const QString& sError, const StorePurchase& purchase);
     void onOtherSale(const StorePurchase& purchase);
-    // He still waits for what becomes of it.
+    // Whether the player still waits for what becomes of the order.
     bool isAwaited(const Order& order) const;
     void price(const Order& order);
     void book(const Order& order);
@@ -143,7 +143,7 @@ private:
 
     const Ref<StarBooking> _server;
     Callback<News, const PendingPurchase&> _onNews;
-    // None while nobody is logged in.
+    // 0 while nobody is logged in.
     qint64 _nAccount = 0;
     QList<Order> _orders;
     bool _bIsLoaded = false;
@@ -153,7 +153,7 @@ private:
     int _nObstacle = 0;
     // Only such purchases have their turn; all, if this is empty.
     QString _sProductId;
-    // He is told of each only once in a round.
+    // Keep the player from reading the same twice in one round.
     bool _bIsFoundTold = false;
     bool _bIsFailureTold = false;
 

@@ -9,7 +9,7 @@ struct KQ_Enum_CardType {
     static constexpr Literal DETAIL = u"detail";
 };
 
-// Of cards and booster packs.
+// Rarities of cards and booster packs.
 struct KQ_Enum_Rarity {
     static constexpr Literal MISC = u"misc";
     static constexpr Literal COMMON = u"common";
@@ -47,7 +47,7 @@ struct KQ_Enum_CardMaskContext {
     static constexpr Literal HALFTIME = u"halftime";
 };
 
-// What a slot in such a window takes: cards with this context and subcategory.
+// Names what a slot in such a window takes: cards with this context and subcategory.
 struct KQ_Enum_CardMasksPolicyKey {
     static constexpr Literal TRAINING_PLAYER = u"training_player";
     static constexpr Literal TRAINING_TACTIC = u"training_tactic";

@@ -82,7 +82,7 @@ class Data_v_card_stack : public Data {
     qint64 getPlayableCardAmount() const;
 };
 
-// What came out of the opened packs.
+// The content of the opened packs.
 class Data_v_unpacked_booster : public Data {
     RECORD(Data_v_unpacked_booster, Data, "v_unpacked_booster")
     COLUMN_CLEARED(Value, cards)

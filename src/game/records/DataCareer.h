@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// What a career brings: features, achievements and trophies.
+// Rows of the career: features, achievements and trophies.
 
 class Data_reward;
 

@@ -41,7 +41,7 @@ class Data_jersey_type : public Data {
     COLUMN(QString, pic_url)
     COLUMN(double, locked)
     COLUMN(double, achievement_id)
-    // In the player's language.
+    // The name in the player's language.
     COLUMN(QString, achievement_name)
 
 protected:
@@ -137,7 +137,7 @@ class Data_account_setting_pushnotification : public Data {
     COLUMN(bool, filter_group_matchevent)
 };
 
-// What all clubs have.
+// The columns of every row that describes a club.
 class Data_v_club_master : public Data {
     RECORD(Data_v_club_master, Data, "")
     COLUMN_OF_ROW(Ref<Data_v_avatar>, dataAvatar)

@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// What the server sets for the game: addresses, limits, prices and switches.
+// The server's settings for the game: addresses, limits, prices and switches.
 
 class DataVect;
 class Data_building_upgrades;
@@ -49,7 +49,7 @@ class Data_v_config_gateway : public Data {
     COLUMN(bool, client_in_submission)
 };
 
-// What start-up needs to know.
+// The settings that start-up needs.
 class Data_v_config_info : public Data {
     RECORD(Data_v_config_info, Data, "v_config_info")
     static constexpr Literal WORLD_ALPHA = u"alpha";
@@ -410,7 +410,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// What the server has switched off.
+// The views that the server has switched off.
 class Data_v_disabled_views : public Data {
     RECORD(Data_v_disabled_views, Data, "v_disabled_views")
     static constexpr Literal ACTION_HIDE = u"hide";

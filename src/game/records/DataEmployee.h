@@ -4,7 +4,7 @@
 
 // Staff: employees, their types and portraits, and the job advertisement.
 
-// What the portrait of an employee needs.
+// The columns for an employee's portrait.
 class Data_v_employee_portrait : public Data {
     RECORD(Data_v_employee_portrait, Data, "v_employee_portrait")
     COLUMN(bool, was_player)

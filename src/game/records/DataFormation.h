@@ -7,7 +7,7 @@
 
 class Data_formation_preset;
 
-// What a club chooses for a match.
+// A club's choices for a match.
 class Data_v_formation_root : public Data {
     RECORD(Data_v_formation_root, Data, "")
     COLUMN(qint64, engagement)
@@ -30,7 +30,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// What a line-up did in its match.
+// A line-up with what it did in its match.
 class Data_v_formation_stats : public Data_v_formation_root {
     RECORD(Data_v_formation_stats, Data_v_formation_root, "")
     COLUMN(qint64, v_p_ycards)

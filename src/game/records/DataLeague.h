@@ -4,7 +4,7 @@
 
 // League and cup tables, live or not, and the choice of a league.
 
-// What the entries of all tables have.
+// The columns of every table's entries.
 class Data_v_league_master : public Data {
     RECORD(Data_v_league_master, Data, "")
     COLUMN(QString, club_name)

@@ -8,7 +8,7 @@ class Data_account;
 class Data_club;
 class Data_lottery_booth_prize;
 
-// What a raffle gives.
+// A prize of a raffle.
 class Data_tombola_prize : public Data {
     RECORD(Data_tombola_prize, Data, "tombola")
     static constexpr Literal TYPE_CARD = u"card";
@@ -62,7 +62,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// What a ticket gives.
+// A prize of a scratch card.
 class Data_lottery_booth_prize : public Data {
     RECORD(Data_lottery_booth_prize, Data, "lottery_booth_prize")
     static constexpr Literal TYPE_CARD = u"card";

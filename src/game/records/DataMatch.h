@@ -13,7 +13,7 @@ class Data_v_club_master;
 class Data_v_formation_root;
 class Data_v_player_master;
 
-// What all matches have.
+// The columns of every row that describes a match.
 class Data_v_match_master : public Data {
     RECORD(Data_v_match_master, Data, "")
     COLUMN(QString, match_type)
@@ -131,7 +131,7 @@ class Data_match : public Data_v_match_master {
     qint64 speedup() const { return std::max<qint64>(v_speedup, 1); }
     // Counts the score on while the match runs; below 0 there is none yet.
     void liveGoals(int home, int away);
-    // The winning club with "club_id", "club_db" and "pos" (1 home, 2 away); none for a draw.
+    // Returns the winning club with "club_id", "club_db" and "pos" (1 home, 2 away); an undefined value for a draw.
     Value winner() const;
 
 protected:

@@ -178,7 +178,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// What invitations have earned.
+// The rewards that invitations have earned.
 class Data_friend_invitation_highscore : public Data {
     RECORD(Data_friend_invitation_highscore, Data, "friend_invitation_highscore")
     COLUMN(qint64, friend_invitation_highscore_id)

@@ -16,7 +16,7 @@ void Data_v_player_master::fill(const Value& row)
 {
     Data_v_player_base::fill(row);
     v_training_pos = v_training_pos.toLower();
-    // That is how the server says that he has none.
+    // The server says so when the footballer has no nickname.
     if (nickname == u"null")
         nickname = QString();
 }
@@ -29,7 +29,7 @@ void Data_v_player::fill(const Value& row)
     talent_progress = row[u"talent_progress"_s].toUInt();
     set(u"wage"_s, row[u"wage"_s]);
     v_id = row[u"player_id"_s].toUInt();
-    // Without weekly statistics no skill has changed.
+    // Without weekly statistics no skill has changed since.
     weekly_stat_strength = row[u"strength"_s].toNumber();
     weekly_stat_experience = prop_experience;
     weekly_stat_def = prop_def;

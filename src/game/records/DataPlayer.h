@@ -4,7 +4,7 @@
 
 // Players of every kind that the gateway sends, and what is told about them.
 
-// What all players have.
+// The columns of every row that describes a footballer.
 class Data_v_player_base : public Data {
     RECORD(Data_v_player_base, Data, "")
     COLUMN(qint32, age)

@@ -7,7 +7,7 @@
 class Data_club_quest_task;
 class Data_reward;
 
-// What the definitions of tasks have.
+// The columns of every task's definition.
 class Data_v_state_machine_task : public Data {
     RECORD(Data_v_state_machine_task, Data, "")
     COLUMN(QString, category)

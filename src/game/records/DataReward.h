@@ -6,7 +6,7 @@
 
 class Data_boosterpack;
 
-// What the player gets: an amount, or the thing that its entity is.
+// A reward for the player: an amount, or the thing that its entity is.
 class Data_reward : public Data {
     RECORD(Data_reward, Data, "reward")
     COLUMN(qint64, reward_id)

@@ -161,7 +161,7 @@ class Data_v_user_offer : public Data {
     COLUMN(Value, price)
     COLUMN(Value, data)
 
-    // On the server's clock: the row counts from its arrival.
+    // The end of the offer on the server's clock: the row itself counts the seconds from its arrival.
     qint64 nEndStamp = 0;
 
 protected:
@@ -217,7 +217,7 @@ class Data_premium_account : public Data {
     COLUMN(qint64, booster_amount)
 };
 
-// What a redeemed code gave.
+// The reward for a redeemed code.
 class Data_voucher : public Data {
     RECORD(Data_voucher, Data, "voucher")
     COLUMN(qint64, voucher_id)
@@ -250,7 +250,7 @@ class Data_v_mobile_shop_product : public Data {
     COLUMN(qint64, v_userOfferExpireStamp)
     COLUMN(QString, v_origPackageId)
 
-    // Of the offer, on the server's clock.
+    // The end of the offer, on the server's clock.
     qint64 nEndStamp = 0;
 
 protected:

@@ -7,7 +7,7 @@ void Data_v_trainingplan_session::fill(const Value& row)
     Data::fill(row);
     slots.clear();
     for (const QString& key : {u"slot1"_s, u"slot2"_s}) {
-        // The first one is always there.
+        // The first slot is always there, the others only if the row names them.
         if (row[key].isNone() && !slots.isEmpty())
             continue;
         slots.append(newRecord<Data_v_trainingplan_slot>(row[key]));

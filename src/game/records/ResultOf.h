@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "game/records/DataMatch.h"
 
-// What an answer says that is no row of a table; none if it says nothing.
+// Returns the part of an answer that is no row of a table; an undefined value if there is none.
 inline Value resultOf(const DataVect& answer)
 {
     const auto* result = answer.getElement<Data_result>();

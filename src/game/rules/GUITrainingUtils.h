@@ -13,7 +13,7 @@ struct GUITrainingUtils {
     static constexpr int SESSIONS = 6;
     static constexpr int TACTIC_TILE_ID = 1;
     static constexpr int SPECIAL_TILE_ID = 6;
-    // Of a day, in percent.
+    // The most efficiency that a day can have, in percent.
     static constexpr int MAX_EFFICIENCY = 120;
     static constexpr double TILE_WIDTH = 79;
     static constexpr double STANDARD_TILE_HEIGHT = 67;
@@ -26,7 +26,7 @@ struct GUITrainingUtils {
     // The distance of a session's top from that of the first one; that of session 7 is the height of all.
     static double sessionY(int nSession);
 
-    // Of the device.
+    // The device's time.
     static qint64 now();
     // The day by which the server trains.
     static QDate date();
@@ -44,9 +44,9 @@ struct GUITrainingUtils {
     // As they are offered for a slot, from their ids.
     static QList<Ref<const Data_trainingprogram>> collectValidTrainingPrograms(const Value& ids);
     static bool isTacticProgramSlot(const Value& ids);
-    // None for an empty slot.
+    // Returns nullptr for an empty slot.
     static const Data_trainingprogram* program(int nId);
-    // How many of the same name do less, for smaller buildings.
+    // Counts the programmes of the same name that do less, for smaller buildings.
     static int grade(const Data_trainingprogram& program);
     // Its picture, the key of its name, and the colour behind the picture. One that the catalogue doesn't know has none.
     static AssetData look(const Data_trainingprogram& program);

@@ -6,13 +6,14 @@
 
 #include <QHash>
 
-// What a screen leaves behind for the one that it opens, or for itself when the player comes back. Whoever reads it deletes it.
+// Data that a screen leaves behind for the one that it opens, or for itself when the player comes back. The reader
+// deletes them.
 class HotlinkController : public Object {
 public:
     static HotlinkController* getInstance() { return perLogin<HotlinkController>(); }
 
     void addElement(const QString& sKey, const Value& obj) { _elements.insert(sKey, obj); }
-    // Only what is there.
+    // Changes an entry, if it is there.
     void updateElement(const QString& sKey, const Value& obj)
     {
         if (!getElement(sKey).isNone())

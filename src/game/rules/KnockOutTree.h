@@ -19,7 +19,7 @@ struct KnockOutTree {
     int nLastRound = 1;
     // Later ones are not drawn yet.
     int nReachedRound = 1;
-    // In the first round.
+    // Clubs in the first round.
     qint64 nClubs = 2;
     qint64 nMatchesPerPage = 1;
 

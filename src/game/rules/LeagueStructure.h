@@ -7,7 +7,7 @@
 struct LeagueZone {
     enum Kind { NONE, WINNER, CLIMBER, RELEGATE, LOSER };
 
-    // From the top of the table.
+    // Counted from the top of the table.
     int nFirst = 0;
     int nCount = 0;
     Kind kind = NONE;

@@ -96,7 +96,7 @@ void LineUp::arrange(Data_formation_base& formation, const Data_formation_type& 
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         if (playerAt(formation, nPlace) != 0)
             continue;
-        // The one who left last.
+        // The last match is the footballer who left last.
         const auto found = std::find_if(displaced.crbegin(), displaced.crend(),
                                         [&](const auto& player) { return player.first == slotType(nPlace); });
         if (found == displaced.crend())

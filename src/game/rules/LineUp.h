@@ -24,10 +24,10 @@ struct LineUp {
     // The youth team has no bench.
     static int placesOf(const Data& formation);
     static qint64 playerAt(const Data& formation, int nPlace);
-    // He leaves the place that he had.
+    // Puts a footballer on a place. He leaves the one that he had.
     static void put(Data& formation, int nPlace, qint64 nPlayerId);
     static int placeOf(const Data& formation, qint64 nPlayerId);
-    // Who does not start can't have a role.
+    // Takes the roles from footballers who don't start.
     static void dropLostRoles(Data& formation);
     // Takes over who plays where, and nothing else.
     static void takePlayers(Data& formation, const Data& from);
@@ -36,16 +36,16 @@ struct LineUp {
     static Value choicesOf(const Data& formation);
     static void takeChoices(Data& formation, const Value& choices);
 
-    // Chooses the type. Who does not fit his place any more gets an empty one for his position, or leaves.
+    // Chooses the type. A footballer who does not fit his place any more gets an empty one for his position, or leaves.
     static void arrange(Data_formation_base& formation, const Data_formation_type& type);
 
     // Whether the player has chosen the same in both; a half-time card is chosen elsewhere.
     static bool isSameChoice(const Data_formation_base& a, const Data_formation_base& b);
 
-    // From which a match starts: the one for its kind, or else the last; none without presets.
+    // Returns the preset from which a match starts: the one for its kind, or else the last; nullptr without presets.
     static Data_formation_preset* presetFor(const QList<Ref<Data_formation_preset>>& presets,
                                             const Data_v_match_master& match);
-    // Which of a club's matches is the next one: the last of those ahead, or else the last; none without matches.
+    // Returns a club's next match: the last of those ahead, or else the last; nullptr without matches.
     static Ref<Data_match> nextOf(const QList<Ref<Data_match>>& matches);
 
     // By how many percent each ninth of the pitch changes.

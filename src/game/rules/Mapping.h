@@ -11,8 +11,8 @@ public:
     static quint32 mapPlayerPropToColor(const QString& sProperty);
     static QString mapAsperseTypeToLocaString(const QString& sType);
 
-    // Pictures of jersey and logo designs, which the server names by file; none for a design that the game lacks.
-    // The size is "SMALL", "LARGE" or "FULLSIZE".
+    // Return the pictures of jersey and logo designs, which the server names by file; a null string for a design that
+    // the game lacks. The size is "SMALL", "LARGE" or "FULLSIZE".
     static QString mapShirtDesignToAssetLocation(const QString& sSize, const QString& sDesign);
     static QString mapAvatarGroundToAssetLocation(const QString& sDesign);
     static QString mapAvatarPatternToAssetLocation(const QString& sDesign);

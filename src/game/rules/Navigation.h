@@ -14,23 +14,23 @@ public:
                           bool /*bCreateHistory*/ = false, bool /*bForceViewBuild*/ = false,
                           const ScreenArguments& /*arguments*/ = {})
     {}
-    // To where he came from.
+    // Leads to where the player came from.
     virtual void goBack() {}
     virtual void goToHome() {}
-    // To one of his own screens, with a way back unless it ends a visit. Without a screen it leads home.
+    // Leads to one of the player's own screens, with a way back unless it ends a visit. Without a screen it leads home.
     virtual void goToUser(const ScreenClass& /*screen*/ = {}, const Value& /*oScreenData*/ = {}) {}
-    // To a club: a ClubVisit, perhaps with what the screen there wants to know.
+    // Leads to a club: a ClubVisit, perhaps with what the screen there wants to know.
     virtual void goToOpponent(const Value& /*oData*/, bool /*bRememberUserMenuState*/ = true,
                               const ScreenClass& /*classJumpScreen*/ = {})
     {}
-    // Out of the game, as soon as he may leave the current screen. The saved login is forgotten.
+    // Leads out of the game, as soon as the player may leave the current screen. The saved login is forgotten.
     virtual void logout() {}
-    // Out of the game for good.
+    // Leads out of the game for good.
     virtual void deleteAccount() {}
-    // Into the game anew, with the club that the server now has for him.
+    // Logs in anew, with the club that the server now has for the player.
     virtual void enterAgain() {}
-    // Builds the game anew in the language that his account now has.
+    // Builds the game anew in the language that the account now has.
     virtual void reloadLangFile() {}
-    // The bus on which header, menu and card deck talk to each other; none outside the game.
+    // The bus on which header, menu and card deck talk to each other; nullptr outside the game.
     virtual ComponentMessenger* hudMessenger() const { return nullptr; }
 };

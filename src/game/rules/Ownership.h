@@ -4,5 +4,5 @@
 
 #include <QString>
 
-// Whose a club is. Like those of all records, ids are unique only within their database.
+// Tells whether a club is the player's. Like those of all records, ids are unique only within their database.
 bool isOwnClub(qint64 id, const QString& database);

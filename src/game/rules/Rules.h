@@ -65,10 +65,10 @@ public:
 
     static constexpr int NUM_CLUBS_PER_LEAGUE = 12;
     static constexpr int NUM_MATCHES_PER_DAY = 6;
-    // In minutes.
+    // Minutes.
     static constexpr int MAX_DURATION_MATCH = 145;
 
-    // What players can report as offensive.
+    // Kinds of content that players can report as offensive.
     static constexpr Literal ASPERSE_CLUB_ARENA = u"club_arena";
     static constexpr Literal ASPERSE_CLUB_EMBLEM = u"club_emblem";
     static constexpr Literal ASPERSE_CLUB_NAME = u"club_name";

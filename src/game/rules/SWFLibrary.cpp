@@ -36,7 +36,7 @@ static constexpr Literal Icons[] = {
     u"shirt/players_silhouette.swf",
 };
 
-// What is known already is not read again.
+// Loads the icons; one that is known already is not read again.
 void SWFLibrary::LibraryInit()
 {
     for (const Literal& sIcon : Icons)

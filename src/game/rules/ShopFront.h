@@ -15,6 +15,6 @@ public:
     virtual void show(const QString& /*sCategory*/ = {}, const Value& /*oData*/ = {}) {}
     // Shows the player who wants to buy something that his stars are too few for it.
     virtual void blinkStars() {}
-    // None before the server has sent it.
+    // nullptr before the server has sent it.
     virtual const Data_v_config_shop* dataShopConfig() const { return nullptr; }
 };

@@ -12,13 +12,13 @@ public:
 
     explicit Torvel1on1Cups(Kind kind) : _kind(kind) {}
 
-    // As chains name it.
+    // The name by which chains know this kind.
     QString sType() const { return _kind == Special ? u"special"_s : u"standard"_s; }
     int count() const;
     int rounds(int nCup) const;
     QString trophy(int nCup) const;
     static QString trophyOf(const Data_torvel_1on1_chain& chain);
-    // The one of that length, or -1.
+    // Returns the index of the cup with so many rounds, or -1.
     int indexOf(int nRounds) const;
     // The one that the club plays, or else the one that is offered first.
     int current() const;

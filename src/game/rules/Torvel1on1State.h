@@ -15,7 +15,7 @@ public:
     enum State {
         // The other manager has not answered yet, or the own one has not.
         Challenge,
-        // Its clock tells whether it has begun.
+        // A match is agreed on. Its clock tells whether it has begun.
         Match,
         Searching,
         // The next opponent is to be chosen.
@@ -47,9 +47,9 @@ public:
     // One side waits while the other plays.
     bool isBusy(Side side) const { return arrangement(side) || queueEntry(side); }
     bool isBusy() const { return isBusy(Adhoc) || isBusy(Cup); }
-    // By another manager, who waits for an answer.
+    // Whether another manager has challenged the player and waits for an answer.
     bool isChallenged(Side side) const;
-    // The search, or the own challenge.
+    // Whether the player can cancel his search, or his own challenge.
     bool mayCancel(Side side) const;
 
     const Ref<Data_v_torvel1on1>& row() const { return _row; }

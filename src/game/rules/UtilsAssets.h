@@ -10,13 +10,13 @@ public:
     static QString getCurrencyIcon();
     static QString getMatchTypeIcon(const QString& sMatchType);
     static QString getLiveTickerIconPath(const QString& sEventType);
-    // None for a rarity without an icon.
+    // Returns a null string for a rarity without an icon.
     static QString getRarityCardPath(qint64 nCardID);
     static QString getTalentPath(const QString& sTalent);
     // The folder with its slash, and the file.
     static std::pair<QString, QString> splitTrophyPath(const QString& sTrophyPath);
 
-    // None without a logo.
+    // Returns a null string without a logo.
     static QString getSponsorLogoUrl(const QString& sLogo);
     // That of the own club ("home") or of the visited one ("away").
     static QString getSponsorLogoUrlByClubType(const QString& sClub);

@@ -10,7 +10,7 @@ class Data_v_card_stack;
 // What the club has of a card, and what it may do with it.
 class UtilsCard {
 public:
-    // None while the club has never held one.
+    // Returns nullptr if the club has never held the card.
     static Data_v_card_stack* getStack(const Data_card& card);
     // Copies that are neither played nor offered.
     static int getPlayableAmount(const Data_card& card);
@@ -24,13 +24,13 @@ public:
 
     static Data_card* getCard(qint64 nCardId);
 
-    // In a grid of three a row.
+    // Returns a card's place in a grid of three a row.
     static QPointF getCardPosition(int nIndex, double nWidth, double nHeight, double nGapX = 0, double nGapY = 0);
 
     static bool isLoanPlayerCard(qint64 nCardId) { return nCardId >= 150 && nCardId <= 154; }
     static bool isTopLoanPlayerCard(qint64 nCardId) { return nCardId >= 155 && nCardId <= 159; }
 
-    // None while it is not for sale.
+    // Returns nullptr while the card is not for sale.
     static Data_card_shop* getCardShop(qint64 nCardId);
     static bool cardShopAvailable(qint64 nCardId) { return getCardShop(nCardId); }
 };

@@ -8,7 +8,7 @@ class Data_building_upgrades;
 class Data_v_config_youth;
 class Data_youthplayer;
 
-// What the youth academy makes of its answers.
+// Turns the youth academy's answers into records.
 class UtilsDataConverter {
 public:
     // The suggested players that are not under observation, by position, as many of each as the configuration allows.

@@ -63,14 +63,14 @@ struct EmployeeApplications {
     int nViewed = 0;
 };
 
-// What can be told about staff.
+// Rules about staff.
 class UtilsEmployee {
 public:
     // What a PR manager adds to a sponsor's payment.
     static double getPRManagerBonus(double nBaseValue, double nEfficiency);
     static QHash<QString, EmployeeApplications> groupEmpApplicationsByType(const QList<Ref<Data>>& employees);
 
-    // Who does that job at the club; none while nobody is hired for it.
+    // Returns the employee who does that job at the club, or nullptr.
     static Ref<Data_employee> getHired(const QString& sEmployeeType);
     static bool worksHere(const Data_employee& employee);
     static bool hasApplied(const Data_employee& employee);

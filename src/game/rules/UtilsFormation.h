@@ -8,14 +8,14 @@ class Data_formation_preset;
 class Data_v_formation_root;
 class Data_v_match_master;
 
-// What can be told about a line-up.
+// Rules about line-ups.
 class UtilsFormation {
 public:
     static constexpr int NUM_FIELD_POS = 11;
     static constexpr int NUM_BENCH_POS = 5;
 
     static QString getEffortLabel(int nEngagement) { return UtilsLoca::getFormationEffort(nEngagement); }
-    // Those that can be chosen.
+    // Returns the tactics that can be chosen.
     static QList<QString> getTactics();
     static QString getTacticLabel(const QString& sTactic);
     // How far it leans to attack; defensive ones are below 0.

@@ -17,7 +17,7 @@ public:
                                           bool bShortVersion = false);
     static QString getFormationPresetTypeLocaString(const QString& sLabel);
     static QString getFormationEffort(int nEffort);
-    // The language key for what is wrong with a club's name; none for other codes.
+    // Returns the language key that tells what is wrong with a club's name; a null string for other codes.
     static QString getErrorMessageLocaString(const QString& sKey);
     // The word of a player's property in texts about upgrades.
     static QString getUpvaluationTypeString(const QString& sProperty);
@@ -26,7 +26,8 @@ public:
     static QString getFullCountryName(const QString& sCcode, bool bTranslate = false);
     // The country of a language code, which picks the flag: "GB" for "en_US".
     static QString splitLcode(const QString& sLcode, bool bToLower = false);
-    // Countries can have several leagues with codes of their own. None for a code that no country has.
+    // Returns the country of a league's code, since countries can have several leagues; a null string for a code that
+    // no country has.
     static QString getTopLevelCcode(const QString& sCcode);
     static QString getLeagueString(const QString& sCcode);
     static QStringList getSeasonLocaStrings() { return UtilsSeason::getSeasonDatesAsString(); }

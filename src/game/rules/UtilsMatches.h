@@ -26,13 +26,13 @@ struct KQ_Struct_MatchClock {
     int nColor = 0;
 };
 
-// What can be told about one match.
+// Rules about one match.
 class UtilsMatches {
 public:
     static bool bIsUserMatch(const Data_match& match) { return getUserPosAtMatch(match) > 0; }
     // 1 at home, 2 away, -1 when the own club does not take part.
     static int getUserPosAtMatch(const Data_match& match);
-    // See Data_match::winner(); none also when there is no match.
+    // Returns Data_match::winner(), or an undefined value without a match.
     static Value getWinnerOfMatch(const Data_match* match);
     static bool isTorvelMatch(const Data_v_match_master& match);
 
@@ -49,7 +49,7 @@ public:
     // The logo of side 1 or 2, with the id of its design.
     static Ref<Data_v_avatar> getDataAvatarOf(const Data_match& match, int nSide);
 
-    // Until when half-time cards can be played.
+    // Returns until when half-time cards can be played.
     static qint64 getCardDeadline(const Data_match& match);
     static bool bCanSetCard(const Data_match& match);
 };

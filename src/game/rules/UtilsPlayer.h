@@ -33,7 +33,7 @@ public:
     static constexpr Literal PLAYER_NATURE_AMBITIOUS = u"ambitious";
 };
 
-// What a jersey looks like.
+// The look of a jersey.
 struct KQ_Struct_Jersey {
     quint32 color = 0;
     quint32 colorPattern = 0;
@@ -42,7 +42,7 @@ struct KQ_Struct_Jersey {
     QString sponsorUrl;
 };
 
-// What can be told about one player.
+// Rules about one footballer.
 class UtilsPlayer {
 public:
     // Places on the pitch beyond these count as left and right ones.
@@ -50,9 +50,9 @@ public:
     static constexpr int RIGHT_X_BORDER = 4999;
 
     static bool isUserOwner(const Data_v_player_base& player);
-    // Whether he belongs to a squad; those of the market, of licensed clubs and of the youth team do not.
+    // Whether the footballer belongs to a squad; those of the market, of licensed clubs and of the youth team do not.
     static bool isPlayerEntity(const Data_v_player_base& player);
-    // He belongs to another club, or to none, and goes back.
+    // Whether the footballer belongs to another club, or to none, and goes back.
     static bool isBorrowed(const Data_player& player);
 
     static QString getName(const Data_v_player_base& player, bool bShowNickname);
@@ -74,7 +74,7 @@ public:
     static double getTalentSlotProgress(const Data_v_player_base& player, int nSlot, double nExtraProgress = 0);
 
     static bool isDoped(const Data_v_player_master& player);
-    // In whole days.
+    // Whole days.
     static int getRemainingDopedTime(const Data_v_player_master& player);
     // A bruised player can play, an injured one can not.
     static bool isInjured(const Data_v_player_master& player);

@@ -12,7 +12,8 @@ public:
     static constexpr Literal CONTRACT = u"contract";
     static constexpr Literal TRAIN_TALENT = u"train_talent";
 
-    // The card that was last played on him there, while he rests from it or, if that does not matter, at all. 0 for none.
+    // Returns the card that was last played there on the footballer, while he rests from it or, if that does not
+    // matter, at all; 0 for none.
     static qint64 getPlayedCard(const QString& sCooldownContext, const Data_player& player,
                                 bool bConsiderCooldown = true);
     static bool isSlotInCooldown(const QString& sCooldownContext, const Data_player& player)
@@ -23,6 +24,6 @@ public:
     static int getRemainingCooldown(const QString& sCooldownContext, const Data_player& player);
 
     static bool isInjuryCardPlayable(const QString& sCardName, const Data_player& player);
-    // The more talent slots he has, the higher the card's level must be.
+    // The more talent slots the footballer has, the higher the card's level must be.
     static bool isTalentSlotCardPlayable(const Data_card& card, const Data_player& player);
 };

@@ -12,10 +12,11 @@ struct UtilsSeason {
         QString year;
     };
     static QList<Season> getSeasonDatesAsObj();
-    // As the player reads them.
+    // Returns the dates as the player reads them.
     static QStringList getSeasonDatesAsString();
 
-    // The first season that begins at that moment or later, or else the last one; none while there are no seasons.
+    // Returns the first season that begins at that moment or later, or else the last one; std::nullopt while there are
+    // no seasons.
     static std::optional<Season> getSeasonByTimestamp(qint64 nTimestamp);
     static QString getSeasonStringByTimestamp(qint64 nTimestamp);
     // Counted from the game's first one, as the gateway does: the season in which that moment lies.

@@ -26,7 +26,7 @@ qint64 UtilsTransferPlayer::hasUserBid(const Data_transferplayer& player)
 {
     if (isUserHighestBidder(player))
         return player.act_bid;
-    // By rank, whatever order they were sent in.
+    // Reads the bids by their rank, whatever order they were sent in.
     for (int nRank = 1;; ++nRank) {
         const Value bid = player.last_bids[QString::number(nRank)];
         if (bid[u"club_id"_s].toUInt() == 0)

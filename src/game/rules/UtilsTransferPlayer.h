@@ -13,6 +13,6 @@ public:
     static bool isOwnBid(const Value& bid);
     // Its last bid, or 0 when that is forgotten.
     static qint64 hasUserBid(const Data_transferplayer& player);
-    // Also one that ends in this second.
+    // Also true for an auction that ends in this second.
     static bool isAuctionEnded(const Data_transferplayer* player);
 };

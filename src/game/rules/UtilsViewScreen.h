@@ -10,7 +10,7 @@ class KQSprite;
 using ViewClass = Class<GUIView(KQSprite*)>;
 using ScreenClass = Class<GUIScreen(KQSprite*)>;
 
-// What a screen is opened with.
+// The arguments with which a screen is opened.
 using ScreenArguments = QList<Value>;
 
 // Views and screens by the names that the server's menus and links use: GUIViewTeam is "team", and its screen
@@ -32,7 +32,7 @@ public:
     // Unset where there is none of that name.
     static ViewClass getViewClass(const QString& sView);
     static ScreenClass getScreenClass(const QString& sView, const QString& sScreenName);
-    // The one argument of screens that are opened from a menu or a link; none without data.
+    // Returns the one argument of screens that are opened from a menu or a link; an empty list without data.
     static ScreenArguments argumentsOf(const Value& oScreenData);
     // The first view of the menu that offers the screen.
     static ViewClass getViewByScreenClass(const ClassId& classScreen, const Value& oMenuStructure);
@@ -41,7 +41,7 @@ public:
         ViewClass classView;
         ScreenClass classScreen;
     };
-    // None for a view that the player's menu does not have.
+    // Returns std::nullopt for a view that the player's menu does not have.
     static std::optional<MenuClasses> getMenuClasses(const QString& sView, const QString& sScreen);
     static bool isView(const QString& sContext);
 

@@ -8,12 +8,13 @@ class Data;
 class Data_youth_formation_type;
 class Data_youthplayer;
 
-// What can be told about youth players.
+// Rules about youth players.
 class UtilsYouthPlayer {
 public:
     // Scouted and taken in, and neither promoted nor released since.
     static bool isInSquad(const Data_youthplayer& player);
-    // After news of a player: who was taken in is there, who has left is not. False for one who has nothing to do with the squad.
+    // Takes over news of a youth player: after it, one who was taken in is in the squad, and one who has left is not.
+    // Returns false if he has nothing to do with the squad.
     static bool updateSquad(QList<Ref<Data_youthplayer>>& squad, const Ref<Data_youthplayer>& player);
     // The way in which one of their formations plays.
     static QString formationName(const Data_youth_formation_type& type);

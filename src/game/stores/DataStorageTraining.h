@@ -26,9 +26,9 @@ public:
     // Also anew, where the gateway has said how long its last answer holds.
     void requestData(bool bForceUpdate = false);
     const QList<Ref<Data_v_training>>& days() const { return _days; }
-    // The last request was refused.
+    // Whether the last request was refused.
     bool bIsRefused() const { return _bIsRefused; }
-    // The day of the present plan, or none.
+    // Returns the day of the present plan, or nullptr.
     Ref<Data_v_training> day(const QString& sWeekday) const;
     // The answer to a saved plan that was applied.
     void takeWeek(const Ref<DataVect>& rows);
@@ -48,7 +48,7 @@ private:
         int nSlot;
         int nSessionId;
         int nProgram;
-        // What it took the place of.
+        // The programme that it took the place of.
         int nBefore;
         PendingWrite call = {};
         Ref<AMFPHPRequest> request = {};

@@ -3,9 +3,9 @@
 #include "core/datas/DataVect.h"
 #include "runtime/base/Single.h"
 
-// What a store holds: rows that their writer replaces, and lists whose rows it replaces or removes one by one. Readers get what
-// is stored and no copy, but only the writers change a list. A row that has not arrived yet is none, and using it is an error
-// that ends only the running handler.
+// Members of a store: rows that their writer replaces, and lists whose rows it replaces or removes one by one. Readers
+// get the stored object and no copy, but only the writers change a list. A row that has not arrived yet is nullptr, and
+// using it is an error that ends only the running handler.
 
 #define STORED_ROW(Record, reader, writer)                                        \
 public:                                                                           \
@@ -33,7 +33,7 @@ void clearRows(Ref<Records>&... rows)
     ((rows = nullptr), ...);
 }
 
-// Whoever kept the old list keeps what was in it.
+// Replaces the lists by empty ones. Holders of an old list keep what was in it.
 template <class... Lists>
 void renewLists(Lists&... lists)
 {
