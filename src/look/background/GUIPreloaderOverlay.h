@@ -15,7 +15,8 @@ public:
     // PreloadObserver::PHASE1 or PHASE2. The second one covers the game while that is being built.
     GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase);
 
-    // Until the next step. The text is a key of the language file once there is one, in the second phase.
+    // Moves the bar on until the next step. The text is a key of the language file once there is one, in the second
+    // phase.
     void fakeProgress(double nProgress, const QString& sText = {});
 
     const Ref<GUIText>& txtStep() const { return _txtStep; }

@@ -5,7 +5,8 @@
 // A table of captions and values on a panel: no header, no lines, no selection. Its owner sizes it.
 Ref<GUIDataGrid> bareTable(Sprite* spParent, double nRowHeight);
 
-// Before setSize(): a tap on a row leads elsewhere, so that none is marked. The grid tells it by ElementMouseEvent::CLICK_EVENT.
+// Must come before setSize(): a tap on a row leads elsewhere, so that none is marked. The grid tells it by
+// ElementMouseEvent::CLICK_EVENT.
 void rowsLead(StyleGUIDataGrid& style);
 
 // A column's params with nothing but an alignment.

@@ -10,9 +10,9 @@
 
 // One series of a chart.
 struct ChartData {
-    // By which it is shown and hidden.
+    // Names the chart, to show and hide it.
     QString sChartName;
-    // One for each column, in their order; none where there is no value.
+    // A point for each column, in their order; std::nullopt where there is no value.
     std::vector<std::optional<IndexPair>> vectPositions = {};
     LineStyleDescriptor lineStyleDescr = {1, 0xFFFFFF};
     Rgb colorFill = 0;

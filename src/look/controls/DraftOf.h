@@ -3,8 +3,8 @@
 #include "core/events/ElementEvent.h"
 #include "game/stores/Drafts.h"
 
-// A field that begins with what the player has typed there before and not sent, and keeps the draft up to date. Who sends it
-// removes that.
+// Fills the field with what the player has typed there before and not sent, and keeps the draft up to date. Whoever
+// sends the text removes the draft.
 template <class Field>
 void keepDraftOf(const Ref<Field>& field, const QString& sKey)
 {

@@ -11,7 +11,7 @@ class GUI_KQ_CheckBox;
 struct AccordionColumn {
     QString sLocaId;
     QString sAlign;
-    // Of the width.
+    // The column's share of the width.
     double nShare;
 };
 
@@ -25,9 +25,9 @@ class GUIAccordion : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Once, ahead of all rows.
+    // Called once, ahead of all rows.
     void setColumns(const QList<AccordionColumn>& columns);
-    // Closed.
+    // Adds a section, which is closed at first.
     void addSection(const QStringList& aHead, const QList<QStringList>& aRows);
     void addBalance(const QStringList& aTexts, bool bIsHighlighted);
     void removeRows();

@@ -10,7 +10,7 @@ class GUIAccordionTabSheet : public GUITabSheet {
 public:
     using GUITabSheet::GUITabSheet;
 
-    // Before the first tab: around the numbers.
+    // Counts only before the first tab: the padding around the numbers.
     double nShrinkedPadding = 24;
 
     // A title; or the path of an icon, with the title as additional text.

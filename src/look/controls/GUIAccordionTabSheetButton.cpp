@@ -42,7 +42,7 @@ void GUIAccordionTabSheetButton::highlight(bool bHighlight)
 
 void GUIAccordionTabSheetButton::showTitle(const QString& sTitle)
 {
-    // Beside the arrow's notch and its point.
+    // The label lies between the arrow's notch and its point.
     const double nNotch = 0.2 * _height;
     txtLabel()->setSize(_nEndWidth - 2 * nNotch);
     txtLabel()->setText(sTitle);

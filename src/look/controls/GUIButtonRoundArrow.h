@@ -22,7 +22,7 @@ public:
 
     void setArrowDirection(Direction direction);
 
-    // Before setSize().
+    // Both count only before setSize().
     bool bAdditionalWhiteBG = false;
     Rgb nArrowColor = 0x666666;
 

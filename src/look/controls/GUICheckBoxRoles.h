@@ -9,7 +9,7 @@ class StyleGUICheckBoxRoles : public Object {
 public:
     // White leaves the icon its own colours.
     Rgb iconColor = UtilsColor::COLOR_WHITE;
-    // Behind the icon, while it is selected.
+    // The ground behind the icon, while the box is selected.
     ColorGradientDescriptor colorGradHighlight = {{0xFF0000, 0x0000FF}, {1, 1}, {0, 255}, std::numbers::pi / 2};
 };
 
@@ -18,7 +18,7 @@ class GUICheckBoxRoles : public GUI_KQ_CheckBox {
 public:
     using GUI_KQ_CheckBox::GUI_KQ_CheckBox;
 
-    // Before setSize().
+    // Counts only before setSize().
     void iconSource(const QString& sSource) { _iconSource = sSource; }
     const Ref<GUIImage>& iconImage() const { return _iconImage; }
 

@@ -13,7 +13,7 @@ public:
     double nIconMargin = 4;
     QString sIconEnabled = u"icons/checkmark_on.swf"_s;
     QString sIconDisabled = u"icons/checkmark_off.swf"_s;
-    // Of the circle; the marks keep theirs.
+    // Colours of the circle; the marks keep theirs.
     Rgb nColorIconEnabled = UtilsColor::COLOR_KQ_GREEN;
     Rgb nColorIconDisabled = UtilsColor::COLOR_RED;
 };

@@ -13,7 +13,7 @@ class GUIContextLoadingFeedback : public GUIContextContainer {
 public:
     using GUIContextContainer::GUIContextContainer;
 
-    // For about so many seconds.
+    // Lets the bar run for about so many seconds.
     void startProgress(const QString& sText, int nDuration);
     // The player may have closed it by then. The text tells him what has come of it.
     void forceFinish(const QString& sText = {});

@@ -11,9 +11,9 @@ class StyleGUIContextMenuContainer : public Object {
 public:
     double nMenuWidth = 120;
     double nMenuLineHeight = 20;
-    // From one entry to the next.
+    // The distance from one entry to the next.
     double nMenuLineSpace = 33;
-    // Of the panels, when they open and close.
+    // Whether the panels sound when they open and close.
     bool bPlaySound = false;
 };
 

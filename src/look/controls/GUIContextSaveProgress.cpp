@@ -56,7 +56,7 @@ void GUIContextSaveProgress::startBar()
 
 void GUIContextSaveProgress::open(bool bAnimate, GUIElement* contextTrigger)
 {
-    // From the last save.
+    // Stops the closing that the last save has begun.
     closeAfter(0);
     GUIContextContainer::open(bAnimate, contextTrigger);
     if (_savingBar)

@@ -24,7 +24,7 @@ public:
     {}
 
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
-    // It grows with the list. Without a language key the headline stays.
+    // Shows the entries; the bubble grows with the list. Without a language key the headline stays.
     void setData(const QStringList& aEntries, const QString& sLocaHeadline = {});
     // Closes it after a moment.
     void endSaving();
@@ -40,6 +40,6 @@ private:
     Ref<GUIText> _txtHeadline;
     Ref<GUIDataGrid> _dgEntries;
     Ref<GUISavingBar> _savingBar;
-    // With a single entry.
+    // The bubble's height with a single entry.
     double _nSizedHeight = 0;
 };

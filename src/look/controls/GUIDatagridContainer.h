@@ -8,7 +8,7 @@ public:
     // Which grid it holds: a GUI_KQ_DataGridPageableSimple, a GUI_KQ_DataGridPageable, or the plain one.
     bool bPageableSimple = false;
     bool bPageable = false;
-    // From the panel's edges to the grid.
+    // The gap between the panel's edges and the grid.
     Padding dataGridPadding = {0, 7, 8, 6};
     Ref<StyleGUIDataGrid> styleGUIDataGrid = make<StyleGUIDataGrid>();
 };

@@ -17,7 +17,7 @@ struct BarValues {
     // The stored one, and the one that it becomes.
     double nStat = 0;
     double nCurr = 0;
-    // Of the arrow: -1, 0 or 1; else that of the change.
+    // The arrow's tendency: -1, 0 or 1. Without it the change decides.
     std::optional<int> nTendency = {};
 
     operator Value() const;
@@ -73,7 +73,7 @@ private:
         make<StyleGUIDoubleValueBarColorAdjusted>();
 };
 
-// With an arrow.
+// A bar with an arrow.
 class GUIDoubleValueTendencyBar : public GUIDoubleValueBarColorAdjusted {
 public:
     using GUIDoubleValueBarColorAdjusted::GUIDoubleValueBarColorAdjusted;

@@ -18,7 +18,7 @@ struct Zone {
     explicit Zone(int nZone) : nColumn(nZone % 3), nRow(2 - nZone / 3) {}
 
     int nColumn;
-    // From the top.
+    // Counted from the top.
     int nRow;
 };
 

@@ -41,7 +41,7 @@ public:
     static constexpr quint32 SEGMENTS_Y = 10000;
     // Width by height.
     static constexpr double SIZE_RATIO = 0.7320245398773007;
-    // From no strength to all of it.
+    // Colours from no strength to all of it.
     static constexpr std::array<Rgb, 11> STRENGTH_CONDITION_COLORS = {
         0xFF0000, 0xFF3300, 0xFF6600, 0xFF9900, 0xFFCC00, 0xFFFF00, 0xCCFF00, 0x99FF00, 0x66FF00, 0x33FF00, 0x00FF00};
 
@@ -56,9 +56,9 @@ public:
     double translatePositionX(double xPos) const;
     double translatePositionY(double yPos) const;
 
-    // Once; another formation gets another pitch.
+    // Called once; another formation gets another pitch.
     void setFormationDots(const Data* dataFormation);
-    // In one colour. No picture hides it.
+    // Shows the marking, with a tint in one colour. An empty path hides it.
     void setTacticsMarking(const QString& sImage, std::optional<Rgb> nTintColor = std::nullopt);
     void changeLineImage(const QString& sImage);
     void showOffsideTrapLine(bool bShow);
@@ -103,7 +103,7 @@ private:
     Ref<GUIImage> _imgTacticsMarking;
     Ref<KQSprite> _spPositions;
     Ref<GUIText> _txtFormationUnknown;
-    // None before there were values.
+    // nullptr before there were values.
     Ref<KQSprite> _spInfluences;
     std::vector<Ref<GUIText>> _vectInfluenceText;
 };

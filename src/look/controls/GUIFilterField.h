@@ -15,9 +15,9 @@ struct ListFilter {
         // The code of a flag, or none.
         QString sCcode = {};
     };
-    // For its owner.
+    // Names the field for its owner.
     QString sKey;
-    // Also in the field while nothing is chosen.
+    // Stands above the choices, and in the field while nothing is chosen.
     QString sCaption;
     QList<Choice> choices;
     // The language key for any of them.
@@ -54,9 +54,9 @@ public:
 
     const QString& sKey() const { return _filter.sKey; }
     void reset() { select(GUIContextFilter::NO_FILTER_SELECTED); }
-    // None while nothing is chosen.
+    // The chosen value; undefined while nothing is chosen.
     Value value() const;
-    // The choice with that value.
+    // Chooses the entry with that value.
     void value(const Value& value);
 
 protected:

@@ -4,7 +4,7 @@
 
 // Small buttons that show what they do by an icon.
 
-// Of presets.
+// Loads or saves a preset.
 class GUILoadSaveButton : public GUI_KQ_Button {
 public:
     enum Type { TYPE_LOAD, TYPE_SAVE };
@@ -13,7 +13,7 @@ public:
 
     // Red while there is something to save.
     void setSaveStatus(bool bUnsaved);
-    // Its icon moves.
+    // Makes the icon move, or rest.
     void setFlash(bool bFlash);
     Type type() const { return _type; }
 
@@ -68,7 +68,7 @@ protected:
     QString sSign() const override { return u"-"_s; }
 };
 
-// Beside a text that is edited: keep it, or don't.
+// Keeps a text that was edited beside it. A GUIXButton drops it.
 class GUICheckButton : public GUI_KQ_Button {
 public:
     using GUI_KQ_Button::GUI_KQ_Button;
@@ -91,7 +91,7 @@ class GUIPlayCardButton : public GUI_KQ_Button {
 public:
     using GUI_KQ_Button::GUI_KQ_Button;
 
-    // Before setSize().
+    // Counts only before setSize().
     bool bLabel = false;
 
 protected:

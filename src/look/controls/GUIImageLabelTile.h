@@ -11,13 +11,13 @@ public:
     bool bIsBlackAndWhite = false;
     Rgb nTintColorBlack = 0xBCBCBC;
     Rgb nTintColorWhite = 0xA8E048;
-    // While it is selected.
+    // The picture's filters while the tile is selected.
     std::vector<Filter> aFiltersWhiteImage = {DropShadowFilter{
         .distance = 2, .angle = 90, .alpha = 0.6, .blurX = 8, .blurY = 8, .quality = 2, .inner = true}};
 
     // The picture's side, as a share of the tile's smaller one.
     double nImageRatio = 0.6;
-    // Of the label.
+    // The label's style.
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
 };
 
@@ -34,7 +34,7 @@ public:
     void setLocked(bool bLock, const QString& sLockText = {}) override;
     // For a tile that becomes two-coloured when it already has its state.
     virtual void updateImageTint();
-    // For what derived tiles show beside their data.
+    // Shows what derived tiles have beside the picture and the label.
     virtual void editCustomElements(const Value&) {}
 
     const Ref<GUIImage>& image() const { return _image; }

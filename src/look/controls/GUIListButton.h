@@ -45,7 +45,7 @@ public:
     // Marks the row as chosen.
     void setClicked(bool bClicked);
     bool bIsClicked() const { return _bIsClicked; }
-    // It is too late to choose it.
+    // Disables the button, because it is too late to choose it.
     void disableTimeout();
 
     const Ref<StyleGUIListButton>& styleGUIListButton() const { return _styleGUIListButton; }

@@ -12,7 +12,7 @@
 #include "core/util/MathUtils.h"
 #include "look/panels/GUISplitScrollPane.h"
 
-// From the header to the rows.
+// The gap between the header and the rows.
 constexpr double Gap = 6;
 
 StyleGUIMultiList::StyleGUIMultiList()

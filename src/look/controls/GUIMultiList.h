@@ -13,7 +13,7 @@ public:
 
     // The share of the left section, which keeps its place.
     double nRatioLeftRight = 0.5;
-    // Of all columns on the right.
+    // The width of all columns on the right.
     double nWidthHorizontalContent = 400;
     bool bVerticalScrollable = true;
     // How far the shadows on the right go on below the rows.
@@ -33,7 +33,7 @@ class GUIMultiList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // As for a data grid, on either side.
+    // Both take what a data grid's addColumn() takes.
     void addLeftSectionColumn(const QString& sName, double nWidth = 1,
                               const ClassCell& = classOf<GUIDataGridCell_Text>(), const ColumnParams& params = {});
     void addRightSectionColumn(const QString& sName, double nWidth = 1,
@@ -45,7 +45,7 @@ public:
     void removeAllRows();
     // See GUIDataGrid. Both sides of a row name its record.
     void replaceRows(const std::function<void()>& addRows);
-    // What comes by itself. See Refill.h.
+    // Makes a change that comes by itself, and not by the player. See Refill.h.
     void changeRows(const std::function<void()>& change);
     void setRowColor(int nRow, Rgb nColorLeft, Rgb nColorRight, double nAlpha = 0);
     int getNumOfRows() const { return _dgContentLeftSection->getNumOfRows(); }

@@ -13,7 +13,7 @@ public:
           _nParentWidth(nParentWidth)
     {}
 
-    // From 0 to 1; more is no progress.
+    // Takes a progress from 0 to 1, and ignores more.
     void setProgress(double nProgress);
 
 protected:

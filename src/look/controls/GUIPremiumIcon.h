@@ -5,7 +5,7 @@
 class StyleGUIPremiumIcon : public Object {
 public:
     Rgb nIconColor = 0;
-    // Between the frame and the icon.
+    // The gap between the frame and the icon.
     double nIconOffset = 2;
     double nLineThickness = 1;
 };

@@ -46,7 +46,7 @@ protected:
 
     // From one value to another in that time, with stripes.
     void run(double nSeconds, double nFrom, double nTo);
-    // Without stripes it is just a value.
+    // Shows the stripes of a running save. Without them the bar just shows a value.
     void showStripes(bool bShow);
 
 private:

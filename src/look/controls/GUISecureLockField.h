@@ -13,7 +13,7 @@ public:
     quint32 numberOfLocks = 3;
     double lockSizeWidth = 15;
     double lockSizeHeight = 17;
-    // Before the first lock.
+    // The gap before the first lock.
     double imageSpace = 3;
     Rgb labelFontColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 };
@@ -23,7 +23,7 @@ class GUISecureLockField : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // As the gateway counts: 0 is none, 3 and more is strong.
+    // Takes the gateway's measure: 0 is none, 3 and more is strong.
     void setSecureLevel(quint32 securityLevel);
 
     const Ref<StyleSecureLockField>& styleSecureLockField() const { return _styleSecureLockField; }

@@ -13,7 +13,7 @@ struct KQ_Struct_SeparatorMultiListSelection {
     bool operator==(const KQ_Struct_SeparatorMultiListSelection&) const = default;
 };
 
-// What a row holds, in its two sections.
+// The values of a row, in its two sections.
 struct KQ_Struct_SeparatorMultiListItemRow {
     Value oLeft;
     Value oRight;
@@ -24,7 +24,7 @@ public:
     double nCellHeight = 24;
     // The share of the right section, in whole points.
     double nRatioLeftRight = 0.5;
-    // Of all columns on the right.
+    // The width of all columns on the right.
     double nWidthHorizontalContent = 400;
     Rgb nRightDataGridRowBackgroundColor = UtilsColor::COLOR_DATAGRID_BG_GRAY;
     // Of those at the edges of the right section, which owners go on with above and below the list.
@@ -67,16 +67,16 @@ public:
     void overrideRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
     void deleteRow(int nItem, int nRow);
     void deleteAllRows(int nItem);
-    // What comes by itself. See Refill.h.
+    // Makes a change that comes by itself, and not by the player. See Refill.h.
     void changeRows(int nItem, const std::function<void()>& change);
     int getNumOfRows(int nItem) const;
     const Ref<Data>& getRowData(int nItem, int nRow) const;
     void setRowColor(int nItem, int nRow, Rgb nColorLeft, double nAlphaLeft, Rgb nColorRight, double nAlphaRight);
-    // Its taps select it, or not.
+    // Tell whether taps on the row select it.
     void enableRow(int nItem, int nRow);
     void disableRow(int nItem, int nRow);
 
-    // Its size is that of the row.
+    // Lays an element over the row, as large as the row.
     Ref<GUISeparatorMultiListItemOverlay> addRowOverlay(int nItem, int nRow);
     void removeAllRowOverlays(int nItem);
 

@@ -16,7 +16,7 @@
 void GUISpendStarsButton::constructed()
 {
     GUIStarsButton::constructed();
-    // Before its owner, who may build it anew.
+    // The button hears it before its owner, who may build it anew.
     addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISpendStarsButton::showPrice});
 }
 
@@ -35,7 +35,8 @@ static bool isSeen(const Node* node)
 
 void GUISpendStarsButton::sells(const ReadDeal::Now& now)
 {
-    // What has gone from the screen while he is asked can't be bought any more, such as the last offer of a shelf.
+    // Something that has gone from the screen while the player is asked can't be bought any more, such as the last
+    // offer of a shelf.
     _deal = make<ReadDeal>(this, [this, now] {
         const Deal deal = now();
         return _winConfirmation && !isSeen(this) ? Deal{{}, deal.nStars, deal.nMoney} : deal;
@@ -45,7 +46,7 @@ void GUISpendStarsButton::sells(const ReadDeal::Now& now)
     showPrice();
 }
 
-// Also in the question.
+// Shows the price on the button, and in the open question.
 void GUISpendStarsButton::showPrice()
 {
     const Deal& deal = _deal->deal();
@@ -107,13 +108,13 @@ void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
             _winConfirmation->setCurrStarsValue(nCurrStarsValue());
         return;
     }
-    // While he thought about it, its owner may have switched it off: there is nothing left to pay for.
+    // While the player thought about it, the button's owner may have switched it off: there is nothing left to pay for.
     const bool bIsOver = event.bYes() && !bEnabled();
     if (bIsOver)
         explain();
     else if (event.bYes() && nCurrStarsValue() > DataStorage::dataAccount()->coins)
         return leadToShop();
-    // It is answered.
+    // The question is answered, and no longer open for showPrice().
     _winConfirmation = nullptr;
     decide(event.bYes() && !bIsOver);
 }
@@ -167,7 +168,7 @@ void GUISpendStarsButton::closeQuestion()
     if (!_winConfirmation)
         return;
     std::exchange(_winConfirmation, nullptr)->destroy();
-    // His yes may be under way, and is not for what lies there now.
+    // The player's yes may be under way, and is not meant for what lies there now.
     Pointer::getInstance()->cameUp(Stage::getInstance());
 }
 

@@ -36,7 +36,7 @@ public:
     // For an owner who knows that it may have changed. The button finds out too, but a little later.
     bool follow() { return _deal->follow(); }
 
-    // In whichever way the payment ended.
+    // Must follow every payment, whichever way it has ended.
     void endPayment();
     bool bIsPaying() const { return _bIsPaying; }
 
@@ -63,6 +63,6 @@ private:
     Ref<ReadDeal> _deal;
     Weak<GUIStarsConfirmationPopUp> _winConfirmation;
     bool _bIsPaying = false;
-    // Why its owner wants it disabled once the payment is over, if he does.
+    // The reason why the owner wants the button disabled once the payment is over; std::nullopt if he doesn't.
     std::optional<QString> _sDisabledAfterwards;
 };

@@ -14,12 +14,13 @@ public:
     explicit GUIStarsConfirmationPopUp(const QString& sWhat);
 
     const QString& sWhat() const { return _sWhat; }
-    // Another price is another question, also when he has just said yes.
+    // Shows another price. That is another question, also when the player has just said yes.
     void setCurrStarsValue(qint64 nStars);
 
-    // Its button has gone. Unless news have only built that anew, the question ends in a moment.
+    // Called when the button has gone. The question ends in a moment, unless news have only built the button anew.
     void leave();
-    // What the button of such a deal has left, or none. It is another one's now.
+    // Returns the question that the button of such a deal has left open, for the button that takes its place; nullptr
+    // if there is none.
     static GUIStarsConfirmationPopUp* leftOpen(const QString& sWhat);
 
     void close() override;

@@ -12,7 +12,7 @@ class GUITextCounter;
 class StyleGUIStatusBar : public Object {
 public:
     Rgb nColorIcon = 0x707070;
-    // Of the text and of the countdown.
+    // The style of the text and of the countdown.
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 };
 

@@ -10,7 +10,7 @@ public:
     // From the last item to the first and back.
     bool bCycling = true;
     bool bBoldLabel = false;
-    // By which the arrows stand further apart.
+    // By how much the arrows stand further apart.
     int nArrowOffset = 0;
 };
 
@@ -44,7 +44,7 @@ protected:
     void doSelectItemAt(int nIndex) override;
     void doAddItem(const Ref<ItemData>& item, bool bUpdate) override;
     void doDeleteItemAt(int) override {}
-    // Of the current item.
+    // Shows the current item.
     virtual void showValue();
 
     Ref<GUIIconButton> _btnLeft;

@@ -33,7 +33,8 @@ protected:
     // Makes the pitch in the tile's picture. Another one has its style changed before it gets its size.
     virtual void buildField();
 
-    // Without a number there is nothing to train. Call it when the tile has its state, since that enables it.
+    // Shows how well the tactic is trained. Not a number means that there is nothing to train. Comes after the tile's
+    // state, since it enables the tile.
     void updateDevelopment(double nDevelopment);
     void updateLabel(const QString& sKey);
     void updateTacticImage(const QString& sImage);

@@ -14,7 +14,7 @@ public:
 
     // The colour is that of an active one.
     void setContentState(bool bIsActivated, Rgb nActivatedColor = UtilsColor::COLOR_GRAY_DARK);
-    // From 0 to 1. A temporary one is what could be.
+    // Takes a progress from 0 to 1. A temporary one shows what could be.
     void setProgress(double nProgress, bool bShowAsTempProgress = false);
     const Ref<GUIImage>& img() const { return _img; }
 
@@ -44,7 +44,7 @@ public:
     // A question mark instead.
     void hideTalent();
     const Ref<GUITalentBarContent>& getSlot(int nSlotIndex) const { return _slots.at(nSlotIndex); }
-    // After the number of levels has changed.
+    // Must follow a change of the number of levels.
     void clearAndRebuild();
 
 protected:

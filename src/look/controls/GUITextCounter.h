@@ -16,7 +16,7 @@ public:
 
     // A plain number instead of a clock.
     bool bSecondsOnly = false;
-    // From two days on: the days alone, or with the clock.
+    // Tell how a time from two days on is written: the days alone, or with the clock.
     static constexpr Literal DAYS_ONLY = u"daysOnly";
     static constexpr Literal FULL_TIME = u"fullTime";
     QString sDayVisualizationType = DAYS_ONLY;
@@ -38,10 +38,10 @@ public:
 
     // Begins anew whenever it is called. The sentence is a language key with the variable "counter".
     void startCounter(qint32 nTime, const QString& sLocaId = {});
-    // The last text stays. Nothing is told.
+    // Stops without an event. The last text stays.
     void stopCounter(bool bHide = true);
 
-    // For texts that count by themselves.
+    // Writes a time for texts that count by themselves.
     static QString timeText(qint32 nSeconds, const StyleGUITextCounter& style = {});
 
     const Ref<GUITextHtml>& txtCounter() const { return _txtCounter; }

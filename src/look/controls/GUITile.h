@@ -54,13 +54,13 @@ public:
 
     virtual void setState(const QString& sState);
     const QString& sState() const { return _sState; }
-    // Without showing it.
+    // Notes the state without showing it.
     void sState(const QString& sState) { _sState = sState; }
 
     // Shows a padlock at the bottom, with the text of the first time. Whether the tile can be tapped is up to its owner.
     virtual void setLocked(bool bLock, const QString& sLockText = {});
     bool bIsLocked() const { return _bIsLocked; }
-    // None before it was locked.
+    // nullptr before the tile was locked.
     const Ref<GUIStatusBar>& lockedBar() const { return _lockedBar; }
 
     // The outline lies on all that is in the tile.

@@ -13,7 +13,7 @@ public:
     StyleGUITileList();
 
     quint32 numColumns = 2;
-    // Between columns and between rows.
+    // The gap between columns and between rows.
     double nSpace = 4;
     Padding padding = {6, 6, 6, 6};
     // Unset: square in a list that scrolls, else as high as the list.
@@ -44,7 +44,7 @@ public:
         addTile(tile, bUpdate);
         return tile;
     }
-    // One that has its size. Who adds many to a list that scrolls updates it with the last one only.
+    // Adds a tile that has its size. For many tiles in a list that scrolls, set bUpdate with the last one only.
     void addTile(const Ref<GUITile>& oTile, bool bUpdate = true);
     // The index stays: selectTile() and resetIndex() bring it in line with new tiles.
     void clearAllTiles();
@@ -53,14 +53,14 @@ public:
     void selectTile(int nIndex, bool bSilent = false);
     void deselectTile(bool bSilent = false);
     int getSelectedIndex() const { return _nCurrentIndex; }
-    // None for an index that no tile has any more.
+    // nullptr for an index that no tile has any more.
     GUITile* getSelectedTile() const { return getTileAt(_nCurrentIndex); }
     // Leaves the tiles as they are.
     void resetIndex() { _nCurrentIndex = NoIndex; }
     void resetSelection();
     void scrollToSelection();
 
-    // None outside.
+    // Returns nullptr beyond the ends.
     GUITile* getTileAt(int nIndex) const;
     int getNumOfTiles() const { return int(_vectTiles.size()); }
     const std::vector<Ref<GUITile>>& vectTiles() const { return _vectTiles; }

@@ -25,7 +25,7 @@ void GUIValueBarSteps::build()
 
 void GUIValueBarSteps::setProgressValue(int nValue, int nTotalSteps)
 {
-    // In whole percent: three of three are 99.
+    // A step is a whole percentage, so three of three are 99.
     const int nStep = nTotalSteps > 0 ? 100 / nTotalSteps : 0;
     setValue(nValue * nStep);
     Pen pen(_shSteps);

@@ -14,9 +14,9 @@ public:
     bool bVersusTextBold = true;
     Rgb nVersusTextColor = UtilsColor::COLOR_GRAY_MIDDLE;
 
-    // As high as owners make the bar.
+    // The height that owners give to setSize(); the bar does not read it.
     quint32 nHeightVersusBar = 24;
-    // Beside the clubs' names.
+    // The gap beside the clubs' names.
     quint32 nTextOffset = 12;
 
     // Ends that are drawn up to what lies above, with this radius.
@@ -24,7 +24,7 @@ public:
     double nTopRoundingHeight = 0;
 };
 
-// Who plays against whom: the home club on blue, the other one on red. All of it is in capitals.
+// Names the two clubs of a match in capitals: the home club on blue, the other one on red.
 class GUIVersusBar : public GUIElement {
 public:
     using GUIElement::GUIElement;

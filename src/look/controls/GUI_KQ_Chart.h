@@ -18,7 +18,7 @@ public:
 
     // Each label stands below its line, whatever the step.
     void setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25) override;
-    // With the units as they are now.
+    // Shows the labels with the units that count now.
     void updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels = {}) override;
     void showHideAditionalLabels(bool bShow) override;
 

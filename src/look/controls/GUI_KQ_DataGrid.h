@@ -7,9 +7,9 @@ class GUI_KQ_DataGrid : public GUIDataGrid {
 public:
     using GUIDataGrid::GUIDataGrid;
 
-    // That of grids which lie on nothing: each row has a ground.
+    // Returns the style of grids which lie on nothing: each row has a ground.
     static Ref<StyleGUIDataGrid> createStyle();
-    // Every other row lets its panel through.
+    // Lets the panel shine through every other row.
     static void setStripes(StyleGUIDataGridRow& style);
 
 protected:

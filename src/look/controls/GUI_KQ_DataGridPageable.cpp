@@ -94,7 +94,7 @@ void GUI_KQ_DataGridPageable::enablePaging()
     }
 }
 
-// The same page, read anew, keeps its bars.
+// Leaves the bars, which the same page keeps when it is read anew.
 void GUI_KQ_DataGridPageable::removeAllRows()
 {
     for (Ref<GUIDataGridPageableOverlay>* const overlay : {&_overlayPrev, &_overlayNext})

@@ -31,13 +31,13 @@ public:
     std::span<const Ref<GUIDataGridRow>> getVectRowsWithoutOverlays() const { return sortedRows(); }
 
     void removeAllRows() override;
-    // And forgets the paging.
+    // Removes all rows, and forgets the paging.
     void clearAll();
-    // Holds for later chunks as well.
+    // Also counts for later chunks.
     void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true) override;
 
 protected:
-    // With a bar at either end. The bars tell which hits their buttons lead to.
+    // Shows a chunk, with a bar at either end that has more. The bars tell which hits their buttons lead to.
     void showChunk(const std::vector<Value>& vectRowData, int nChunk, bool bPrevious, bool bNext);
     virtual void addPagingOverlay(bool bPrevious);
     Ref<GUIDataGridPageableOverlay> makeOverlay(bool bPrevious, const QString& sLabel);

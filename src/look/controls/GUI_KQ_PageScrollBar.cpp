@@ -8,7 +8,7 @@ void GUI_KQ_PageScrollBar::init()
 
 Ref<StyleGUIPageScrollBar> GUI_KQ_PageScrollBar::createStyle()
 {
-    // With a gloss on the upper half.
+    // Returns a gradient with a gloss on the upper half.
     const auto glossy = [](const std::vector<Rgb>& aColor) {
         return ColorGradientDescriptor{aColor, {1, 1, 1, 1}, {0, 126, 130, 255}, std::numbers::pi / 2};
     };

@@ -14,11 +14,11 @@ public:
     bool bSelected() const { return _bSelected; }
 
     void enable();
-    // Also deselects it.
+    // Also deselects the item.
     void disable();
     bool bEnabled() const { return _bEnabled; }
 
-    // Of the outline.
+    // The outline of a selected item.
     LineStyleDescriptor lineStyleDescriptor = {3, 0x79C1E5};
 
 protected:

@@ -20,7 +20,8 @@ void GUI_KQ_Spinner::build()
     style.styleGUIDataGridRow->colorDescrHighlight = {UtilsColor::COLOR_GRAY_DARK, 1};
     style.bIsSelectable = true;
     GUISpinner::build();
-    // Not the grid's own event: beyond the first and the last row there are pictures of others.
+    // The grid's own event won't do: beyond the first and the last row the wheel shows pictures of other rows, which
+    // send none.
     getContent()->addEventListener(PointerEvent::CLICK, {this, &GUI_KQ_Spinner::onTap});
 }
 

@@ -10,7 +10,7 @@ class GUI_KQ_Stepper : public GUIStepper {
 public:
     using GUIStepper::GUIStepper;
 
-    // That far from the edges.
+    // Moves the arrows so far from the edges of their buttons.
     void moveArrowsOnButtons(double x);
 
 protected:

@@ -36,7 +36,7 @@ void GUI_KQ_ValueBar::setValue(double nValue)
 double GUI_KQ_ValueBar::getClampedValue(double nValue) const
 {
     const StyleGUIValueBar& style = *styleGUIValueBar();
-    // What is no number is the least.
+    // Not a number counts as the least value.
     return nValue > style.nMinValue ? std::min(nValue, style.nMaxValue) : style.nMinValue;
 }
 

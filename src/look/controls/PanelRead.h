@@ -30,7 +30,8 @@ public:
     void drop() { _call.drop(); }
     bool isRunning() const { return _call.isRunning(); }
 
-    // The same for what somebody else reads: it is on its way, it is there, it holds nothing, or it did not come.
+    // The four functions below show the states of something that another object reads: it is on its way, it is there,
+    // it holds nothing, or it did not come.
     void waits();
     void ends();
     void empty(const QString& sLocaId = u"text_info_nodata"_s);
@@ -44,7 +45,7 @@ private:
     Sprite* ground() const;
 
     Weak<GUIElement> _panel;
-    // Whose listeners call this read: they end with it, though the panel may live on.
+    // The listeners of this read: they end with it, though the panel may live on.
     const Ref<Object> _listener = make<Object>();
     ScreenBus _bus;
     PendingRead _call;

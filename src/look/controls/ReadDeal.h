@@ -10,8 +10,8 @@ class GUIElement;
 
 // What a button would buy now, and for how much.
 struct Deal {
-    // Tells it from every other one: what is done by now, or has become another thing, has another name. None says that there is
-    // nothing to buy.
+    // Tells this deal from every other one: what is done by now, or has become another thing, has another name. Empty
+    // if there is nothing to buy.
     QString sWhat;
     qint64 nStars = 0;
     qint64 nMoney = 0;

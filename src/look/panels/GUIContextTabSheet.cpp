@@ -80,7 +80,7 @@ void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchC
     if (bIsDestroyed())
         return;
     showOpenPage(true);
-    // As the texts of the others.
+    // The dots have the colour that the other tabs' texts have.
     _shDots->colorTransform(tint(UtilsColor::COLOR_WHITE, nCurrentTabIndex() == 0 ? 1 : 0));
 }
 

@@ -14,7 +14,7 @@ public:
     virtual void enter() {}
     virtual void leave() {}
 
-    // That of its tab when it was made.
+    // The index that its tab had when the page was made.
     int nRegisterCardIndex() const { return _nRegisterCardIndex; }
 
 private:

@@ -14,7 +14,7 @@ public:
     QString sTabBarAlignment = GUI_Enum_Alignment::LEFT;
     double nTabRounding = 2;
     double nContentRounding = 4;
-    // Off: the pages are made with their tabs.
+    // If off, the pages are made with their tabs.
     bool bCreateContentOnEnter = true;
     ColorGradientDescriptor colorGradDescr = {{0xEEEDED}, {1}, {0}, 0};
     GlowFilter glowFilter = {.color = 0, .alpha = 0.6, .blurX = 6, .blurY = 6, .strength = 1};
@@ -25,20 +25,20 @@ class GUIRegisterContainer : public GUITabSheetBehavior {
 public:
     explicit GUIRegisterContainer(Sprite* spParent) : GUITabSheetBehavior(spParent) {}
 
-    // After setSize(): a tab with this icon.
+    // Adds a tab with this icon. Comes after setSize().
     void addRegisterCard(const QString& sIcon, const RegisterCardClass& classRegisterCard, const Value& oData = {});
-    // Counts from the next selection on.
+    // Sets the page's data, from the next selection on.
     void addRegisterCardData(const Value& oData, int nTabIndex);
-    // The first one of that class. Another tab has to be selected before.
+    // Removes the first page of that class. Another tab has to be selected before.
     void removeRegisterCard(const ClassId& classRegisterCard);
-    // -1 for none.
+    // Returns -1 if there is none.
     int getIndexOfRegisterCard(const ClassId& classRegisterCard) const;
 
     void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
     void disableTabButtons();
     void enableTabButtons();
 
-    // None where the page was not made yet.
+    // Returns nullptr where the page was not made yet.
     GUIRegisterCard* card(int nTabIndex) const { return _cards.value(nTabIndex).card; }
     const Ref<StyleGUIRegisterContainer>& styleGUIRegisterContainer() const { return _styleGUIRegisterContainer; }
 

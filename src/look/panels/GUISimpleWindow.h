@@ -14,7 +14,7 @@ public:
     bool bDrawInnerContainer = true;
     Rgb nColorContent = 0xA6A6A6;
     double nAlphaContent = 1;
-    // Only while the player has filters on.
+    // Shown only while the player has filters on.
     std::optional<GlowFilter> glowWindow =
         GlowFilter{.color = 0x000000, .alpha = 0.7, .blurX = 20, .blurY = 20, .strength = 1, .quality = 2};
 };
@@ -33,7 +33,7 @@ public:
     void setTitle(const QString& sTitle);
     const Ref<GUIText>& txtTitle() const { return _txtTitle; }
 
-    // Takes the content. None where the style asks for none.
+    // The panel that takes the content; nullptr where the style asks for none.
     const Ref<GUIInfoContainer>& containerInside() const { return _containerInside; }
     void containerInside(const Ref<GUIInfoContainer>& container);
 

@@ -120,7 +120,7 @@ void GUISplitScrollPane::onDrag(const DragEvent& event)
         other->stopScroll();
 }
 
-// Whichever of them runs on, he catches it in either half. Until he lets go neither takes a tap.
+// Stops both halves, whichever of them runs on. Until the finger is lifted neither takes a tap.
 void GUISplitScrollPane::onPress()
 {
     const Finger& finger = *Finger::getInstance();

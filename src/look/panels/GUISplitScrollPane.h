@@ -9,7 +9,7 @@ class ScrollEvent;
 class StyleGUISplitScrollPane : public Object {
 public:
     double nWidthLeft = 0;
-    // Of all that scrolls sideways.
+    // The width of all that scrolls sideways.
     double nWidthHorizontalContent = 400;
     bool bVerticalScrollable = true;
     // The left edge of what is seen on the left: below 0 the content may stick out there.
@@ -30,7 +30,7 @@ public:
     KQSprite* leftContainer() const;
     KQSprite* rightContainer() const;
 
-    // After the content has changed.
+    // Must follow a change of the content.
     void update(double nHeight);
 
     // What hides there and what is seen, and how far the content is moved: 0 or below.

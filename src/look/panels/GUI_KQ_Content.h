@@ -31,7 +31,7 @@ class GUI_KQ_Content : public GUIContent {
 public:
     using GUIContent::GUIContent;
 
-    // After a change of the style.
+    // Must follow a change of the style.
     void redrawBackground() { redrawContentBG(); }
 
     const Ref<StyleGUI_KQ_Content>& styleGUI_KQ_Content() const { return _styleGUI_KQ_Content; }

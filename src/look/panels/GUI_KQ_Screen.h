@@ -13,6 +13,6 @@ public:
 
 protected:
     void build() override {}
-    // In its own place. This one is gone afterwards.
+    // Builds the screen anew, in its own place. This object is gone afterwards.
     void buildAnew();
 };

@@ -7,7 +7,7 @@ class GUI_KQ_SlideShow : public GUISlideShow {
 public:
     using GUISlideShow::GUISlideShow;
 
-    // Before setSize().
+    // Count only before setSize().
     double nAddMaskXOffset = 5;
     double nAddMaskHeight = 14;
 

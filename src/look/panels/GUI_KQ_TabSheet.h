@@ -4,7 +4,7 @@
 
 class StyleGUI_KQ_TabSheet : public Object {
 public:
-    // By tab. Where there is none, an icon stays as it is.
+    // Icons by tab. A tab without an entry keeps its icon.
     QStringList aIconsSelected;
     QStringList aIconsUnselected;
 };
@@ -16,10 +16,10 @@ public:
 
     void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
 
-    // With a text, a tap says why.
+    // Disables a tab. With a text, a tap on it says why.
     void disableTabButton(int nIndex, const QString& sTooltip = {}) { getTabButton(nIndex)->disable(sTooltip); }
     void enableTabButton(int nIndex) { getTabButton(nIndex)->enable(); }
-    // Of a tab that has one.
+    // Changes the icon of a tab that has one.
     void loadTabIcon(int nIndex, const QString& sUrl);
 
     const Ref<StyleGUI_KQ_TabSheet>& styleGUI_KQ_TabSheet() const { return _styleGUI_KQ_TabSheet; }

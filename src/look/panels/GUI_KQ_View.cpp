@@ -11,7 +11,7 @@ void GUI_KQ_View::init()
     constexpr double TitleHeight = 19;
     GUIView::init();
     styleGUIContainer()->nHeightTitleBar = TitleHeight;
-    // It stands on the sky.
+    // The title stands on the sky.
     styleGUIContainer()->styleGUITextTitle->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
 }
 

@@ -9,7 +9,7 @@ class GUI_KQ_View : public GUIView {
 public:
     using GUIView::GUIView;
 
-    // None before the first one.
+    // nullptr before the first screen.
     GUI_KQ_Screen* getCurrentKQScreen() const;
 
 protected:

@@ -111,7 +111,7 @@ void GUIMultiInfringementPopUp::buildInput()
 
 void GUIMultiInfringementPopUp::checkStatus()
 {
-    // Else a tick would send the report again.
+    // Once the report is sent, a tick in the list must not enable the button again.
     if (_state != State::Editing)
         return;
     if (_ffInput->sText().isEmpty() || _vectSelectedTypes.isEmpty())

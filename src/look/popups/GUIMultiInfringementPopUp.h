@@ -43,7 +43,7 @@ private:
     Ref<GUIText> _txtSuccess;
 
     Ref<Data> _data;
-    // In the order in which they were ticked.
+    // The types in the order in which they were ticked.
     QStringList _vectSelectedTypes;
     State _state = State::Editing;
 };

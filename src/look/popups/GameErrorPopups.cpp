@@ -31,7 +31,7 @@ void GameErrorPopups::onDecision(const DecisionEvent& event)
 
 void GameErrorPopups::showNoInternet(const Callback<>& closed)
 {
-    // Where the line is still down a call fails at once, and he would not see that anything was tried.
+    // Where the line is still down a call fails at once, and the player would not see that anything was tried.
     constexpr double Pause = 0.7;
     await(make<GUINoInternetPopUp>(), {this, [closed] { delayedCall(Pause, closed); }});
 }
@@ -48,7 +48,7 @@ void GameErrorPopups::closeNoInternet()
         popup->close();
 }
 
-// Perhaps before there is a language file.
+// Takes its texts from the client itself, since there may be no language file yet.
 void GameErrorPopups::showGeneralError(const Callback<>& closed)
 {
     const auto style = make<StyleGUIPopUp>();

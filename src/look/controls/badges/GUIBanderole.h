@@ -12,7 +12,7 @@ public:
 // A ribbon across the corner, with the text along it.
 class GUIBanderole : public GUICornerBadge {
 public:
-    // Of its width.
+    // The banderole's height, as a share of its width.
     static constexpr double PERCENTAGE_SIZE = 0.6;
 
     GUIBanderole(Sprite* spParent, const QString& sText) : GUICornerBadge(spParent, sText) {}

@@ -13,7 +13,7 @@ class Shape;
 class StyleGUICornerBadge : public Object {
 public:
     quint32 nTextSize = StyleGUIText::STD;
-    // From the badge's corner inwards.
+    // The gradient from the badge's corner inwards.
     ColorGradientDescriptor colorGradDescrBG = {
         {UtilsColor::COLOR_OFFER_RED1, UtilsColor::COLOR_OFFER_RED2}, {1, 1}, {0, 255}, 3 * M_PI / 4};
     LineStyleDescriptor lineStyleDescrEdge = {1, 0xFFFFFF, 0.7};

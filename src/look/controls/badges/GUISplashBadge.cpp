@@ -9,7 +9,7 @@
 
 namespace {
 
-// Between the text and the countdown.
+// The gap between the text and the countdown.
 constexpr double Gap = 6;
 
 QString sized(const QString& sText, int nSize) { return u"<size \"%1\">%2</size>"_s.arg(nSize).arg(sText); }

@@ -11,7 +11,7 @@ class StyleGUISplashBadge : public Object {
 public:
     quint32 nOfferTextSize = StyleGUIText::STD_XXL;
     quint32 nSecondTextSize = StyleGUIText::STD_XL;
-    // For a countdown below the text.
+    // Whether a countdown stands below the text.
     bool bShowTimer = false;
     quint32 nTimerTextSize = StyleGUIText::STD_S;
 
@@ -28,9 +28,9 @@ class GUISplashBadge : public GUINestedElement {
 public:
     GUISplashBadge(Sprite* spParent, const QString& sText) : GUINestedElement(spParent), _sText(sText) {}
 
-    // For a badge that is built. The second line is smaller.
+    // Changes the text of a badge that is built. The second line is smaller.
     void setText(const QString& sText, const QString& sTextSecondLine = {});
-    // In seconds.
+    // Takes the time in seconds.
     void setTimer(qint32 nTime);
 
     const Ref<StyleGUISplashBadge>& styleGUISplashBadge() const { return _styleGUISplashBadge; }

@@ -24,7 +24,7 @@ public:
     void enableMouse();
     void disableMouse();
 
-    // Off for a card that keeps changing: it is then drawn anew each time.
+    // Keeps the card as a picture. Switched off for a card that keeps changing, it is drawn anew each time.
     void bConvertToBitmap(bool bConvert);
 
     static QSizeF sizeOf(const QString& sType);

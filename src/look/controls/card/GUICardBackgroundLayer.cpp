@@ -19,7 +19,7 @@ static constexpr Coded<Literal> Frames[] = {
     {KQ_Enum_CardType::DETAIL, u"cards/card_large.swf"},
 };
 
-// Their pictures are things on a clear ground.
+// Cards whose picture is a thing on a clear ground.
 static constexpr Literal Coupons[] = {u"building_stars", u"torvel_1on1",       u"wheel_of_fortune",
                                       u"training_match", u"construction_crew", u"squad_spot"};
 
@@ -107,7 +107,7 @@ void GUICardBackgroundLayer::printDetails(const Sprite* frame)
 void GUICardBackgroundLayer::loadPictures(Sprite* motiv)
 {
     if (!_imgPicture) {
-        // Before anything is in it: the part's own rectangle says how large it is.
+        // Measured while the part is empty: its own rectangle says how large it is.
         const QSizeF size = motiv->bounds().size();
         for (Ref<GUIImage>* image : {&_imgBackground, &_imgPicture, &_imgForeground}) {
             *image = make<GUIImage>(motiv);
@@ -129,7 +129,7 @@ void GUICardBackgroundLayer::loadPictures(Sprite* motiv)
                            : UtilsTopPlayer::isTopPlayerAvailable()
                                ? DataStorage::dataConfigClub()->topPlayer[u"v_large_pic_url"_s].toText()
                                : QString());
-    // He stands at the lower edge, with some air around him.
+    // A top player stands at the lower edge, with some air around him.
     constexpr double TopPlayer = 0.86;
     const double nScale = bIsTopPlayer ? TopPlayer : 1;
     _imgPicture->scaleX(nScale);

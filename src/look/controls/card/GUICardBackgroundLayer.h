@@ -6,8 +6,8 @@ class Data_card;
 class GUIImage;
 class GUIText;
 
-// What is printed on a card: the frame in the colour of its rarity, its texts and its picture. The frame's file says by its named
-// parts where they go.
+// The print on a card: the frame in the colour of its rarity, its texts and its picture. The frame's file says by its
+// named parts where they go.
 class GUICardBackgroundLayer : public GUIElement {
 public:
     GUICardBackgroundLayer(Sprite* spParent, const QString& sType) : GUIElement(spParent), _sType(sType) {}

@@ -36,7 +36,7 @@ public:
 
     const Ref<Data_card>& cardData() const { return _card->dataCard(); }
 
-    // Before setSize().
+    // Counts only before setSize().
     const Ref<StyleGUICardPreviewSlot>& styleGUICardPreviewSlot() const { return _style; }
 
 protected:

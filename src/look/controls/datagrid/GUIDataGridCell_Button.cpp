@@ -127,7 +127,7 @@ void GUIDataGridCell_ContextButton::onButton()
     }
     if (_oData.isNone() || !_classContext)
         return;
-    // Only one at a time.
+    // Closes the bubble of another cell: only one is open at a time.
     const Ref<KQSprite> layer = _scopeElement ? _scopeElement : Ref<KQSprite>(Controller::spContextBubbles());
     for (int i = layer->numChildren() - 1; i >= 0; --i) {
         if (auto* const other = as<GUISimpleContextContainer>(layer->childAt(i)))

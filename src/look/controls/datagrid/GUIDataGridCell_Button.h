@@ -89,7 +89,7 @@ struct CellCheckbox {
     std::optional<bool> bBold = {};
     Ref<StyleGUIText> styleText = {};
     Value sort = {};
-    // From the left.
+    // The box's distance from the left edge.
     std::optional<double> nMarginCheckbox = {};
 
     operator Value() const;
@@ -106,7 +106,7 @@ public:
     void setValue(const Value& oValue) override;
     bool getValue() const;
 
-    // Its owner hears of its changes.
+    // The cell's owner listens to it for changes.
     const Ref<GUICheckBox>& checkbox() const { return _checkbox; }
 
 protected:

@@ -26,7 +26,7 @@ protected:
     Ref<GUIDoubleValueBar> makeBar() override { return make<GUIDoubleValueBarColorAdjusted>(this); }
 };
 
-// Also with the tendency.
+// The same bar with an arrow for the tendency.
 class GUIDataGridCell_DoubleValueTendencyBar : public GUIDataGridCell_DoubleValueBar {
 public:
     using GUIDataGridCell_DoubleValueBar::GUIDataGridCell_DoubleValueBar;

@@ -28,7 +28,7 @@ void GUIDataGridCell_Flag::setValue(const Value& oValue)
     _txtCountry->bIsVisible(!oCountry.isNone() && flag(oValue, u"showCountryName", false));
     if (oCountry.isNone())
         return;
-    // Who knows the flag's picture only has it in small letters.
+    // Callers that know a country by its flag's picture have its code in small letters.
     const QString sCountry = UtilsLoca::getFullCountryName(oCountry.toText().toUpper(), true);
     _oSort = sCountry;
     _flag->styleGUIFlag()->bAutoShowOverlay = flag(oValue, u"bAutoShowOverlay", false);

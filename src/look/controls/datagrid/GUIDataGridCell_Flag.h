@@ -6,7 +6,7 @@ class GUIFlag;
 class GUIText;
 
 struct CellFlag {
-    // Its code.
+    // The country's code.
     QString country = {};
     bool showCountryName = false;
     // Whether there is a grey box for an empty code.

@@ -4,17 +4,17 @@
 
 #include <functional>
 
-// A stamp in seconds that its owner writes in his own way.
+// A stamp in seconds, written by a function of the owner's.
 class GUIDataGridCell_FormattedDate : public GUIDataGridCell_Date {
 public:
     static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;
 
     using GUIDataGridCell_Date::GUIDataGridCell_Date;
 
-    // Of a stamp, with or without the year. Without one the date is written as everywhere.
+    // Writes a stamp, with or without the year. Without such a function the date is written as everywhere.
     using Formatter = std::function<QString(quint32 nStamp, bool bShowYear)>;
     const Formatter& formatter() const { return _formatter; }
-    // For values to come.
+    // Counts for the values to come.
     void formatter(const Formatter& formatter) { _formatter = formatter; }
 
     void setValue(const Value& oValue) override

@@ -24,7 +24,7 @@ CellGUICard::operator Value() const
 
 void GUIDataGridCell_GUICard::build()
 {
-    // For the card.
+    // Leaves room for the card.
     nMargin(60);
     _txt = makeLine(false, 0, _height / 2);
     _txt2 = makeLine(false, _height / 2, _height / 2);

@@ -7,7 +7,7 @@ class GUICard;
 
 struct CellGUICard {
     Ref<Data_card> dCardData = {};
-    // Or texts by their keys.
+    // The two texts, as they are or by their keys.
     QString sText1 = {};
     QString sText2 = {};
     QString sLocaId = {};
@@ -18,10 +18,10 @@ struct CellGUICard {
 
     std::optional<bool> bText1Bold = {};
     std::optional<bool> bText2Bold = {};
-    // Of both.
+    // Colour and size of both texts.
     std::optional<Rgb> nColor = {};
     std::optional<quint32> nTextFormat = {};
-    // By which they are further down.
+    // By how much the texts stand further down.
     double nVerticalMargin1 = 0;
     double nVerticalMargin2 = 0;
 
@@ -34,7 +34,7 @@ public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;
 
     void setValue(const Value& oValue) override;
-    // Only the second text tells.
+    // nullptr, since only a cell that is made knows its key: the second text.
     static constexpr std::nullptr_t keyOf = nullptr;
     void setAlign(const QString& sAlign) override;
 
@@ -44,7 +44,7 @@ protected:
     void build() override;
 
 private:
-    // Of one line in the record.
+    // The record's keys for one line.
     struct Keys {
         QString sText;
         QString sLocaId;
