@@ -44,13 +44,13 @@ void AccountForms::checkIdentity(const Call& call, Answer& answer) const
         return std::ranges::any_of(std::array{u"alias"_s, u"email_curr"_s, u"email_tmp"_s},
                                    [&](const QString& column) { return looselyEqual(each[column], name); });
     });
-    // What game/captcha.svg shows.
+    // The letters that game/captcha.svg shows.
     constexpr Literal code = u"K7X4";
     if (!name.toBool() || account == accounts.end())
         answer.refuse(u"text_reset_error_1"_s, u"getAccount"_s);
     else if (call.parameters[u"edCaptcha"_s].toText().toUpper() != code)
         answer.refuse(u"text_reset_error_3"_s, u"evaluateCode"_s);
-    // One that still waits for its confirmation will do: he has typed it himself.
+    // An address that still waits for its confirmation will do: the manager has typed it himself.
     else if (!(*account)[u"email_curr"_s].toBool() && !(*account)[u"email_tmp"_s].toBool())
         answer.refuse(u"text_host_no_address"_s, u"getAccount"_s);
 }

@@ -114,7 +114,7 @@ Value Accounts::newLogin(const Value& account)
 void Accounts::openSession(const Call& call, Answer& answer)
 {
     Value login = call.login.isRecord() ? call.login : newLogin(call.account);
-    // Who only reads how all stands is in one already.
+    // A signed call belongs to an open session, which keeps its club.
     if (call.signature.isEmpty())
         login.set(HOST_CLUB, clubOf(call.account));
     answer.meta.set(u"token"_s, login[u"token"_s]);

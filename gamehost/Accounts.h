@@ -10,8 +10,8 @@ struct Call;
 // The number of the club that a manager plays, or his phone.
 constexpr Literal HOST_CLUB = u"host_club";
 
-// Who may call the gateway: logins, new accounts and the sessions that they open. Each phone has a login of its own, which has
-// a club as long as its session is open.
+// Decides who may call the gateway: logins, new accounts and the sessions that they open. Each phone has a login of its
+// own, which has a club as long as its session is open.
 class Accounts {
 public:
     Accounts(Rows& rows, const BuildSettings& settings) : _rows(rows), _settings(settings) {}
@@ -30,7 +30,7 @@ public:
     void closeSession(const Call& call);
     // From now on the session goes by a token that holds for this run only.
     void renewToken(const Call& call, Answer& answer);
-    // As after a long silence: the next call of each is refused, those after it are not.
+    // Ends all sessions, as after a long silence: the next call of each is refused, those after it are not.
     void closeAllSessions();
 
 private:

@@ -2,5 +2,5 @@
 
 #include "gamehost/HttpServer.h"
 
-// What the ad server says of a banner. Its pictures lie among the media, under "ads/images/".
+// Returns the ad server's answer about a banner. Its pictures lie among the media, under "ads/images/".
 HttpReply bannerFor(const QByteArray& call);

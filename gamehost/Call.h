@@ -8,7 +8,7 @@ class Texts;
 
 // One call to the gateway.
 struct Call {
-    // As they come: the signature stands before the operation's own arguments.
+    // Takes the arguments as they come: the signature stands before the operation's own.
     Call(const QString& operation, const QList<Value>& signatureAndArguments);
 
     // Operation, context and action: "getData matches seasonScopeUser".
@@ -20,23 +20,23 @@ struct Call {
     // The table or the context that the call is about.
     QString context;
     QString action;
-    // What the call carries besides: filters, parameters or new columns.
+    // Filters, parameters or new columns that the call carries.
     Value parameters;
     QString device;
     // Whose session it belongs to; undefined for a guest.
     Value account;
-    // By which his phone is known; undefined until it has one.
+    // The login by which the phone is known; undefined until it has one.
     Value login;
     // The host has been told to refuse it.
     bool isRefused = false;
-    // Or not to know its session.
+    // Whether the host has been told not to know the call's session.
     bool hasLostSession = false;
 };
 
 // Whether a call's name is or begins with these words.
 bool isCalled(const QString& name, const QString& words);
 
-// What the gateway answers to one call.
+// The gateway's answer to one call.
 class Answer {
 public:
     // A row for the caller.

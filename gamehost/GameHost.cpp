@@ -173,7 +173,7 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
     if (login.has(HOST_CLUB) && !looselyEqual(login[HOST_CLUB], last.account[HOST_CLUB])) {
         login.set(HOST_CLUB, last.account[HOST_CLUB]);
         _entered = &clubOf(last);
-        // These are his own.
+        // These rows are the manager's own.
         _entered->rows.share(club.rows, {u"buddylist"_s, u"friend_invitation"_s, u"private_message"_s});
         Value resources = _entered->rows.row(u"v_club_resources"_s);
         resources.set(u"stars"_s, last.account[u"coins"_s]);
@@ -220,7 +220,7 @@ PlayedClub& GameHost::begin(const Value& number)
             own.set(column, entry[u"v_name"_s]);
     }
     Rows rows(hostFiles(u"rows"_s), address(), time(), own);
-    // Who may come in, and how he is received.
+    // All clubs share the rows about logins, and about how a player is received.
     rows.share(first, {u"account"_s, u"account_club"_s, u"host_post"_s, u"login"_s, u"preferences"_s,
                        u"v_config_general"_s, u"v_config_info"_s});
     PlayedClub& club = open(rows);
@@ -272,7 +272,7 @@ HttpReply GameHost::file(const HttpRequest& request)
         return text(_texts.languageFile(request.query.queryItemValue(u"lcode"_s)));
     if (path == wire::LOGO_UPLOAD)
         return takeLogo(request);
-    // Whatever a player writes is welcome.
+    // Takes every letter to the support.
     if (path == u"support/contactSupport.php")
         return text("ok");
     if (const QByteArray logo = _logos.picture(path); !logo.isEmpty())

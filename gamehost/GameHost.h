@@ -38,7 +38,7 @@ public:
         // What was asked is done, but the connection breaks before the answer.
         LostAnswer,
     };
-    // What the client has asked for: a call to the gateway, or a file by its path.
+    // Something that the client has asked for: a call to the gateway, or a file by its path.
     struct Request {
         QString name;
         QList<Value> arguments;
@@ -58,8 +58,8 @@ public:
     // All of it as it came over the wire.
     const QByteArray& received() const { return _received; }
 
-    // From now on calls whose names begin with these words fail, or every call to the gateway; the longest words count.
-    // None ends it. Files fail only by their path.
+    // Makes all further calls fail whose names begin with these words, or every call to the gateway; the longest words
+    // count. Fault::None ends it. Files fail only by their path.
     void fail(Fault fault, const QString& words = {});
     // What becomes of each answer before it goes out: for what no server should send, but some day does.
     void alter(const std::function<void(const QString& call, Value& answer)>& change) { _change = change; }
@@ -74,7 +74,7 @@ public:
     // How many requests have arrived and wait for theirs.
     int waiting() const { return _server.waiting(); }
 
-    // Of the club that somebody has entered last. Before, it is Robin's.
+    // The rows of the club that somebody has entered last. Before, it is Robin's.
     Rows& rows() { return _entered->rows; }
     Gateway& gateway() { return _entered->gateway; }
     World& world() { return _entered->world; }
@@ -102,7 +102,7 @@ private:
     Ref<Object> _listener = make<Object>();
     HttpServer _server;
     Texts _texts;
-    // Robin's is the first. Whoever has no club yet speaks with its gateway.
+    // Robin's club is the first. A phone that has no club yet speaks with its gateway.
     std::list<PlayedClub> _clubs;
     PlayedClub* _entered;
     LogoUploads _logos;

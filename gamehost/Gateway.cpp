@@ -114,7 +114,7 @@ void Gateway::run(const Call& call, Answer& answer)
         return answer.fail(u"exception_error"_s, lack);
     }
 
-    // Who has not joined a league hears of none.
+    // A manager who has not joined a league hears nothing of one.
     if (call.account[u"host_seeks_league"_s].toBool() && call.context != u"allocate")
         answer.withhold(u"league"_s);
     if (!words.isEmpty())
@@ -232,7 +232,8 @@ void Gateway::outdate(const QString& call, const QString& context, const QString
     push(u"v_cache_control"_s, outdated(call, context, action));
 }
 
-// Who shows matches reads them again only when it is told so.
+// Outdates all that the client has read. "all" does not include matches: a screen that shows them reads them anew only
+// when they are named.
 static QList<Value> allOutdated() { return {outdated(u"all"_s, {}), outdated(u"getData"_s, u"matches"_s)}; }
 
 void Gateway::outdateAll()
@@ -259,7 +260,7 @@ Gateway::News Gateway::pushedRows()
     return rows;
 }
 
-// Who has done something forgets by himself what he has read before.
+// Returns the news for the club's other phones. The one that called outdates its own reads.
 static QList<std::pair<QString, Value>> newsFor(const Call& call, const Answer& answer)
 {
     QList<std::pair<QString, Value>> news;
@@ -280,7 +281,7 @@ void Gateway::deliverNews(const Call& call, Answer& answer)
 {
     const Value opened = answer.meta[u"token"_s];
     const QString phone = (opened.isText() ? opened : call.login[u"token"_s]).toText();
-    // Who begins reads how all stands.
+    // A new session reads everything anyway: drop what was queued for it.
     if (opened.isText())
         _unheard.remove(phone);
     const News done = newsFor(call, answer), pushed = pushedRows();

@@ -28,9 +28,10 @@ public:
     // These calls are also open to players who have not logged in.
     void openToGuests(const QString& words) { _openToGuests.append(words); }
 
-    // Calls that came together, in their order. Who may not call is refused already.
+    // Answers calls that came together, in their order. Those that may not be made are refused already.
     void answer(const QList<Call>& calls, QList<Answer>& answers);
-    // A phone whose manager has gone to this club with another order or another phone begins anew.
+    // Returns the answer to a phone that still shows its manager's former club: all rows of this one, and the order to
+    // reload.
     Answer welcome(Call call);
 
     // One of the marks that a player's club carries.

@@ -32,7 +32,7 @@ public:
             ++traffic->connections;
         connect(socket, &QTcpSocket::readyRead, this, &Connection::read);
         connect(socket, &QTcpSocket::disconnected, this, [this, socket] {
-            // At once: whoever counts the calls that wait does not wait for this one.
+            // Told at once: this call must not count any more among those that wait.
             busy(false);
             socket->deleteLater();
         });
@@ -142,8 +142,8 @@ void HttpServer::isOpen(bool value)
     _server.close();
     for (QTcpSocket* socket : _server.findChildren<QTcpSocket*>())
         socket->abort();
-    // A client in this process knows at once. Else its next call might go out on a dead connection, and be in doubt. But what he
-    // still waits for has to break first: of a forgotten connection he would hear nothing more.
+    // Tells clients in this process at once. Otherwise their next call might go out on a dead connection, and be in
+    // doubt. But calls that still wait have to break first: of a forgotten connection they would hear nothing more.
     for (QNetworkAccessManager* client : QCoreApplication::instance()->findChildren<QNetworkAccessManager*>()) {
         while (!std::ranges::all_of(client->findChildren<QNetworkReply*>(), &QNetworkReply::isFinished))
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);

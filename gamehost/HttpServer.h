@@ -10,10 +10,10 @@
 
 struct HttpRequest {
     QByteArray method;
-    // Without the leading slash.
+    // Has no leading slash.
     QString path;
     QUrlQuery query;
-    // By their names in lower case.
+    // Values by name, in lower case.
     QHash<QByteArray, QByteArray> headers;
     QByteArray body;
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-// None unless it is a PNG or a JPEG of the size that a logo may have.
+// Returns a null image unless the file is a PNG or a JPEG of the size that a logo may have.
 QImage logoIn(const QByteArray& file)
 {
     constexpr int MostBytes = 2 * 1024 * 1024, LongestSide = 1024;
@@ -20,7 +20,7 @@ QImage logoIn(const QByteArray& file)
     return isLogo ? QImage::fromData(judged->bytes, judged->format) : QImage();
 }
 
-// Of the form's only file.
+// Returns the bytes of the uploaded file; empty if the form has none.
 QByteArray fileIn(const HttpRequest& request)
 {
     const QByteArray type = request.headers.value("content-type");

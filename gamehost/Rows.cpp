@@ -171,7 +171,7 @@ Value Rows::add(const QString& table, const Value& columns)
     putInto(row, _defaults.value(table).deepCopy());
     putInto(row, columns);
     rowsOf(table).append(row);
-    // What players write is never a reference.
+    // Rows that players write have no references: a text that looks like one is a text.
     for (const QString& key : _isRead ? _defaults.value(table).keys() : QList<QString>()) {
         if (!columns.has(key))
             resolveMember(row, key);
@@ -189,7 +189,7 @@ qint64 Rows::nextId(const QString& table, const QString& column) const
 
 Value Rows::write(const QString& table, const Value& columns)
 {
-    // Who has the row itself has changed it already.
+    // If the table holds this very row, the caller has changed it already.
     if (std::ranges::any_of(this->table(table), [&](const Value& row) { return looselyEqual(row, columns); }))
         return columns;
     const Value known = byId(table, columns[idColumn(table)]);

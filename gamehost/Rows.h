@@ -39,11 +39,11 @@ public:
     Value write(const QString& table, const Value& columns);
 
     void remove(const QString& table, const Value& row);
-    // Of a club or its stadium: also where other rows carry the name.
+    // Changes the name of a club or its stadium, also where other rows carry it.
     void rename(const QString& old, const QString& now);
 
-    // What the files answer to a call. The longest name that begins the call's name counts; files add to each other's
-    // answers.
+    // Returns the files' answer to a call. The longest name that begins the call's name counts; files add to each
+    // other's answers.
     QList<Value> answers(const QString& call) const;
 
 private:

@@ -14,5 +14,5 @@ QString callSignature(const QString& clientIdentifier, qint64 accountId, const Q
 
 // A text as the client hides it: enciphered with one of the keys, in hexadecimal digits, and that key's number.
 QString encipher(const QString& text, const QList<QString>& keys, int number);
-// What is hidden in it.
+// Returns the text that is hidden in it.
 QString decipher(const QString& hidden, const QList<QString>& keys);

@@ -24,7 +24,7 @@ public:
 private:
     using Language = QMap<QString, QString>;
     static Language read(const QString& folder);
-    // What has been translated into it.
+    // Returns all that has been translated into the language.
     Language of(const QString& lcode) const { return _translated.value(lcode.section(u'_', 0, 0)); }
 
     Language _english;

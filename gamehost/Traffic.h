@@ -2,7 +2,7 @@
 
 #include <QtGlobal>
 
-// What has gone over the line.
+// Counts what has gone over the line.
 struct Traffic {
     int connections = 0;
     // Both ways, each answer packed as a server would pack it.

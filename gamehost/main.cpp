@@ -31,7 +31,7 @@ std::unique_ptr<GameHost> startHost(const QString& wishedPort)
     }
 }
 
-// Robin comes home to a match that is running, and his club leads; unless the evening's own one is close.
+// Starts a match for Robin, who comes home while his club leads; unless the evening's own match is close.
 void startMatch(GameHost& host)
 {
     constexpr double Second = 1.0 / 60, Length = 2 * 60 * 60, Lead = 25;
@@ -92,7 +92,8 @@ int run(const QCoreApplication& application)
 
     const std::unique_ptr<GameHost> host = startHost(parser.value(u"port"_s));
     Rows& rows = host->rows();
-    // Who plays finds what waits for him after a login. Tests, and who wants to see a screen, start without it.
+    // A player finds news, gifts and challenges after his login. Tests, and developers who want to see one screen,
+    // start without them.
     if (const QString screen = parser.value(u"screen"_s); screen.isEmpty()) {
         rows.row(u"v_config_info"_s).set(u"host_greets"_s, true);
         rows.row(u"v_config_club"_s)

@@ -5,30 +5,30 @@
 class News;
 class Squads;
 
-// What the manager has achieved so far: each day, match and transfer may bring another one nearer. Whoever earns one gets its rewards
-// at once.
+// Counts what the manager has achieved: each day, match and transfer may bring another achievement nearer. Its rewards
+// come at once.
 class Achievements {
 public:
     Achievements(const Ground& ground, const News& news);
 
     void moveOn();
-    // He has come on another day.
+    // Counts another day on which the manager has come.
     void countVisit() { count(u"login_days"_s); }
-    // After a match of his club: also for his career.
+    // Counts a match of the club, also for its manager's career.
     void countMatch(const Value& match, int side);
 
 private:
     void count(const QString& name);
-    // So far. Who has come further once stays there.
+    // Notes how far the manager has come. He never falls back.
     void reach(const QString& name, int count);
     void pass(Value achievement);
-    // How many he has, of these categories or all.
+    // Returns how many achievements he has, of these categories or all.
     int passed(const QStringList& categories = {}) const;
     void sumUp() const;
 
     Ground _ground;
     const News& _news;
     Rewards _rewards;
-    // Of which it knows.
+    // The number of transfers that were counted.
     qsizetype _transfers;
 };

@@ -58,7 +58,7 @@ void Appearances::count(const Value& match, int side, const QList<Moment>& momen
     const QString type = match[u"match_type"_s].toText();
     const Value lineUp = _lineUps.of(match, club);
     const auto at = [&](int place) { return _ground.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(place)]); };
-    // Who was barred has sat this one out.
+    // A footballer who was barred has sat this match out.
     for (const Value& player : _squads.of(club)) {
         if (isBarred(player, type))
             serveBan(player, type);
@@ -82,7 +82,7 @@ void Appearances::count(const Value& match, int side, const QList<Moment>& momen
     const int goals = match[u"goals_%1"_s.arg(side)].toInt() - match[u"goals_%1"_s.arg(3 - side)].toInt();
     const int mood = (goals > 0) - (goals < 0);
     Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
-    // Whoever runs more is more tired: by three points for each step.
+    // More effort makes more tired: by three points for each step.
     const int effort = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
     for (Value player : played) {
         if (!player.isRecord())

@@ -17,7 +17,7 @@ public:
           _lineUps(lineUps)
     {}
 
-    // After its end. That side was there for nobody: its players have stayed at home.
+    // Counts a match after its end. On the absent side (1 or 2; 0 for neither) all footballers have stayed at home.
     void count(const Value& match, int absent);
 
 private:

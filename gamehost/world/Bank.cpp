@@ -83,7 +83,7 @@ void Bank::endInvestment(const Value& deal)
 
 void Bank::payRate(Value loan)
 {
-    // With the one that is due today.
+    // Includes the rate that is due today.
     const int rates = std::max(ratesLeft(loan) + 1, 1);
     const double debt = loan[u"amount"_s].toNumber(), part = std::round(debt / rates);
     const double charge = loan[u"v_weeklyCosts"_s].toNumber() - part;
@@ -182,7 +182,7 @@ void Bank::redeem(const Call& call, Answer& answer)
         return;
     if (amount >= debt)
         return _ground.rows.remove(u"bank"_s, row);
-    // Who pays sooner pays less for it.
+    // Paying sooner costs less.
     const double charges = std::round(row[u"host_charges"_s].toNumber() * (debt - amount) / debt);
     divide(row, debt - amount, charges, ratesLeft(row));
     answer.add(u"bank"_s, row);

@@ -10,7 +10,7 @@ class Bank {
 public:
     Bank(const Ground& ground, const News& news);
 
-    // At midnight.
+    // Called at midnight.
     void beginDay();
 
 private:

@@ -86,7 +86,7 @@ void Beginnings::beginClub()
         club.set(cup, start[u"club"_s][cup]);
     club.set(u"v_first_season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
     empty();
-    // The first buildings grow while he watches.
+    // The first buildings take so little time that the player sees them grow.
     for (Value kind : _ground.rows.matching(u"arena_building"_s, Value::record({{u"level"_s, 1}}))) {
         for (const QString& duration : {u"build_duration"_s, u"v_modBuildDuration"_s})
             kind.set(duration, start[u"build_duration"_s]);
@@ -114,7 +114,7 @@ void Beginnings::empty() const
                 row.set(column.first, column.second);
         }
     }
-    // These are bought with stars.
+    // Premium themes are bought with stars.
     for (Value theme : _ground.rows.matching(u"arena_theme"_s, Value::record({{u"is_premium"_s, 1}})))
         theme.set(u"v_in_possession"_s, false);
     leaveMatches(own);

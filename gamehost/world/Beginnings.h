@@ -18,9 +18,9 @@ public:
     void gatherPeople(const Squads& squads) const;
     // A place in the lowest league, among clubs that it can beat.
     void joinLeague(Leagues& leagues) const;
-    // Once the season is drawn.
+    // Called once the season is drawn.
     void beginClub();
-    // As soon as its manager has had time to line up.
+    // Arranges the first match, as soon as the manager has had time to line up.
     void arrangeMatch(Leagues& leagues, const Matches& matches) const;
 
 private:

@@ -11,7 +11,7 @@ struct Posting {
     bool isHourly = false;
 };
 
-// What the player's club has earned and paid: the cashbook, and the sheets of the day, the week and the season.
+// Keeps the accounts of the player's club: the cashbook, and the sheets of the day, the week and the season.
 class Book {
 public:
     explicit Book(const Ground& ground) : _ground(ground) {}
@@ -20,7 +20,7 @@ public:
     void enter(const Posting& posting, double amount, double balance) const;
 
 private:
-    // That of the period that began then. It follows the one before when the first money moves in it.
+    // Returns the sheet of the period that began then. It follows the one before when the first money moves in it.
     Value sheet(const QString& table, double start, double balance) const;
     double startOfSeason(double time) const;
 

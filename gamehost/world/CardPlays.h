@@ -6,7 +6,7 @@
 class Squads;
 struct Call;
 
-// What cards do when the club plays them: on its players, its matches and itself.
+// Carries out cards that the club plays: on its footballers, its matches and itself.
 class CardPlays {
 public:
     CardPlays(const Ground& ground, Squads& squads);
@@ -17,7 +17,7 @@ public:
 private:
     // Takes it from the deck, if it is there, and thanks for it.
     bool use(Answer& answer, const Value& card);
-    // Refused while the squad has no room for him.
+    // Hires somebody by a card. Refuses while the squad has no room for him.
     bool useForSomebodyNew(Answer& answer, const Value& card);
     void playOnMatch(const Call& call, Answer& answer);
     void playOnPlayer(const Call& call, Answer& answer);

@@ -96,7 +96,7 @@ bool ClubQuests::isTrained(const Value& program) const
     return false;
 }
 
-// What a step uses up comes with it, where the club has none left: on his first day he may have opened all packs.
+// Gives the club what a step uses up, if it has none left: on his first day the manager may have opened all packs.
 void ClubQuests::supply(Answer& answer)
 {
     for (const Value& quest : _ground.rows.table(QUEST)) {
@@ -117,7 +117,7 @@ void ClubQuests::supply(Answer& answer)
 // A club that is asked for its first name need not have saved for it.
 void ClubQuests::priceName() const
 {
-    // Also for who doesn't wait for the quest.
+    // The name is also free before the quest has come.
     const Value naming = _ground.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
     const bool isAhead = _stage >= 0 && _stage < naming[u"host_stage"_s].toInt();
     const bool isFree = isAhead || std::ranges::any_of(_ground.rows.table(QUEST), [](const Value& quest) {

@@ -4,15 +4,15 @@
 
 struct Call;
 
-// What the player's club is asked to do. A new player is led through the game, one stage after another: the next quests come when he
-// has the rewards of the last ones.
+// Asks the player's club to do things. A new player is led through the game, one stage after another: the next quests
+// come when he has the rewards of the last ones.
 class ClubQuests {
 public:
     explicit ClubQuests(const Ground& ground);
 
-    // From the first lesson.
+    // Starts with the first lesson.
     void beginTutorial();
-    // What the club did before it was asked for it counts too.
+    // Ends quests that are done. What the club did before it was asked counts too.
     void moveOn();
 
 private:
@@ -37,8 +37,8 @@ private:
     Deck _deck;
     Rewards _rewards;
     const Value _priceOfName;
-    // With which the tutorial began.
+    // The club's name when the tutorial began.
     QString _firstName;
-    // None while nobody is led.
+    // -1 while nobody is led.
     int _stage = -1;
 };

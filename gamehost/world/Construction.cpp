@@ -134,7 +134,7 @@ void Construction::moveOn()
         plot.set(u"stamp"_s, std::floor(now));
         plot.set(u"v_progress"_s, std::floor(100 - left(plot, now) / duration * 100));
     }
-    // Who has become a member has a second builder.
+    // A manager who has become a member has a second builder.
     const bool isIdle = std::ranges::any_of(jobs.first(std::min<qsizetype>(builders(), jobs.size())),
                                             [](const Value& job) { return !job[u"v_finish_time"_s].toBool(); });
     if (isChanged || isIdle)

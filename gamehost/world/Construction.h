@@ -39,7 +39,7 @@ private:
     void arrange(QList<Value> jobs, Answer* answer);
     void finish(Value plot);
     void put(Value plot, const Value& kind);
-    // What follows from the building that stands there.
+    // Fills the columns that follow from the building on the plot.
     void describe(Value plot) const;
     void remember(const Value& plot, const Value& kind) const;
     // Whether the club builds it again for nothing.

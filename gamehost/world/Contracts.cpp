@@ -35,7 +35,7 @@ void Contracts::followOwn(Value player)
         return end(player);
     if (isBorrowed(player))
         return;
-    // Who has just signed wants to play football.
+    // A footballer who has just signed wants to play football, and not to negotiate.
     if (!(player[u"contract_stamp"_s].toNumber() + QuietDays * days::Day > now) && makeOffers(player))
         _ground.gateway.push(u"player"_s, player);
     if (left > (NoticeDays - 1) * days::Day && left <= NoticeDays * days::Day)
@@ -76,7 +76,7 @@ bool Contracts::makeOffers(Value player) const
 void Contracts::end(Value player)
 {
     const Value own = player[u"club_id"_s], game = _ground.rows.row(u"v_config_game"_s);
-    // Nobody leaves a club that could not play without him.
+    // No footballer leaves a club that could not play without him.
     const bool stays = !isBorrowed(player) && _squads.of(own).size() <= game[u"min_squad_size"_s].toInt();
     if (stays) {
         signContract(player, _ground.time(), _ground.rows.row(u"v_config_player"_s)[u"contract_durations"_s].at(0),

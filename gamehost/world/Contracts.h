@@ -11,14 +11,14 @@ class Contracts {
 public:
     Contracts(const Ground& ground, Squads& squads, const News& news) : _ground(ground), _squads(squads), _news(news) {}
 
-    // At midnight.
+    // Called at midnight.
     void beginDay();
-    // What the own players offer now.
+    // Lets the club's footballers make their offers.
     void review();
 
 private:
     void followOwn(Value player);
-    // None that would end before the one he has. Says whether another one counts now.
+    // Makes offers for contracts, none of which would end before the present one. Returns whether there are others now.
     bool makeOffers(Value player) const;
     void end(Value player);
 
@@ -27,6 +27,6 @@ private:
     const News& _news;
 };
 
-// Who has signed for that many weeks does not talk about it again for a while.
+// Signs for that many weeks. After that the footballer does not talk about it again for a while.
 void signContract(Value player, double now, const Value& weeks, const Value& wage);
 bool isBorrowed(const Value& player);

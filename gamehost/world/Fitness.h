@@ -5,12 +5,12 @@
 class News;
 class Value;
 
-// What time does to players: injuries heal, penalties end, legs recover, and everybody grows older.
+// Lets time pass for footballers: injuries heal, bans end, legs recover, and everybody grows older.
 class Fitness {
 public:
     Fitness(const Ground& ground, const News& news) : _ground(ground), _news(news) {}
 
-    // At midnight.
+    // Called at midnight.
     void beginDay();
 
 private:

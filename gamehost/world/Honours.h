@@ -5,23 +5,23 @@
 
 class News;
 
-// What the player's club wins: prizes, which wait in the news, and trophies.
+// Gives prizes, which wait in the news, and trophies to the player's club.
 class Honours {
 public:
     Honours(const Ground& ground, const News& news) : _ground(ground), _news(news), _purse(ground) {}
 
-    // Before the clubs change their leagues.
+    // Comes before the clubs change their leagues.
     void winLeague() const;
     void rewardYouth(int place);
-    // After that: how it has ended, and where the club plays now.
+    // Comes after that, and tells how the season has ended, and where the club plays now.
     void tellOfSeason(int place) const;
-    // After a match of the own club on the side 1 or 2: the further it came in a cup, the more it gets.
+    // Rewards the club after its last match in a cup, on the side 1 or 2: the further it came, the more it gets.
     void leaveCup(const Value& match, int side);
     // All rounds of a one-on-one cup: the client names the trophy by its picture.
     void winOneOnOneCup(const Value& trophy) const;
 
 private:
-    // It stands in the profile from now on. The news show it with this reward.
+    // Puts the trophy into the profile. The news show it with the reward that is returned.
     Value giveTrophy(const Value& type, int layer) const;
 
     Ground _ground;

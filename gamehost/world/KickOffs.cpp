@@ -11,7 +11,7 @@ namespace {
 
 constexpr Literal WEIGHED = u"host_attack_1";
 
-// Who is tired and out of form plays worse than he can.
+// Returns the share of his strength that a footballer can show: less when he is tired and out of form.
 double fitnessOf(const Value& player)
 {
     constexpr double Usual = 3 * 75, Share = 0.15;

@@ -16,7 +16,7 @@ public:
           _matches(matches)
     {}
 
-    // Before the matches move on.
+    // Must come before the matches move on.
     void moveOn();
 
 private:

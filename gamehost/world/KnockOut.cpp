@@ -38,7 +38,7 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
                                      {u"v_lCode1"_s, lcodeOf(clubs[place * 2])},
                                      {u"v_lCode2"_s, lcodeOf(clubs[place * 2 + 1])},
                                      {u"gmt_time"_s, time}});
-        // Who has left a cup does not come back when he would have won.
+        // A club that has left the cup does not come back when it would have won.
         for (const Value& way : before.mid(place * 2, 2)) {
             if (way.has(LEFT_BY))
                 match.set(LEFT_BY, way[LEFT_BY]);

@@ -18,7 +18,7 @@ public:
     // Neighbours play each other; a club whose neighbour is 0 goes on without a match. Matches that are there already stay.
     void draw(const Value& cup, int round, const QList<Value>& clubs, const Value& time);
     QList<Value> round(const Value& cup, int round) const;
-    // In the order of the tree; none before all of its matches have been played.
+    // Returns the clubs in the order of the tree; an empty list before all matches of the round have been played.
     QList<Value> winners(const Value& cup, int round) const;
     // Draws round after round until one waits for its matches, and says which.
     int advance(const Value& cup, int round, int lastRound, const Value& days);

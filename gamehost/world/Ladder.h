@@ -9,7 +9,8 @@ class Answer;
 class Leagues;
 struct Call;
 
-// Who has won most one-on-ones, ever, in this season or this week. How often the others play lies in their ids.
+// Ranks the managers by the one-on-ones that they have won, ever, in this season or this week. How often the others
+// play lies in their ids.
 class Ladder {
 public:
     Ladder(const Ground& ground, Leagues& leagues);
@@ -17,7 +18,7 @@ public:
     void moveOn();
     // Another match of the player's club.
     void count(bool isWon, bool isDrawn) const;
-    // It has won a cup: the first is the shortest one.
+    // Counts a cup that the player's club has won; tier 0 is the shortest one.
     void countCup(int tier) const;
 
 private:

@@ -204,7 +204,7 @@ void Leagues::shareGoals(const Value& entry)
     const Value club = entry[u"club_id"_s];
     if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
         return;
-    // From the best striker to the keepers.
+    // Sorted from the best striker to the keepers.
     QList<Value> players = _squads.of(club);
     const QStringList posts{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s, u"kep"_s};
     std::ranges::stable_sort(players, std::less(), [&](const Value& player) {
@@ -322,7 +322,7 @@ void Leagues::draw(const Place& place, const QList<double>& days) const
     const QString database = place.country.toLower();
     for (int round = 0; round < int(days.size()); ++round) {
         for (int pair = 0; pair < Clubs / 2; ++pair) {
-            // The first club stays, the others go round.
+            // Returns the club on a seat in this round: the first club stays, the others go round.
             const auto turned = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (Clubs - 1); };
             Value home = ids[turned(pair)];
             Value away = ids[turned(Clubs - 1 - pair)];

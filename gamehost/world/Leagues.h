@@ -18,9 +18,9 @@ public:
 
     // The own league as it stands while its matches run.
     QList<Value> liveTable() const;
-    // Who plays in the league of that country, layer and division.
+    // Returns the clubs in the league of that country, layer and division.
     QList<Value> clubs(const Value& league);
-    // All of a country, the first league first.
+    // Returns all clubs of a country, those of its first league first.
     QList<Value> clubsOf(const QString& country);
     int divisionsOf(int layer) const;
     // Where it stands in its league. Where nobody has looked at the table, the strongest is first.
@@ -33,9 +33,9 @@ public:
     bool isSeen(const QString& country) const;
     // Whether all its matches have been played.
     bool isOver(const Value& league) const;
-    // After these matches, whatever they were.
+    // Must follow the end of matches, of whatever kind.
     void recount(const QList<Value>& ended) const;
-    // The same clubs meet again, so many seconds later.
+    // Lets the same clubs meet again, so many seconds later.
     void beginSeason(double later);
 
 private:
@@ -53,7 +53,7 @@ private:
     void found(const Place& place, int number);
     // Everybody plays everybody twice.
     void draw(const Place& place, const QList<double>& days) const;
-    // On which the own league plays this season.
+    // The days on which the own league plays this season.
     QList<double> matchDays() const;
     void answerTable(const Call& call, Answer& answer);
     void answerMatches(Call call, Answer& answer);
@@ -72,6 +72,6 @@ private:
     Ground _ground;
     Matches& _matches;
     Squads& _squads;
-    // Those that have their matches for this season.
+    // The leagues that have their matches for this season.
     QSet<quint32> _drawn;
 };

@@ -5,7 +5,8 @@
 class News;
 class Squads;
 
-// Whoever owes money has thirty days to change that. After them the league sells his dearest players, one a day.
+// Gives a club that owes money thirty days to change that. After them the league sells its dearest footballers, one a
+// day.
 class Licence {
 public:
     Licence(const Ground& ground, Squads& squads, const News& news)
@@ -15,7 +16,7 @@ public:
           _purse(ground)
     {}
 
-    // After the bills have been paid.
+    // Comes after the day's bills have been paid.
     void beginDay();
 
 private:
@@ -26,6 +27,6 @@ private:
     Squads& _squads;
     const News& _news;
     Purse _purse;
-    // In a row.
+    // Counts only days that follow each other.
     int _daysInDebt = 0;
 };

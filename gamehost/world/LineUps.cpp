@@ -16,7 +16,7 @@ constexpr int Starters = 11;
 constexpr int Places = 16;
 constexpr int FormerLineUps = 5;
 
-// From then on it stays as it is.
+// Marks a line-up that has kicked off, and stays as it is.
 constexpr Literal KICKED_OFF = u"host_kicked_off";
 
 QString place(int number) { return u"player%1_id"_s.arg(number); }
@@ -99,7 +99,7 @@ Value LineUps::of(const Value& match, const Value& club)
     return keep(match, club, choices);
 }
 
-// Somebody may have been hurt or barred since he was chosen, or have left the club.
+// Replaces footballers who were hurt or barred since they were chosen, or have left the club.
 Value LineUps::replaced(const Value& lineUp, const QString& matchType)
 {
     const Value bruisedMost = _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
@@ -174,7 +174,7 @@ void LineUps::save(const Call& call, Answer& answer)
     Value value = Value::record();
     Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
     const double deadline = match[u"gmt_time"_s].toNumber() - match[u"v_formation_deadline"_s].toNumber();
-    // Who comes too late plays as he had chosen before.
+    // Choices that come too late don't count for this match.
     if (call.parameters.has(u"match_id"_s) && sideOf(match, club) > 0 && now < deadline) {
         const Value lineUp = keep(match, club, choices);
         value.set(u"formation_base"_s, lineUp);

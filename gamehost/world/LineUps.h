@@ -8,7 +8,7 @@ class Matches;
 class Squads;
 struct Call;
 
-// What clubs send onto the pitch.
+// Keeps the line-ups with which clubs play.
 class LineUps {
 public:
     LineUps(const Ground& ground, Squads& squads, const Matches& matches);
@@ -18,7 +18,7 @@ public:
     // The same, and for clubs that nobody plays one that their trainer would choose.
     Value of(const Value& match, const Value& club);
 
-    // Of those on the pitch, each in his place; where fitness is asked for, as he is now.
+    // Returns the strength of the eleven on the pitch, each in his place; with `fitness`, as they are now.
     double strength(const Value& lineUp, const std::function<double(const Value& player)>& fitness = {}) const;
 
 private:

@@ -26,7 +26,7 @@ void LoginRewards::beginDay()
     _ground.gateway.outdate(u"getData"_s, u"loginMarathonItems"_s);
     if (!_ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())
         return;
-    // After the marathon each day has the same bonus. Who is there at midnight hears of it as well.
+    // After the marathon each day has the same bonus. A player who is there at midnight hears of it as well.
     const Value config = _ground.rows.row(u"v_config_club"_s);
     Answer told;
     if (std::ranges::all_of(
@@ -54,7 +54,7 @@ void LoginRewards::beginClub()
 void LoginRewards::rewardBonus(Answer& answer)
 {
     const Value config = _ground.rows.row(u"v_config_club"_s), boni = config[u"login_boni"_s];
-    // His other phone has got it already.
+    // The manager's other phone has got the bonus already.
     if (config[u"club_config"_s][u"login_bonus_rewarded"_s].toBool())
         return answer.notify(u"v_config_club"_s, config);
     _rewards.give(answer, u"money"_s, boni[u"login_bonus_money"_s].toInt(), {});

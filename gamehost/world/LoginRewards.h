@@ -5,14 +5,14 @@
 
 struct Call;
 
-// What players get for coming back: a bonus every day, and the days of a login marathon.
+// Rewards players for coming back: a bonus every day, and the days of a login marathon.
 class LoginRewards {
 public:
     explicit LoginRewards(const Ground& ground);
 
-    // Its marathon begins today.
+    // Lets the marathon begin today.
     void beginClub();
-    // The marathon's next day, and one more that was missed.
+    // Opens the marathon's next day, and offers one more that was missed.
     void beginDay();
 
 private:

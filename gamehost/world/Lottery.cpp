@@ -64,7 +64,8 @@ void Lottery::countVisit() const
     _ground.gateway.outdate(u"getData"_s, u"tombola"_s);
 }
 
-// All other managers together have more tickets than he could ever get. His are gone with his prize.
+// Draws the raffle. All other managers together have more tickets than the player could ever get. His are gone with his
+// prize.
 void Lottery::draw(Value raffle)
 {
     constexpr int OtherTickets = 1000;

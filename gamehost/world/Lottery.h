@@ -11,7 +11,7 @@ public:
     Lottery(const Ground& ground, const News& news);
 
     void moveOn();
-    // One more ticket for the raffle, on each day on which he comes.
+    // Gives one more ticket for the raffle, on each day on which the player comes.
     void countVisit() const;
 
 private:

@@ -66,7 +66,7 @@ void Masters::beginSeason(double later)
     const Value config = _ground.rows.row(u"v_config_masters"_s);
     for (const QString& stamp : {u"first_match"_s, u"last_league_match"_s, u"date_upcoming_im"_s})
         grow(config, stamp, later);
-    // They come together anew.
+    // The clubs come together anew.
     for (const QString& table : {u"im_subscription"_s, u"im_league"_s}) {
         for (const Value& row : _ground.rows.table(table))
             _ground.rows.remove(table, row);

@@ -14,14 +14,14 @@ public:
 
     // The own club's group as it stands while its matches run.
     QList<Value> liveTable();
-    // After these matches, whatever they were.
+    // Must follow the end of matches, of whatever kind.
     void finish(const QList<Value>& ended);
-    // A new club joins them with the next season.
+    // Lets a new club join the masters with the next season.
     void beginClub() { _isNew = true; }
     // The best of each league will play for gold, those behind them for silver: while the tables still count.
     void qualify();
     void beginSeason(double later);
-    // At midnight: who plays is known when the day comes.
+    // Called at midnight: who plays is known when the day comes.
     void beginDay();
 
 private:

@@ -24,7 +24,7 @@ constexpr int OvertimeEnd = Overtime + 30 * Minute;
 // Places in a line-up from which players take part.
 constexpr int Defenders = 2, Midfield = 6, Striker = 10, Last = 11;
 
-// His place on the bench.
+// Returns the substitute's place on the bench.
 int substituteOf(int side) { return 13 + side; }
 
 int secondsAt(int minute)
@@ -36,7 +36,7 @@ int secondsAt(int minute)
 // Gives each moment a third of a minute to itself, in which it can be told.
 class Timetable {
 public:
-    // Between the beginnings of two minutes.
+    // Draws a moment between the beginnings of two minutes.
     Moment draw(Dice& dice, const QString& type, int from, int to, int side, int place)
     {
         int third;
@@ -69,10 +69,10 @@ private:
     QSet<int> _taken{0, Half* Thirds, 2 * Half* Thirds};
 };
 
-// By side and round: whether the shot went in.
+// Whether the shot went in, by side and round.
 using Shots = std::array<std::array<bool, ShootOutRounds>, 2>;
 
-// What was shot in each part.
+// The goals of each part.
 struct Course {
     Goals regular;
     Goals overtime;
@@ -198,7 +198,7 @@ void addEnd(QList<Moment>& moments, const Course& course, Dice& dice, Timetable&
     moments.append({u"end"_s, LastMinute + 0.1, lengthOf(ending)});
 }
 
-// Who has left the pitch does nothing more: it is who came for him, or a defender.
+// Gives the acts of a footballer who has left the pitch to the one who came for him, or to a defender.
 void followChanges(QList<Moment>& moments)
 {
     constexpr int Defender = 2;
@@ -215,7 +215,7 @@ void followChanges(QList<Moment>& moments)
     }
 }
 
-// What those who tell it must know.
+// Adds to each moment what its telling needs, such as the score.
 void countOn(QList<Moment>& moments)
 {
     QHash<QString, int> turns;

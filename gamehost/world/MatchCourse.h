@@ -2,7 +2,7 @@
 
 #include "runtime/value/Value.h"
 
-// What happens in a match: the same whenever it is asked for, and in keeping with its result.
+// The course of a match: the same whenever it is asked for, and in keeping with its result.
 
 struct Goals {
     int home = 0;
@@ -13,7 +13,7 @@ struct Goals {
 constexpr int ShootOutRounds = 5;
 
 struct Moment {
-    // As match events name it: "goal", "ycard", "halftime" …
+    // The name that match events have: "goal", "ycard", "halftime" …
     QString type;
     // 90.2 is the second minute of injury time.
     double playtime = 0;

@@ -72,7 +72,7 @@ QList<Value> Matches::of(const Value& club) const
         return sideOf(match, club) == 0 || looselyEqual(match[LEFT_BY], club) ||
                (isSeeking && (type == u"league" || type == u"relegation"));
     });
-    // Those without a time come last.
+    // Sorts matches without a time to the end.
     const auto place = [](const Value& match) { return std::pair(!(kickOffOf(match) > 0), kickOffOf(match)); };
     std::stable_sort(found.begin(), found.end(), [&](const Value& a, const Value& b) { return place(a) < place(b); });
     return found;

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr int Hour = 3600, Day = 24 * Hour;
-// For how many days there are figures.
+// The number of days for which there are figures.
 constexpr int History = 28;
 const Posting SHOP{u"merchandise"_s};
 
@@ -56,7 +56,7 @@ Merchandise::Merchandise(const Ground& ground) : _ground(ground), _purse(ground)
 
 double Merchandise::today() const { return std::floor(_ground.time() / Day) * Day; }
 
-// Of one day.
+// Returns the figures of one day.
 Value Merchandise::figuresOf(const Value& product, double day) const
 {
     Value columns = ofProduct(product);

@@ -25,7 +25,7 @@ private:
     Value sum(const Value& product, const QString& interval, int days) const;
     Value history(const Value& id, int days) const;
     bool employs(const QString& type) const;
-    // What the client knows of it is outdated.
+    // Tells the client that what it knows of the shop is outdated.
     void tellChange(const QString& what) const;
     void keepProducing();
 
@@ -40,7 +40,7 @@ private:
     void moveRack(const Call& call, Answer& answer);
     void setPrice(const Call& call, Answer& answer);
 
-    // To which a row or a call belongs.
+    // Returns the product to which a row or a call belongs.
     Value product(const Value& row) const;
     double priceOf(const Value& product) const;
     // The row that the call names.

@@ -10,7 +10,7 @@
 
 namespace {
 
-// As the client numbers them.
+// The states of a club, as the client numbers them.
 constexpr int NotThere = 0;
 constexpr int Playing = 2;
 constexpr int Over = 3;

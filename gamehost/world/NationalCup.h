@@ -11,18 +11,18 @@ class NationalCup {
 public:
     NationalCup(const Ground& ground, Leagues& leagues, Matches& matches);
 
-    // After a match of a cup.
+    // Must follow the end of a cup match.
     void finish(const Value& match);
     void beginSeason(double later);
-    // At midnight: who plays is known when the day comes.
+    // Called at midnight: who plays is known when the day comes.
     void beginDay();
 
 private:
     void answer(const Call& call, Answer& answer);
     void open(Value cup);
-    // The one of the player's club.
+    // Returns the cup in which the player's club plays.
     Value ownCup() const;
-    // How far the player's club has come.
+    // Adds how far the player's club has come.
     void tellClub(Value value, const Value& cup) const;
     int perPage() const;
     // The page of the tree, with the final once it is known.

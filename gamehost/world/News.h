@@ -20,7 +20,7 @@ struct NewsKind {
 // The texts of its kind are filled with the values of `locas`.
 Value newsOf(const NewsKind& kind, const Value& locas, const Value& more = Value::record());
 
-// What is new at the player's club. One row holds all of it.
+// Keeps the news of the player's club. One row holds all of them.
 class News {
 public:
     explicit News(const Ground& ground);
@@ -50,6 +50,6 @@ private:
     Rewards _rewards;
     // Of which the player wants to hear no more.
     QSet<QString> _unwanted;
-    // By offer.
+    // The ends of the offers, by their ids.
     QHash<quint32, double> _offerEnds;
 };

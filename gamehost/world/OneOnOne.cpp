@@ -250,7 +250,7 @@ void OneOnOne::deny(const Call& call, Answer& answer)
     tell();
 }
 
-// Its news go with it.
+// Forgets the challenge, and its news.
 void OneOnOne::forgetRequest()
 {
     _news.forget(EVENT_CHALLENGED);
@@ -319,7 +319,7 @@ void OneOnOne::moveOn()
     const bool isNews = _tournament.moveOn(now);
     if (settleBets() || isNews)
         tell();
-    // Who comes home finds no challenge at his door: it would keep him from all else that he wants to play.
+    // A player who comes home finds no challenge at his door: it would keep him from all else that he wants to play.
     if (now - std::exchange(_seen, now) > ExpiresAfter)
         _nextChallenge = std::max(_nextChallenge, now + ExpiresAfter);
     if (now < _nextChallenge)
@@ -390,7 +390,7 @@ void OneOnOne::play(const QString& side, Value arrangement)
                                    {u"v_formation_deadline"_s, Minute},
                                    // A cup goes on or ends.
                                    {u"host_needs_winner"_s, isCup || arrangement[u"with_penalty"_s].toBool()},
-                                   // For its report.
+                                   // Kept for the match's report.
                                    {u"host_torvel1on1"_s, arrangement.copyOfMembers()}}));
     _matches.kickOff(match, -double(KickOffAfter) / Minute);
     arrangement.set(u"v_match"_s, match);

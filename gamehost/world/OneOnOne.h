@@ -18,9 +18,9 @@ public:
     OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news, const Honours& honours);
 
     void moveOn();
-    // After a match: whoever has won a round of his cup goes on.
+    // Must follow the end of a match: a manager who has won a round of his cup goes on.
     void finish(const Value& match);
-    // At once, for tests. None where the player is busy.
+    // Challenges the player at once, for tests. Returns an undefined value where he is busy.
     Value challengePlayer(const Value& rival);
 
 private:
@@ -40,7 +40,7 @@ private:
     Value own() const;
     Value anyRival(quint32 seed) const;
     Value running(const QString& side) const { return _state[u"running_torvel_1on1"_s + side]; }
-    // None as well where its id is 0.
+    // Returns an undefined value also where its id is 0.
     Value queued(const QString& side) const;
     bool isBusy() const;
     // What the next match costs, and what was paid for this one.

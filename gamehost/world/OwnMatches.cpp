@@ -39,7 +39,7 @@ void OwnMatches::tellOf()
     }
 }
 
-// Those that run, and the next one.
+// Books the matches that run, and the next one.
 void OwnMatches::book()
 {
     const double now = _ground.time();

@@ -21,7 +21,7 @@ private:
     // The ticker opens with one of them.
     void select() const;
 
-    // What the client knows of a match.
+    // What the client was told of a match.
     struct Told {
         int state = KQ_Const_Match::STATE_FUTURE;
         bool showsCards = false;

@@ -75,7 +75,7 @@ QList<Value> PlayOffs::matches(const Value& league, const QList<Value>& clubs)
     const double day = std::ceil(_ground.time() / Day) * Day;
     for (int round = 0; round < count - 1; ++round) {
         for (int pair = 0; pair < count / 2; ++pair) {
-            // The first club stays, the others go round.
+            // Returns the club on a seat in this round: the first club stays, the others go round.
             const auto seat = [&](int place) { return place == 0 ? 0 : 1 + (place - 1 + round) % (count - 1); };
             Value match = columns.copyOfMembers();
             match.set(u"club_1_id"_s, clubs[seat(pair)][u"club_id"_s]);

@@ -14,14 +14,14 @@ class PlayOffs {
 public:
     PlayOffs(const Ground& ground, Leagues& leagues, Matches& matches);
 
-    // At midnight: those of the own country are there when their day comes.
+    // Called at midnight: the own country's play-offs are drawn when their day comes.
     void beginDay();
-    // The candidates for the places of that league, the best first; none where there are no play-offs.
+    // Returns the candidates for the places of that league, the best first; an empty list where there are no play-offs.
     QList<Value> ranked(const Value& league);
 
 private:
     void answer(const Call& call, Answer& answer);
-    // None while one of their leagues still plays.
+    // Returns an empty list while one of their leagues still plays.
     QList<Value> clubs(const Value& league) const;
     // Draws them when they are due.
     QList<Value> matches(const Value& league, const QList<Value>& clubs);

@@ -112,7 +112,7 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     Dice dice(player[u"player_id"_s].toUInt());
     double until = 0;
     QString name = _ground.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
-    // Two seasons or so in each, until he was 17; most came from nowhere.
+    // The footballer spent two seasons or so with each club, from the age of 17 on; most came from nowhere.
     for (int age = player[u"age"_s].toInt(); age > 17 || until == 0; age -= dice.roll(2, 5)) {
         const double from = _begun - (player[u"age"_s].toInt() - age + 2) * 52.0 * days::Week;
         answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, age > 19 ? from : 0},

@@ -14,7 +14,7 @@ PlayerSettings::PlayerSettings(const Ground& ground) : _ground(ground)
     gateway.on(u"processData userEvents hideTrivial"_s, [this](const Call& call, Answer& answer) {
         _ground.gateway.setClubConfig(u"userevent_hide_trivial"_s, call.parameters[u"hideTrivial"_s].toInt(), answer);
     });
-    // Only the page itself knows them.
+    // No news follow: only the settings page itself knows the filters.
     gateway.on(u"setElement account_setting_pushnotification set_filter"_s, [this](const Call& call, Answer&) {
         Value filters = _ground.rows.byId(call.context, call.arguments.value(1));
         for (const auto& [column, isFiltered] : call.parameters.members())

@@ -142,7 +142,7 @@ void Reporter::watchTransfers()
     _transfers = transfers.size();
 }
 
-// Who has been answered elsewhere asks no more.
+// Takes back the question of a friend whom the player has answered elsewhere.
 void Reporter::watchFriends()
 {
     for (const Value& event : _ground.rows.table(u"club_user_event"_s)) {

@@ -14,7 +14,7 @@ public:
     Reporter(const Ground& ground, const News& news);
 
     void moveOn();
-    // On the side 1 or 2.
+    // Tells of a match in which the own club played on the side 1 or 2.
     void tellOfMatch(const Value& match, int side) const;
 
 private:
@@ -28,6 +28,6 @@ private:
     const News& _news;
     int _level;
     qsizetype _transfers;
-    // By plot: when they will be done, and whether they only repair.
+    // By plot: when the works will be done, and whether they only repair.
     QHash<QString, std::pair<double, bool>> _works;
 };

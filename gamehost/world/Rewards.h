@@ -9,7 +9,7 @@ public:
     explicit Rewards(const Ground& ground) : _ground(ground), _purse(ground), _deck(ground) {}
 
     void give(Answer& answer, const Value& rewards);
-    // The same for what happens between two calls.
+    // Gives the rewards of what happens between two calls.
     void collect(const Value& rewards);
     // "money", "stars", "career_points", "matchpoints", days of premium ("pa"), "card" or "boosterpack"; the id is that of the card or
     // pack.

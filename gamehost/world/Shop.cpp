@@ -71,7 +71,7 @@ void Shop::buyCard(const Call& call, Answer& answer)
         _deck.add(answer, offer[u"card_id"_s]);
 }
 
-// Once.
+// Sells the player's own offer, once.
 void Shop::buyPersonal(const Call& call, Answer& answer)
 {
     const Value offer = sold(u"v_user_offer"_s, u"handlerId"_s, call.parameters[u"handlerId"_s], u"price"_s, answer);

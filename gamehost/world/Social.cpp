@@ -86,7 +86,7 @@ void Social::beginDay()
     askPlayer();
 }
 
-// Somebody whom he has played against. One at a time.
+// Lets a manager against whom the player has played ask for his friendship, one at a time.
 void Social::askPlayer() const
 {
     if (!_ground.rows.matching(u"buddylist"_s, Value::record({{u"requestType"_s, INCOMING}})).isEmpty())
@@ -195,7 +195,7 @@ void Social::write(const Call& call, Answer& answer)
     const Value id = recipient[u"account_id"_s];
     keep(sent);
     if (!_ground.rows.matching(u"login"_s, Value::record({{u"account_id"_s, id}})).isEmpty()) {
-        // Who writes to himself has it already.
+        // A manager who writes to himself has the mail already.
         if (!looselyEqual(id, _ground.manager()[u"account_id"_s]))
             _ground.rows.add(POST, sent);
     } else {
@@ -223,7 +223,7 @@ void Social::answerFriends(const Call& call, Answer& answer) const
     if (const Value request = call.parameters[u"requestType"_s]; !request.isNone())
         columns.set(u"requestType"_s, request);
     for (const Value& entry : _ground.rows.matching(u"buddylist"_s, columns)) {
-        // His club has played since.
+        // The friend's club has played since.
         complete(entry);
         answer.add(u"buddylist"_s, entry);
     }
@@ -256,7 +256,7 @@ const QList<QString>& Social::looks()
     return columns;
 }
 
-// As the player has made it meanwhile.
+// Describes the player's own entry as he has made it meanwhile.
 void Social::describeOwn() const
 {
     const Value club = _ground.rows.row(u"club.own"_s);

@@ -13,12 +13,12 @@ public:
     Social(const Ground& ground, const News& news);
 
     void moveOn();
-    // On Mondays one of them writes about his league.
+    // Lets one of the managers write about his league, on Mondays.
     void beginDay();
 
-    // As the player sees that manager: with what is between them.
+    // Returns the manager as the player sees him: with what is between them.
     static Value seen(const Ground& ground, const Value& account);
-    // The player ignores that manager, or is ignored by him: nothing goes from one to the other.
+    // Whether one of the two ignores the other: then nothing goes from one to the other.
     static bool isIgnored(const Ground& ground, const Value& account);
     // What a club shows of itself in the list of its manager's clubs.
     static const QList<QString>& looks();
@@ -46,7 +46,7 @@ private:
 
     static Value mail(const Value& recipient, const Value& sender, const QString& header, const QString& body);
     Value keep(const Value& mail) const;
-    // From managers who play here as well. Their mails lie in the post until one of this manager's phones calls.
+    // Takes the mails of managers who play here as well. They lie in the post until one of this manager's phones calls.
     void takePost() const;
     void askPlayer() const;
     Value writeWeekly(const QString& body);

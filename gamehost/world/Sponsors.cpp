@@ -91,7 +91,7 @@ void Sponsors::accept(const Call& call, Answer& answer)
     answer.notify(u"club"_s, wear(offer));
 }
 
-// The shirts carry his name.
+// Puts the sponsor's name on the shirts.
 Value Sponsors::wear(const Value& sponsor) const
 {
     Value club = _ground.rows.row(u"club.own"_s);

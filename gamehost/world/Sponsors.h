@@ -15,11 +15,11 @@ public:
     void moveOn();
     // By the column of the contract, with what the PR manager gets on top.
     double income(const QString& column) const;
-    // At midnight.
+    // Called at midnight.
     void beginDay();
-    // Some pay more for a victory.
+    // Pays the bonus that some sponsors give for a victory.
     void countVictory(const Value& match);
-    // In place of all there were.
+    // Replaces all offers.
     QList<Value> newOffers();
 
 private:

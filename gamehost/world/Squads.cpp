@@ -24,7 +24,7 @@ double rounded(double value) { return std::round(value * 10) / 10; }
 
 double wageOf(double strength) { return std::round(55 * std::pow(strength, 2.6) / 10) * 10; }
 
-// What he is worth in each place: less on the side of his weaker foot.
+// Returns the footballer's strength in each place: less on the side of his weaker foot.
 Value slotStrengths(const Value& player)
 {
     const auto strengthAs = [&](const QString& position) {
@@ -123,7 +123,7 @@ void Squads::improve(Value player, const QString& skill) const
     if (skill == player[u"position"_s].toText() && before < most) {
         player.set(u"strength"_s, rounded(before + 0.1));
         player.set(u"v_original_strength"_s, player[u"strength"_s]);
-        // He is worth more, too.
+        // The footballer is also worth more.
         const double factor = std::pow(player[u"strength"_s].toNumber() / before, 2);
         for (const QString& value : {u"v_max_sv"_s, u"v_current_sv"_s})
             player.set(value, std::round(player[value].toNumber() * factor / 1000) * 1000);

@@ -23,13 +23,13 @@ public:
     void beginSeason() const;
     // The own club is as strong as its best players, wherever its strength is shown.
     void moveOn();
-    // He is a little better at "def", "off" …, and stronger when he plays there.
+    // Makes the footballer a little better at "def", "off" …, and stronger when he plays there.
     void improve(Value player, const QString& skill) const;
-    // The client hears of all own players.
+    // Sends the client all own footballers.
     void tellOfOwn();
-    // The longer he signs, the more he wants.
+    // Returns the wages that a footballer wants: more for a longer contract.
     static Value offersOf(double strength);
-    // Somebody else signs him.
+    // Lets the footballer go to some other club.
     void leave(Value player) const;
     // Sells the footballer to another club, and returns what that pays.
     double sell(const Value& player) const;

@@ -22,7 +22,7 @@ private:
     bool checkName(const Value& name, Answer& answer) const;
     void rename(const Call& call, Answer& answer);
 
-    // For the time of one more purchase.
+    // Makes the upgrade last as long again as when it was bought.
     void prolong(Value owned, const Value& upgrade) const;
     void countDays(Value owned) const;
 

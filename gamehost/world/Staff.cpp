@@ -10,7 +10,7 @@
 namespace {
 
 constexpr int Day = 86400;
-// For which somebody signs.
+// The number of seasons for which an employee signs.
 constexpr int SEASONS = 3;
 
 bool isApplication(const Value& employee)
@@ -256,7 +256,7 @@ void Staff::endTraining(Value learner)
     }
 }
 
-// Once more, it makes the contract longer.
+// Hires an employee for the fan shop, or makes his contract longer.
 void Staff::hireForMerchandise(const Call& call, Answer& answer)
 {
     const QString name = call.parameters[u"employee_type_name"_s].toText();
@@ -292,7 +292,7 @@ void Staff::advertise(const Call& call, Answer& answer)
     if (!_purse.pay(answer, cost.toNumber() * percent.toNumber() / 100, {u"job_ad"_s, type}))
         return;
     const double now = std::floor(_ground.time());
-    // In place of the one before.
+    // Replaces the ad before it.
     config.set(u"jobads_running_ad"_s, Value::record({{u"employee_job_ads_id"_s, now},
                                                       {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
                                                       {u"employee_type_name"_s, type},

@@ -5,7 +5,7 @@
 
 struct Call;
 
-// Who works for the player's club, who would like to, and which former players learn a new trade.
+// Keeps the club's employees, its applicants, and the former footballers who learn a new trade.
 class Staff {
 public:
     explicit Staff(const Ground& ground);
@@ -13,11 +13,11 @@ public:
     // Trainings, advertisements and the contracts for the fan shop end, and whoever got more money lately is ready for the next
     // offer.
     void moveOn();
-    // Whose contract is over signs again.
+    // Lets employees whose contract is over sign again.
     void beginSeason();
 
 private:
-    // With each day that goes by.
+    // Counts down the days to the next pay rise, and the fan shop's contracts.
     void countDays();
     void answerEmployees(const Call& call, Answer& answer);
     void removeApplication(const Call& call, Answer& answer);

@@ -6,5 +6,5 @@
 // club's next match there.
 bool isBarred(const Value& player, const QString& matchType);
 void showCard(Value player, const QString& matchType, bool isRed);
-// He has sat out that match.
+// Counts a match that the footballer has sat out.
 void serveBan(Value player, const QString& matchType);

@@ -14,7 +14,7 @@
 
 namespace {
 
-// Of those the client keeps a list.
+// Whether the client keeps a list of such events.
 bool isKeyEvent(const QString& type)
 {
     static const QStringList known{u"goal"_s,   u"ycard"_s,    u"yrcard"_s,  u"rcard"_s,
@@ -44,7 +44,8 @@ QString inserted(const QString& line, const std::function<QString(QChar)>& value
     return text;
 }
 
-// None comes again before all others have been told. Their order is the match's own, and the same in each language.
+// Returns the sentences for a moment. None comes again before all others have been told. Their order is the match's
+// own, and the same in each language.
 Value storyOf(const Value& match, const Moment& moment, QList<Value> stories)
 {
     if (stories.isEmpty())
@@ -64,7 +65,8 @@ Value numbered(const QString& table, const QList<Value>& rows)
     return all;
 }
 
-// Who has played for a club and plays elsewhere now leaves an empty place. The club's past transfers tell of him.
+// The line-up on view. A footballer who plays elsewhere now leaves an empty place, and the club's past transfers tell
+// of him.
 struct Shown {
     Value lineUp;
     QList<Value> leavers;
@@ -281,7 +283,7 @@ Value Ticker::report(const Value& match)
             events.append(keyEvent(match, moment, number));
     }
     row.set(u"key_events"_s, events);
-    // What the managers have agreed on.
+    // The terms on which the managers have agreed.
     if (match[u"match_type"_s].toText().startsWith(u"torvel")) {
         const Value agreed = match[u"host_torvel1on1"_s];
         row.set(u"torvel1on1"_s, agreed.isRecord() ? agreed

@@ -13,7 +13,7 @@ public:
     static bool isOne(const Value& match, int side);
 
     QList<Value> squad(const Value& club);
-    // Of the first formation, for one match.
+    // Returns the line-up of the first formation, for one match.
     Value lineUp(const Value& match, const Value& club);
 
 private:

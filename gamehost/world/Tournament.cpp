@@ -20,7 +20,7 @@ struct Round {
     Literal label;
     Literal type;
     int matches;
-    // From the first one.
+    // Counted from the tournament's first day.
     int day;
 };
 constexpr std::array<Round, 7> Rounds{{{u"label_em_groups", u"preliminary", 8, 0},
@@ -39,7 +39,7 @@ constexpr int GroupRounds = 3, GroupSize = 4, Groups = 4;
 double kickOffOf(const Value& match) { return match[u"start_stamp"_s].toNumber(); }
 bool isKnown(const Value& match) { return !match[u"team1"_s].isNone(); }
 
-// Who plays whom: the first one meets the second, third and fourth, and the other two each other.
+// Returns who plays whom: the first team meets the second, third and fourth, and the other two each other.
 std::pair<Literal, Literal> teamsOf(int round, int place)
 {
     const std::size_t group = std::size_t(place / 2 * GroupSize), rival = std::size_t(round + 1);
@@ -91,7 +91,7 @@ void Tournament::begin(double firstDay)
                                          {u"fav_team_correct"_s, nullptr},
                                          {u"team1_goals"_s, nullptr},
                                          {u"team2_goals"_s, nullptr}});
-            // Who gets further is not known yet.
+            // Only the group matches have their teams: who gets further is not known yet.
             if (number < GroupRounds) {
                 const auto [team1, team2] = teamsOf(number, place);
                 match.set(u"team1"_s, team1);

@@ -8,11 +8,11 @@ class Tournament {
 public:
     explicit Tournament(double now);
 
-    // As the client reads it.
+    // The tournament's row for the client.
     const Value& row() const { return _row; }
-    // Plays what has been played since. Says whether the client must hear of it.
+    // Plays what is due by now. Returns whether the client must hear of it.
     bool moveOn(double now);
-    // None when it belongs to no tournament any more.
+    // Returns an undefined value when the match belongs to no tournament any more.
     Value match(const Value& id) const;
 
 private:

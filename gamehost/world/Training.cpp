@@ -176,7 +176,7 @@ void Training::keepPreset(const Value& index, const Value& name)
     }
 }
 
-// Of the last seven days, the latest first.
+// Answers with the last seven days, the latest first.
 void Training::answerReport(const Call& call, Answer& answer)
 {
     const double today = midnightOf(_ground.time());

@@ -35,7 +35,7 @@ private:
     void keepPreset(const Value& index, const Value& name);
     Value day(const QString& weekday) const;
     Value newDay(int index) const;
-    // As it was on that date.
+    // Returns the day as it was on that date.
     Value dated(const Value& day, double midnight, const QString& type) const;
     Value past(double midnight) const;
 

@@ -127,7 +127,7 @@ double TrainingDay::efficiencyOf(const QList<Unit>& units) const
         double points = 0;
         for (const auto& [program, share] : units)
             points += program.has(skill.toText()) ? program[skill.toText()].toNumber() * share : 0;
-        // What tires the players counts less.
+        // Training that tires the footballers counts less.
         const double first = std::clamp(points - rule(u"fatigueThreshold"_s), 0.0,
                                         rule(u"fatigueDividerRange"_s) - rule(u"fatigueThreshold"_s));
         const double second = std::max(0.0, points - rule(u"fatigueDividerRange"_s));

@@ -17,7 +17,7 @@ private:
     // A programme of the plan, and the share of a session that it has.
     using Unit = std::pair<Value, double>;
     QList<Unit> unitsOf(const Value& plan) const;
-    // In percent, as the plan has promised.
+    // Returns the percentage that the plan has promised.
     double efficiencyOf(const QList<Unit>& units) const;
     void trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice);
     void trainTactic(const QString& name, double points, bool isCard, Value figures) const;
@@ -27,6 +27,6 @@ private:
 
     Ground _ground;
     Squads& _squads;
-    // By player: the skills that have grown.
+    // The skills that have grown, each with its footballer.
     QList<std::pair<Value, QString>> _learned;
 };

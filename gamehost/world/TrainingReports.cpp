@@ -29,7 +29,8 @@ void TrainingReports::train(const Value& plan, const Value& youthGains)
     _squads.tellOfOwn();
 }
 
-// Only the newest one is news. Whose players have learned what he reads on its own page.
+// Tells of the newest report; older ones are no news. Which footballer has learned what stands on the page of the
+// report.
 void TrainingReports::tell(const Value& report) const
 {
     const QString name = u"training_report"_s;

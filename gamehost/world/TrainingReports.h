@@ -7,7 +7,7 @@
 class News;
 class Squads;
 
-// What the club's days of training have brought. `plan` is a day as it was planned, with its "startstamp".
+// Reports the results of the club's days of training. `plan` is a day as it was planned, with its "startstamp".
 class TrainingReports {
 public:
     TrainingReports(const Ground& ground, Squads& squads, const News& news)
@@ -19,7 +19,7 @@ public:
 
     // The own squad trains so, and the report tells of it. The youth has trained too.
     void train(const Value& plan, const Value& youthGains);
-    // Of that day. For days that nobody has seen there is one too, if there are players.
+    // Returns the report of that day. Days that nobody has seen have one too, if there are footballers.
     Value of(const Value& club, const Value& plan);
 
 private:

@@ -153,7 +153,7 @@ void Transfers::withdrawOwnBids()
 void Transfers::moveOn()
 {
     const double now = _ground.time();
-    // And now and then while he is away.
+    // Other clubs also bid now and then while the player is away.
     const bool isTurn = now - _turn > Hour / 2;
     if (isTurn)
         _turn = now;
@@ -188,7 +188,7 @@ void Transfers::rivalBids(Value auction, double mostOfValue)
     const bool isOwn = looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);
     const double ownLimit = auction[u"agent_max_bid"_s].toNumber();
     putBid(auction, _ground.rows.byId(u"club"_s, 7008), next);
-    // The agent answers as long as he may.
+    // The agent answers up to his limit.
     if (isOwn && next < ownLimit) {
         putBid(auction, own, std::min(std::floor(next * step), ownLimit));
         auction.set(u"agent_max_bid"_s, ownLimit);
@@ -250,7 +250,7 @@ void Transfers::offerFirstOnes()
         putBid(auction, own, next);
         auction.set(u"v_bid"_s, true);
         auction.set(u"agent_max_bid"_s, std::floor(next * 1.2));
-        // He is outbid.
+        // The own club is outbid here.
         if (index == 9)
             putBid(auction, _ground.rows.byId(u"club"_s, 7005), minimumBid(auction));
         reserve(auction);
@@ -273,7 +273,7 @@ void Transfers::makeHistory()
             const bool isBought = number % 2 == 0;
             // Those bought play here now, those sold elsewhere, or have ended their career.
             const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
-            // One of the squad is shown as he is now, also once he has left again.
+            // A footballer of the squad is shown as he is now, also once he has left again.
             Value player = isOwn && isBought ? squad[number + 3]
                                              : _squads.newPlayer(home, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
                                                                  club[u"club_id"_s].toUInt() + number * 7);
@@ -335,7 +335,7 @@ void Transfers::end(Value auction)
     if (!looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]))
         return;
     const QString name = nameOf(auction);
-    // What he has cost less than the agent was allowed comes back.
+    // The difference to what the agent was allowed comes back.
     _purse.collect(_reserved.take(auction[u"transferplayer_id"_s].toUInt()), {u"reserved"_s, name});
     _purse.collect(-auction[u"act_bid"_s].toNumber(), {u"player_bought"_s, name});
     Value player = auction.copyOfMembers();
@@ -346,7 +346,7 @@ void Transfers::end(Value auction)
         if (column.startsWith(u"v_jersey"))
             player.remove(column);
     }
-    // Somebody else may have got his number meanwhile.
+    // Another footballer may have got his number meanwhile.
     if (looselyEqual(_ground.rows.byId(u"player"_s, player[u"player_id"_s])[u"player_id"_s], player[u"player_id"_s]))
         player.remove(u"player_id"_s);
     player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));

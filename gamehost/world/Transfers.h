@@ -33,7 +33,7 @@ private:
     void offer(int number, double secondsLeft);
     void offerFirstOnes();
     void makeHistory();
-    // Another club wants him as well, for up to that share of his value.
+    // Lets another club bid, for up to that share of the footballer's value.
     void rivalBids(Value auction, double mostOfValue);
     // Keeps back what the own club's agent may pay while it leads, and says what comes back when it is outbid.
     double reserve(const Value& auction);
@@ -49,8 +49,8 @@ private:
     int _offers = 0;
     // When the others have last thought about their bids.
     double _turn = 0;
-    // By auction: the most that anybody else would pay.
+    // The most that anybody else would pay, by auction.
     QHash<quint32, double> _limits;
-    // By auction: what the own club has laid aside.
+    // What the own club has laid aside, by auction.
     QHash<quint32, double> _reserved;
 };

@@ -12,7 +12,7 @@
 namespace {
 
 constexpr int DaysAWeek = 7, Hour = 3600;
-// What a visitor eats.
+// Money that a visitor spends on food.
 constexpr double Snack = 1.2;
 
 } // namespace

@@ -13,9 +13,9 @@ public:
 
     // The books know more than this season. The sponsor pays that much a day.
     void writePast(double sponsor);
-    // At midnight.
+    // Called at midnight.
     void beginDay();
-    // After a match in the own stadium.
+    // Must follow a match in the own stadium.
     void countTickets(const Value& match);
 
 private:
@@ -30,5 +30,5 @@ private:
     Purse _purse;
 };
 
-// What the home side has earned with it.
+// Returns what the home side has earned with the match.
 double ticketIncome(const Value& match);

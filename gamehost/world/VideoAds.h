@@ -21,6 +21,6 @@ private:
     Ground _ground;
     Training& _training;
     Rewards _rewards;
-    // For which a film is watched; none for the lottery.
+    // The training session for which a film is watched; undefined for the lottery.
     Value _session;
 };

@@ -107,7 +107,7 @@ void World::beginSeason()
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
     const Value league = _ground.rows.row(u"league.own"_s);
     const int place = league[u"pos"_s].toInt();
-    // Who has not joined a league was no part of it.
+    // A manager who has not joined a league took no part in the season.
     _masters.qualify();
     const bool hasPlayed = !_ground.manager()[u"host_seeks_league"_s].toBool();
     if (hasPlayed) {

@@ -45,7 +45,7 @@
 #include "gamehost/world/YouthAcademy.h"
 #include "gamehost/world/YouthLeagues.h"
 
-// What is alive in the host's world: each feature answers the calls that its row file alone cannot.
+// The living part of the host: each feature answers the calls that its row file alone can't.
 class World {
 public:
     explicit World(const Ground& ground);

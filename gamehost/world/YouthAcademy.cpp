@@ -149,7 +149,7 @@ Value YouthAcademy::config()
     const Value match = _leagues.next(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
     _nextMatch = match.isNone() ? 0 : match[u"gmt_time"_s].toNumber();
     config.set(u"next_youthmatch"_s, match);
-    // Those that help, by their places among all.
+    // The upgrades that help, by their places among all.
     Value upgrades = Value::list();
     const QList<Value>& all = config[u"youth_available_building_upgrades"_s].items();
     for (int place = 0; place < all.size(); ++place) {
@@ -287,7 +287,7 @@ void YouthAcademy::observe(const Call& call, Answer& answer)
         other = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"switchWithPlayer_id"_s]);
         slot = other[u"observe"_s].toInt();
     } else if (before > 0) {
-        // He is observed already.
+        // The youth player is observed already.
         return answer.notify(u"youthplayer"_s, player);
     } else {
         // The slot of premium members is the last one of all.

@@ -22,14 +22,14 @@ public:
     void beginClub();
     // Each day observation finds out more, and the scouts go out again.
     void moveOn();
-    // At midnight: what the day's training has brought.
+    // Called at midnight. Returns the results of the day's training.
     Value train() { return _players.train(); }
 
 private:
     void beginDay();
     int buildingLevel() const;
     bool isPremium() const;
-    // With what changes elsewhere.
+    // Returns the rules, with what changes elsewhere.
     Value config();
 
     // A player who leaves the youth makes room where he was observed and lined up.

@@ -10,9 +10,9 @@
 namespace {
 
 constexpr int Day = 86400;
-// For each position.
+// Suggestions for each position.
 constexpr int Suggestions = 6;
-// One more on each day of an observation.
+// An observation finds out one of these more on each day.
 const QList<QString> FINDINGS{u"age"_s,
                               u"nature"_s,
                               u"foot"_s,

@@ -32,6 +32,6 @@ public:
 private:
     Ground _ground;
     Squads& _squads;
-    // By id.
+    // What the scouts don't know yet, by the youth player's id.
     QHash<quint32, Value> _secrets;
 };
