@@ -67,7 +67,7 @@ Value Accounts::sessionOf(const Value& token, const Value& salt, const QString& 
     return login.has(HOST_CLUB) ? login : Value();
 }
 
-Value Accounts::clubOf(Value account)
+Value Accounts::ensureClubOf(Value account)
 {
     if (!account.has(HOST_CLUB)) {
         const Value id = account[u"account_id"_s], number = _rows.nextId(u"account_club"_s, u"club_id"_s);
@@ -116,7 +116,7 @@ void Accounts::openSession(const Call& call, Answer& answer)
     Value login = call.login.isRecord() ? call.login : newLogin(call.account);
     // A signed call belongs to an open session, which keeps its club.
     if (call.signature.isEmpty())
-        login.set(HOST_CLUB, clubOf(call.account));
+        login.set(HOST_CLUB, ensureClubOf(call.account));
     answer.meta.set(u"token"_s, login[u"token"_s]);
     answer.meta.set(u"token_permanent"_s, true);
 }

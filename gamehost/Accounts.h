@@ -22,8 +22,8 @@ public:
 
     // The login whose session speaks beside the gateway; undefined when there is none.
     Value sessionOf(const Value& token, const Value& salt, const QString& device) const;
-    // The number of the club that a manager plays. Who comes for the first time gets one.
-    Value clubOf(Value account);
+    // Returns the number of the club that a manager plays. At his first time he gets one.
+    Value ensureClubOf(Value account);
 
     void registerAccount(const Call& call, Answer& answer);
     void openSession(const Call& call, Answer& answer);

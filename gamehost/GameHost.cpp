@@ -189,7 +189,7 @@ PlayedClub& GameHost::clubOf(const Call& call)
     if (!call.account.isRecord())
         return _clubs.front();
     // A phone hears only with an answer that its manager has gone on.
-    return club(call.signature.isEmpty() ? _clubs.front().gateway.accounts().clubOf(call.account)
+    return club(call.signature.isEmpty() ? _clubs.front().gateway.accounts().ensureClubOf(call.account)
                                          : call.login[HOST_CLUB]);
 }
 

@@ -21,7 +21,7 @@ Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
     : _ground(ground),
       _matches(matches),
       _squads(squads),
-      _drawn{numberOf(placeOf(ground.rows.row(u"league.own"_s)))}
+      _drawn{idOf(leagueOf(ground.rows.row(u"league.own"_s)))}
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
@@ -36,30 +36,30 @@ Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
     gateway.on(u"setElement press_release"_s, this, &Leagues::writeBlog);
 }
 
-QList<Value> Leagues::liveTable() const { return table(placeOf(_ground.rows.row(u"league.own"_s)), true); }
+QList<Value> Leagues::liveTable() const { return table(leagueOf(_ground.rows.row(u"league.own"_s)), true); }
 
 void Leagues::recount(const QList<Value>& ended) const
 {
     std::map<quint32, Place> places;
     for (const Value& match : ended) {
         if (match[u"match_type"_s].toText() == u"league")
-            places[numberOf(placeOf(match))] = placeOf(match);
+            places[idOf(leagueOf(match))] = leagueOf(match);
     }
     for (const auto& [number, place] : places)
         recount(place);
     const Value own = _ground.rows.row(u"league.own"_s);
-    if (!places.contains(numberOf(placeOf(own))))
+    if (!places.contains(idOf(leagueOf(own))))
         return;
     _ground.gateway.push(u"league"_s, own);
     _ground.gateway.outdate(u"getData"_s, u"getLeague"_s);
 }
 
-Leagues::Place Leagues::placeOf(const Value& row)
+Leagues::Place Leagues::leagueOf(const Value& row)
 {
     return {row[u"ccode"_s].toText().toUpper(), row[u"layer"_s].toInt(), row[u"division"_s].toInt()};
 }
 
-quint32 Leagues::numberOf(const Place& place)
+quint32 Leagues::idOf(const Place& place)
 {
     return qHash(place.country, 0) % 97 * 100 + quint32(place.layer * 10 + place.division);
 }
@@ -71,8 +71,8 @@ Value Leagues::columnsOf(const Place& place) const
 
 QList<Value> Leagues::clubs(const Value& league)
 {
-    const Place place = placeOf(league);
-    open(place);
+    const Place place = leagueOf(league);
+    ensureMatches(place);
     QList<Value> found;
     for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place)))
         found.append(entry[u"club_id"_s]);
@@ -87,7 +87,7 @@ QList<Value> Leagues::clubsOf(const QString& country)
     for (int layer = 1; layer <= layers; ++layer) {
         for (int division = 1; division <= divisionsOf(layer); ++division) {
             const Place place{country.toUpper(), layer, division};
-            settle(place);
+            ensureClubs(place);
             for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place)))
                 found.append(entry[u"club_id"_s]);
         }
@@ -109,7 +109,7 @@ int Leagues::placeOfClub(const Value& club) const
         return _ground.rows.byId(u"club"_s, place[u"club_id"_s])[u"strength11"_s].toNumber();
     };
     const double strength = strengthOf(entry);
-    const QList<Value> all = _ground.rows.matching(u"league"_s, columnsOf(placeOf(entry)));
+    const QList<Value> all = _ground.rows.matching(u"league"_s, columnsOf(leagueOf(entry)));
     return 1 + int(std::ranges::count_if(all, [&](const Value& other) { return strengthOf(other) > strength; }));
 }
 
@@ -126,8 +126,8 @@ QList<Value> Leagues::below(const Value& league) const
 
 QList<Value> Leagues::placed(const Value& league, const QString& mark)
 {
-    const Place place = placeOf(league);
-    open(place);
+    const Place place = leagueOf(league);
+    ensureMatches(place);
     QList<Value> seats = _ground.rows.matching(u"league"_s, columnsOf(place));
     std::ranges::sort(seats, {}, [](const Value& entry) { return entry[u"pos"_s].toInt(); });
     const Value layers = _ground.rows.row(u"v_config_game"_s)[u"cfg_league_struct"_s];
@@ -144,12 +144,12 @@ QList<Value> Leagues::placed(const Value& league, const QString& mark)
 bool Leagues::isSeen(const QString& country) const
 {
     return std::ranges::any_of(_ground.rows.matching(u"league"_s, Value::record({{u"ccode"_s, country}})),
-                               [this](const Value& entry) { return _drawn.contains(numberOf(placeOf(entry))); });
+                               [this](const Value& entry) { return _drawn.contains(idOf(leagueOf(entry))); });
 }
 
 bool Leagues::isOver(const Value& league) const
 {
-    Value columns = columnsOf(placeOf(league));
+    Value columns = columnsOf(leagueOf(league));
     columns.set(u"ccode"_s, columns[u"ccode"_s].toText().toLower());
     columns.set(u"match_type"_s, u"league"_s);
     columns.set(u"season"_s, season());
@@ -159,8 +159,8 @@ bool Leagues::isOver(const Value& league) const
 
 void Leagues::answerTable(const Call& call, Answer& answer)
 {
-    const Place place = placeOf(call.parameters);
-    open(place);
+    const Place place = leagueOf(call.parameters);
+    ensureMatches(place);
     QList<Value> entries = _ground.rows.matching(u"league"_s, columnsOf(place));
     std::stable_sort(entries.begin(), entries.end(),
                      [](const Value& a, const Value& b) { return a[u"pos"_s].toInt() < b[u"pos"_s].toInt(); });
@@ -172,8 +172,8 @@ void Leagues::answerTable(const Call& call, Answer& answer)
 void Leagues::answerMatches(Call call, Answer& answer)
 {
     if (call.parameters.has(u"layer"_s)) {
-        const Place place = placeOf(call.parameters);
-        open(place);
+        const Place place = leagueOf(call.parameters);
+        ensureMatches(place);
         call.parameters = call.parameters.copyOfMembers();
         call.parameters.set(u"ccode"_s, place.country.toLower());
     }
@@ -183,8 +183,8 @@ void Leagues::answerMatches(Call call, Answer& answer)
 void Leagues::answerScorers(const Call& call, Answer& answer)
 {
     constexpr int Best = 10;
-    const Place place = placeOf(call.parameters);
-    open(place);
+    const Place place = leagueOf(call.parameters);
+    ensureMatches(place);
     QList<Value> players;
     for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place))) {
         shareGoals(entry);
@@ -193,7 +193,7 @@ void Leagues::answerScorers(const Call& call, Answer& answer)
     const auto goals = [](const Value& player) { return player[u"goals_league"_s].toInt(); };
     players.removeIf([&](const Value& player) { return goals(player) == 0; });
     std::ranges::stable_sort(players, std::greater(), goals);
-    Value best = Value::record({{u"best_scorer_id"_s, numberOf(place)}, {u"stamp"_s, std::floor(_ground.time())}});
+    Value best = Value::record({{u"best_scorer_id"_s, idOf(place)}, {u"stamp"_s, std::floor(_ground.time())}});
     for (int number = 1; number <= Best; ++number)
         best.set(u"pos"_s + QString::number(number), players.value(number - 1)[u"player_id"_s].toUInt());
     answer.add(u"best_scorer"_s, best);
@@ -260,30 +260,30 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
     answer.add(u"result"_s, Value::record({{u"value"_s, true}, {u"id"_s, release[id]}}));
 }
 
-bool Leagues::settle(const Place& place)
+bool Leagues::ensureClubs(const Place& place)
 {
     const Value countries = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s];
     const bool isThere = place.layer >= 1 && place.layer <= countries[place.country][u"max_layer"_s].toInt() &&
                          place.division >= 1 && place.division <= divisionsOf(place.layer);
     if (isThere && _ground.rows.matching(u"league"_s, columnsOf(place)).isEmpty()) {
         for (int club = 0; club < Clubs; ++club)
-            found(place, int(numberOf(place)) * Clubs + club);
+            addClub(place, int(idOf(place)) * Clubs + club);
     }
     return isThere;
 }
 
-void Leagues::open(const Place& place)
+void Leagues::ensureMatches(const Place& place)
 {
-    if (_drawn.contains(numberOf(place)) || !settle(place))
+    if (_drawn.contains(idOf(place)) || !ensureClubs(place))
         return;
-    _drawn.insert(numberOf(place));
+    _drawn.insert(idOf(place));
     draw(place, matchDays());
     recount(place);
 }
 
 QList<double> Leagues::matchDays() const
 {
-    Value own = columnsOf(placeOf(_ground.rows.row(u"league.own"_s)));
+    Value own = columnsOf(leagueOf(_ground.rows.row(u"league.own"_s)));
     own.set(u"ccode"_s, own[u"ccode"_s].toText().toLower());
     own.set(u"match_type"_s, u"league");
     own.set(u"season"_s, season());
@@ -306,8 +306,8 @@ void Leagues::beginSeason(double later)
     for (Value entry : _ground.rows.table(u"league"_s))
         entry.set(u"season"_s, season());
     // The others follow when somebody looks at them.
-    const Place own = placeOf(_ground.rows.row(u"league.own"_s));
-    _drawn = {numberOf(own)};
+    const Place own = leagueOf(_ground.rows.row(u"league.own"_s));
+    _drawn = {idOf(own)};
     draw(own, days);
     recount(own);
 }
@@ -340,7 +340,7 @@ void Leagues::draw(const Place& place, const QList<double>& days) const
     }
 }
 
-void Leagues::found(const Place& place, int number)
+void Leagues::addClub(const Place& place, int number)
 {
     Dice dice{quint32(number)};
     const QList<Value> homeland = _ground.rows.matching(u"towns"_s, Value::record({{u"ccode"_s, place.country}}));

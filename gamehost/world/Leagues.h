@@ -44,13 +44,13 @@ private:
         int layer;
         int division;
     };
-    static Place placeOf(const Value& row);
-    static quint32 numberOf(const Place& place);
-    // Whether it is there. Its clubs are, from then on.
-    bool settle(const Place& place);
-    // It has a season as well.
-    void open(const Place& place);
-    void found(const Place& place, int number);
+    static Place leagueOf(const Value& row);
+    static quint32 idOf(const Place& place);
+    // Makes the league's clubs, if there are none yet. Returns whether there is such a league.
+    bool ensureClubs(const Place& place);
+    // Makes the league's clubs and matches, if there are none yet.
+    void ensureMatches(const Place& place);
+    void addClub(const Place& place, int number);
     // Everybody plays everybody twice.
     void draw(const Place& place, const QList<double>& days) const;
     // The days on which the own league plays this season.

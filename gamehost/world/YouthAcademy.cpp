@@ -92,7 +92,7 @@ void YouthAcademy::moveOn()
         beginDay();
         outdate(u"youthplayer_observation_changed"_s);
     }
-    const bool haveNewResults = _leagues.haveNewResults();
+    const bool haveNewResults = _leagues.takeNewResults();
     if (haveNewResults || (_nextMatch > 0 && _ground.time() > _nextMatch)) {
         _nextMatch = 0;
         outdate(u"youthplayer_match_update"_s);

@@ -52,7 +52,7 @@ Value YouthLeagues::leagueOf(const Call& call)
                           {u"division"_s, call.parameters[u"division"_s]}});
 }
 
-QList<Value> YouthLeagues::matches(Value league)
+QList<Value> YouthLeagues::matchesUpToNow(Value league)
 {
     league = league.copyOfMembers();
     league.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
@@ -85,7 +85,7 @@ QList<Value> YouthLeagues::matches(Value league)
     return all;
 }
 
-bool YouthLeagues::haveNewResults()
+bool YouthLeagues::takeNewResults()
 {
     if (_nextEnd == 0 || _nextEnd >= _ground.time())
         return false;
@@ -96,9 +96,9 @@ bool YouthLeagues::haveNewResults()
 QList<Value> YouthLeagues::of(const Value& club)
 {
     const Value own = _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
-    QList<Value> all = matches(Value::record({{u"ccode"_s, own[u"ccode"_s].toText().toLower()},
-                                              {u"layer"_s, own[u"layer"_s]},
-                                              {u"division"_s, own[u"division"_s]}}));
+    QList<Value> all = matchesUpToNow(Value::record({{u"ccode"_s, own[u"ccode"_s].toText().toLower()},
+                                                     {u"layer"_s, own[u"layer"_s]},
+                                                     {u"division"_s, own[u"division"_s]}}));
     all.removeIf([&](const Value& match) { return sideOf(match, club) == 0; });
     return all;
 }
@@ -117,7 +117,7 @@ Value YouthLeagues::next(const Value& club)
 void YouthLeagues::answerMatches(Call call, Answer& answer)
 {
     const Value league = leagueOf(call);
-    matches(league);
+    matchesUpToNow(league);
     call.parameters = call.parameters.copyOfMembers();
     call.parameters.set(u"ccode"_s, league[u"ccode"_s]);
     _ground.gateway.getElements(call, answer);
@@ -141,7 +141,7 @@ int YouthLeagues::place(const Value& own)
 
 QList<Value> YouthLeagues::table(const Value& league)
 {
-    QList<Value> played = matches(league);
+    QList<Value> played = matchesUpToNow(league);
     played.removeIf([](const Value& match) { return !match[u"played"_s].toBool(); });
     QList<Value> entries;
     for (const Value& club : _leagues.clubs(league)) {

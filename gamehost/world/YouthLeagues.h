@@ -18,14 +18,14 @@ public:
     QList<Value> of(const Value& club);
     // Of the club with that entry in the league of the first teams.
     int place(const Value& own);
-    // Once for each match day that ends in a league at which somebody has looked.
-    bool haveNewResults();
+    // Returns true once for each match day that ends in a league at which somebody has looked.
+    bool takeNewResults();
 
 private:
     void answerMatches(Call call, Answer& answer);
     void answerTable(const Call& call, Answer& answer);
-    // Those of the league that has these columns, played as far as the day has come.
-    QList<Value> matches(Value league);
+    // Returns the matches of the league that has these columns, played as far as the day has come.
+    QList<Value> matchesUpToNow(Value league);
     static Value leagueOf(const Call& call);
     // One entry a club, the best first.
     QList<Value> table(const Value& league);
