@@ -90,7 +90,7 @@ TEST(Object, WhatALoginOwnsEndsWithIt)
     perLogin<Diary>()->page = 7;
     EXPECT_EQ(perLogin<Diary>()->page, 7);
     const Weak<Diary> diary = perLogin<Diary>();
-    // Who still reads it can go on, but nobody calls it.
+    // Objects that still read the diary can go on, but nobody calls it.
     const auto ended = endLoginSingles();
     EXPECT_EQ(as<Diary>(ended.at(0))->page, 7);
     EXPECT_FALSE(diary);

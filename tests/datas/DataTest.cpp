@@ -237,7 +237,7 @@ TEST(GameError, TellsRefusedOperationsFromOtherErrors)
     EXPECT_EQ(textOfError([] { Precondition::checkBool(true); }), QString());
 }
 
-// Who writes a server reads which of them he has misspelt.
+// The author of a server reads in the log which columns he has misspelt.
 TEST_F(DataTest, TellsOfOddColumns)
 {
     const auto logged = [](const QString& key, const Value& value) {

@@ -20,7 +20,7 @@
 
 #include <gtest/gtest.h>
 
-// What records compute from their rows.
+// Tests of the values that records compute from their rows.
 namespace {
 
 class Rules : public testing::Test {
@@ -307,7 +307,7 @@ TEST_F(Rules, LogosComeWithTheRowOfTheirClub)
     club->setData(row({{u"club_id"_s, 3}, {u"money"_s, 7}}));
     as<Data_club>(club->clone())->dataAvatar->v_logo_color1 = 1;
     EXPECT_EQ(club->dataAvatar->v_logo_color1, 255);
-    // None and the empty text differ.
+    // A missing avatar and an empty one differ.
     EXPECT_TRUE(newRecord<Data_friend_invitation>(row({}))->v_fa_dataAvatar);
     EXPECT_FALSE(newRecord<Data_friend_invitation>(row({{u"v_fa_avatar"_s, u""}}))->v_fa_dataAvatar);
 
@@ -366,7 +366,7 @@ TEST_F(Rules, OffersEndAtAMomentOrAfterSoManySeconds)
     }
 }
 
-// It adds up with others.
+// A card's effect adds up with others, so one without must count as 0.
 TEST_F(Rules, ACardWithoutAnEffectHasNone)
 {
     EXPECT_EQ(newRecord<Data_card>(Value::record({{u"card_id"_s, 1}}))->trigger_threshold, 0);

@@ -117,7 +117,7 @@ TEST_F(Drawing, RecolorsDownTheTree)
 {
     const auto outer = add(make<Sprite>()), inner = box(0, 0, 0x804020, 0.5);
     outer->addChild(inner);
-    // On colour that is not premultiplied, and clamped.
+    // Colours are transformed before they are premultiplied, and clamped.
     inner->colorTransform({.redMultiplier = 2, .greenMultiplier = 0, .greenOffset = 100});
     outer->colorTransform({.greenMultiplier = 0.5, .alphaMultiplier = 2, .blueOffset = -100});
     EXPECT_EQ(at(10, 10), 0xFF3200u);

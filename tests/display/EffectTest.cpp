@@ -40,7 +40,7 @@ constexpr Rgb Red = 0xFF0000, White = 0xFFFFFF, Blue = 0x0000FF;
 
 TEST_F(Effects, ShadowsFallWhereTheyShould)
 {
-    // Without blur, so that each pixel is plain.
+    // Without blur each pixel has one plain colour.
     DropShadowFilter shadow = {.distance = std::sqrt(32), .color = Blue, .blurX = 0, .blurY = 0};
     EXPECT_EQ(lookWith(shadow), (Effects::Look{Red, Red, Blue}));
     shadow.hideObject = true;
@@ -209,7 +209,7 @@ TEST_F(Effects, WhoLooksAlikeSharesAPictureUntilOneChanges)
     second->colorTransform({});
     EXPECT_EQ(at(50, 10), Blue);
 
-    // With filters as well.
+    // The same with filters.
     const GlowFilter lit = {.color = White, .blurX = 0, .blurY = 0, .strength = 0, .inner = true};
     const ColorMatrixFilter grey = ColorMatrixFilter::saturation(0);
     const auto fourth = disc(120, Blue);

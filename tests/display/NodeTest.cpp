@@ -87,7 +87,7 @@ TEST_F(DisplayTree, FindsWhatTakesThePointer)
 
 TEST_F(DisplayTree, LeavesToTheParentWhatTakesNoPointer)
 {
-    // As buttons are built: their background lies in a sprite that takes nothing itself.
+    // Buttons are built so: their background lies in a sprite that takes nothing itself.
     const auto below = add(box(0, 0, 0xFF0000)), button = add(make<Sprite>()), background = box(0, 0, 0);
     button->addChild(background);
     background->mouseEnabled(false);

@@ -92,7 +92,7 @@ TEST_F(ImageLoaderTest, IsForgottenWithItsLastUserUnlessItWasToBeKept)
     load(a, true);
     a->removeChildren();
     EXPECT_EQ(ImageLoader::getCachedFiles(), sImage + u": 0\n"_s);
-    // The last one decides.
+    // Whether a picture is kept is up to the latest load.
     load(b);
     b->removeChildren();
     EXPECT_FALSE(isKnown());

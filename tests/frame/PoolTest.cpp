@@ -51,7 +51,7 @@ TEST_F(PoolTest, ASpriteComesBackAsNew)
     EXPECT_FALSE(sprite);
     EXPECT_FALSE(child->parent());
 
-    // Whoever still knows it does not meet its next owner's.
+    // A weak reference to a pooled node does not lead to its next owner's.
     EXPECT_FALSE(known);
 
     sprite = SpritePool::getSprite(parent);

@@ -177,7 +177,7 @@ TEST_F(TimerTest, WakesTheClientOnlyForThoseWhoAreDue)
     logAfter(10'060);
     EXPECT_EQ(numWakings(), 40);
 
-    // Who comes in between does not wait for the others.
+    // A callback that is registered in between does not wait for the others.
     frames->yield(b->tick());
     EXPECT_EQ(logAfter(200), u"b10075x1 a10250x1");
     frames->resetCallback(a->tick(), 50);

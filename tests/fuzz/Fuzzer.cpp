@@ -59,7 +59,7 @@ void readTexts(const QByteArray& bytes)
 
 } // namespace
 
-// Whatever bytes arrive, reading them ends soon.
+// Reads any bytes; whatever they are, that ends soon.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size)
 {
     const QByteArray bytes(reinterpret_cast<const char*>(data), qsizetype(size));

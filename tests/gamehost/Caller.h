@@ -74,10 +74,10 @@ struct Caller : Object {
 
     // All rows of that table in the answer.
     QList<Value> rows(const QString& table) const { return rowsIn(answer[u"payload"_s], table); }
-    // Or among its notifications.
+    // Returns the rows of that table among the answer's notifications.
     QList<Value> news(const QString& table) const { return rowsIn(answer[u"payload"_s][u"notification_0"_s], table); }
 
-    // What else happens while it waits.
+    // Called again and again while the caller waits for an answer.
     std::function<void()> turn = [] {};
     Ref<RemotingConnection> connection;
     QString identifier = BuildSettings::current().clientIdentifier;

@@ -74,7 +74,7 @@ TEST_F(DaysTest, WhoIsBarredSitsOutOneMatch)
     EXPECT_GT(player[u"matches_played_season"_s].toInt(), played);
 }
 
-// Who has the squad open sees who has scored.
+// The squad, open on one phone, shows who has scored.
 TEST_F(DaysTest, AMatchIsInThePlayersFilesOnEachPhone)
 {
     const Ref<Caller> tablet = make<Caller>(host);
@@ -158,7 +158,7 @@ TEST_F(DaysTest, ContractsAreExtendedAgainAndAgainButNotThoseOfBorrowedPlayers)
     pass(8);
     EXPECT_TRUE(extend());
     pass(8);
-    // The host may have written him anew.
+    // The host may have written the footballer's row anew.
     player = host.rows().row(u"player.captain"_s);
     player.set(u"player_type"_s, u"loan");
     EXPECT_FALSE(extend());

@@ -79,7 +79,7 @@ TEST_F(MatchesTest, WhoPlaysAndHowShowsInTheTable)
     send(plan, players);
     EXPECT_LT(points(), usual - 12) << "the weakest";
 
-    // The same eleven, each in another's place.
+    // The same eleven play, each in another's place.
     for (int place = 1; place <= Starters; ++place)
         plan.set(u"player%1_id"_s.arg(place), before[u"player%1_id"_s.arg(Starters + 1 - place)]);
     EXPECT_LT(points(), usual - 8) << "out of place";
@@ -162,7 +162,7 @@ TEST(MatchCourse, NeighboursHaveOtherLuck)
     EXPECT_LT(alike, 80) << "of 833 chances";
 }
 
-// So that he reads the same match after he has changed his language.
+// A manager who changes his language reads the same match.
 TEST_F(MatchesTest, EachLanguageTellsTheSameStories)
 {
     const auto storiesIn = [this](const QString& language) {

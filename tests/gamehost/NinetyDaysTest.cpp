@@ -76,7 +76,7 @@ void NinetyDaysTest::readNews()
             continue;
         told.insert(event[u"data_user_event"_s][u"name"_s].toText());
         compareTickets(event);
-        // Some stay until he has answered.
+        // Sticky news stay until the manager has answered.
         if (event[u"data_user_event"_s][u"sticky"_s].toInt() == 0)
             host.rows().remove(u"club_user_event"_s, event);
     }

@@ -106,7 +106,7 @@ TEST_F(PhonesTest, AnotherClubOfTheSameManagerOpensOnBoth)
     EXPECT_EQ(second[u"v_career_level"_s].toInt(), 4);
     EXPECT_EQ(phone->row(u"v_club_resources"_s)[u"stars"_s].toInt(), stars.toInt());
 
-    // What was done before the news came was done for the club that he saw.
+    // An order given before the news came was meant for the club on the phone's screen.
     rename(*tablet, u"Harbour City"_s);
     EXPECT_EQ(tablet->answer[u"meta"_s][u"trigger"_s][u"reload"_s].toText(), u"reset");
     EXPECT_EQ(tablet->row(u"club"_s)[u"name"_s].toText(), u"Lighthouse United");

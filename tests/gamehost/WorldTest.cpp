@@ -127,7 +127,7 @@ TEST_F(WorldTest, WhoBidsMostGetsThePlayer)
     bid(10);
     EXPECT_FALSE(caller->isOk());
     const double value = auction[u"mv"_s].toNumber();
-    // The club may have laid something aside for him already.
+    // The club may have laid something aside for this auction already.
     const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], own);
     const double money = host.rows().row(u"club.own"_s)[u"money"_s].toNumber() +
                          (isLeading ? auction[u"agent_max_bid"_s].toNumber() : 0);
@@ -204,7 +204,7 @@ TEST_F(WorldTest, AMatchIsPlayedWhileOneLooks)
     const Value score = match[u"v_live_goals"_s];
     EXPECT_EQ(score.at(0).toInt() + score.at(1).toInt(), goals);
 
-    // It ends: the table counts it, and everybody hears of it.
+    // The match ends: the table counts it, and everybody hears of it.
     const int games = host.rows().row(u"league.own"_s)[u"played_games"_s].toInt();
     host.world().matches().kickOff(match, 110);
     caller->call(u"processData"_s, {u"tick"});
@@ -217,7 +217,7 @@ TEST_F(WorldTest, AMatchIsPlayedWhileOneLooks)
     };
     EXPECT_FALSE(report()[u"key_events"_s].items().isEmpty());
 
-    // Who has left since is still known.
+    // The report still names a footballer who has left since.
     const QString side = looselyEqual(match[u"club_1_id"_s], own) ? u"home"_s : u"away"_s;
     const Value id = report()[u"formation_"_s + side][u"player7_id"_s];
     const Value price = host.rows().byId(u"player"_s, id)[u"v_current_sv"_s];
@@ -385,7 +385,7 @@ TEST_F(WorldTest, BuildersWorkThroughTheirQueue)
     caller->call(u"setElement"_s, {u"construction_push", 0, u"push", Value::record({{u"club_building_id"_s, 6001}})});
     EXPECT_NEAR(row(6001)[u"build_duration"_s].toNumber(), duration / 2, 2);
 
-    // It is over: the building stands, and the waiting job begins.
+    // The work is over: the building stands, and the waiting job begins.
     row(6001).set(u"v_finish_time"_s, host.time() - 1);
     caller->call(u"processData"_s, {u"buildQueue"});
     EXPECT_EQ(caller->row(u"club_building"_s)[u"club_building_id"_s].toInt(), 6001);
@@ -393,7 +393,7 @@ TEST_F(WorldTest, BuildersWorkThroughTheirQueue)
     EXPECT_EQ(row(6001)[u"v_queued"_s].toInt(), 0);
     EXPECT_GT(row(shabby)[u"v_finish_time"_s].toNumber(), host.time());
 
-    // Who stops a job gets his money back; what has stood there costs nothing.
+    // A manager who stops a job gets his money back. To put up again what has stood there costs nothing.
     const double rest = money();
     ASSERT_TRUE(order(6001, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, 310}})));
     EXPECT_EQ(money(), rest);
@@ -507,7 +507,7 @@ TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
     EXPECT_EQ(caller->row(u"sponsor_club"_s)[u"status"_s].toText(), u"contract");
     EXPECT_FALSE(set(u"sponsor_club"_s, offers[2][u"sponsor_club_id"_s], u"accept"_s));
 
-    // Who is hired takes somebody's place.
+    // A new employee takes somebody's place.
     caller->call(u"processData"_s,
                  {u"Employee", u"create_job_ad", Value::record({{u"sEmpType"_s, u"coach"}, {u"nSkill"_s, 40}})});
     getData(u"employee"_s, Value::record({{u"action"_s, u"get_applications"}}));
@@ -680,7 +680,7 @@ TEST_F(WorldTest, AClubShowsItselfAsItWants)
         Value::record({{u"jersey_type_id"_s, 9}, {u"jersey_color1"_s, 1}, {u"jersey_color2"_s, 2}, {u"home"_s, false}});
     EXPECT_EQ(set(u"set_jersey"_s, shirt)[u"v_jersey_away_pic_url"_s].toText(), u"advanced_jersey_1.swf");
 
-    // Its logo waits for him while he leads his other club.
+    // The logo of this club waits for the manager while he leads his other one.
     constexpr int Chosen = 3;
     set(u"set_logo"_s,
         Value::record({{u"logo_type_id"_s, 1}, {u"logo_color1"_s, Chosen}, {u"set_custom_logo"_s, true}}));
@@ -720,7 +720,7 @@ TEST_F(WorldTest, ManagersWriteAndBefriendEachOther)
     EXPECT_NE(mails(u"all_received_messages"_s).first()[u"private_message_id"_s].toInt(),
               reply[u"private_message_id"_s].toInt());
 
-    // Whom one asks accepts a little later.
+    // A manager who is asked for friendship accepts a little later.
     const auto known = friends(u"buddy"_s, {}).size();
     const Value deniz = host.rows().row(u"account.deniz"_s)[u"account_id"_s];
     caller->call(u"processData"_s, {u"buddylistEntry", u"request", Value::record({{u"account_id"_s, deniz}})});

@@ -36,7 +36,7 @@ const QList<Value> Login = {u"getData", u"main", nullptr}, Rules = {u"getElement
 
 } // namespace
 
-// Whoever writes a gateway finds his mistake by these lines.
+// The author of a gateway finds his mistakes by these lines.
 TEST(AnswerLog, NamesWhatIsWrongWithAnAnswer)
 {
     const Value none = Value::record();

@@ -96,7 +96,7 @@ struct StandInGame : GatewayOwner, NotificationFeed, ErrorPopups {
         log.append(popup);
         closePopup = closed;
     }
-    // What happened since the last time.
+    // Returns the log since the last call.
     QString taken() { return std::exchange(log, {}).join(u", "_s); }
 
     QStringList log;

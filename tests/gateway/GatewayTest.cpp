@@ -24,7 +24,7 @@ TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
     other->start(sample());
     EXPECT_EQ(host.count(u"processData"_s), 0);
 
-    // Whoever calls meanwhile waits until both are back.
+    // A call made meanwhile waits until both are back.
     host.delay(400);
     flush();
     waitUntil([&] { return host.waiting() == 1; });
@@ -179,7 +179,7 @@ TEST_F(GatewayTest, RepeatsNoWriteThatMayHaveArrived)
     host.fail(Fault::None);
     game.closePopup();
     EXPECT_EQ(screen->endings.takeLast(), u"failure"_s);
-    // He would take it for saved.
+    // Without the error the player would take it for saved.
     EXPECT_EQ(game.taken(), u"error"_s);
     EXPECT_EQ(endOf(other), u"result"_s);
     EXPECT_EQ(host.count(u"processData save"_s), 1);
@@ -208,7 +208,8 @@ TEST_F(GatewayTest, GivesUpCallsThatAreNotAnsweredForAMinute)
     EXPECT_EQ(host.count(u"processData save"_s), 1);
 }
 
-// The line gives it back when others have long found out what became of it, and he has gone on.
+// The line gives the answer back when the client has long found out what became of the order, and the player has gone
+// on.
 TEST_F(GatewayTest, AnAnswerThatComesAfterAllUndoesNothing)
 {
     logIn();
@@ -237,7 +238,7 @@ TEST_F(GatewayTest, AnAnswerThatComesAfterAllUndoesNothing)
     EXPECT_NEAR(RemoteServiceTime::getInstance()->getExactTime(), before + 64.3, 2);
 }
 
-// To repeat it would do what he has given up, and the session is a new one.
+// Repeating the order would do what the player has given up, and the session is a new one.
 TEST_F(GatewayTest, ALateRefusalSendsNothingAgain)
 {
     logIn();
@@ -280,7 +281,7 @@ TEST_F(GatewayTest, ASilentTickHoldsUpNobody)
     EXPECT_EQ(game.taken(), QString());
 }
 
-// The screen has shown what he saved, and would show the old again.
+// The screen has shown what the player saved, and must not show the old again.
 TEST_F(GatewayTest, AReadThatASaveHasOvertakenIsAskedAgain)
 {
     logIn();
@@ -380,7 +381,7 @@ TEST_F(GatewayTest, AnOlderAnswersNewsUndoNoNewerOnes)
     clock.advance(5'000);
     waitUntil([&] { return !screen->endings.isEmpty(); });
     EXPECT_EQ(told(), 6);
-    // They may have told something else as well.
+    // The lost answers may have brought other news as well.
     EXPECT_EQ(game.missed, 1);
     tell(7);
     EXPECT_EQ(endOf(sample()), u"result"_s);
@@ -441,7 +442,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     flushUntil([&] { return !writer->endings.isEmpty(); });
     EXPECT_EQ(samples, 2);
 
-    // He saves faster than the line answers.
+    // The player saves faster than the line answers.
     host.holdBack(4'000, {u"getData"_s});
     screen->endings.clear();
     samples = 0;
@@ -458,7 +459,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     EXPECT_GT(game.missed, 0);
 }
 
-// What he has paid is in the news of the read by which the client finds out. Saves that overtake it hold these back.
+// The client finds out by the news of a read what the player has paid. Saves that overtake this read hold them back.
 TEST_F(GatewayTest, ALostOrderIsFoundOutWhileHeSavesOtherThings)
 {
     logIn();
@@ -486,7 +487,7 @@ TEST_F(GatewayTest, ALostOrderIsFoundOutWhileHeSavesOtherThings)
     EXPECT_EQ(money().toNumber(), 5);
 }
 
-// Else he could order nothing more until he logs in again, and would not know why.
+// The player can order on. Otherwise he could not until he logs in again, and would not know why.
 TEST_F(GatewayTest, NoOrderWaitsForWhatTheServerRefusesToTell)
 {
     logIn();
@@ -538,7 +539,8 @@ TEST_F(GatewayTest, OrdersWhoseMarksCannotBlurLeaveTogether)
     host.delay(0);
 }
 
-// He has taken it for refused, and ordered something else. The money that it costs in the end tells nothing of that.
+// The player has taken the order for refused, and ordered something else. The money that the first one costs in the end
+// tells nothing of the second.
 TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoMarkOfTheNext)
 {
     logIn();

@@ -162,7 +162,7 @@ TEST_F(PointerInput, NorForWhatTheFirstHasUncovered)
     EXPECT_EQ(tap(onLeft), u"");
     driver.wait(0.4);
     EXPECT_EQ(tap(onLeft), u"stage<left:click");
-    // It went by itself.
+    // Here the window goes by itself.
     panel->addChild(window);
     close();
     EXPECT_EQ(tap(onLeft), u"stage<left:click");
@@ -195,7 +195,7 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
     closed->mouseEnabled(false);
     closed->mouseChildren(false);
     Fingertip::init(Rules);
-    // As large as a fingertip.
+    // The target is as large as a fingertip.
     ear->listen(right, {PointerEvent::CLICK});
 
     const QString tapped = u"%1:mouseDown %1:mouseUp %1:click"_s;
@@ -222,12 +222,12 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
         EXPECT_EQ(ear->take().join(u' '), tap.heard) << tap.what;
     }
 
-    // He moves something there, or nothing.
+    // A drag beside the target moves something there, or nothing.
     driver.wait(1);
     driver.drag(QPointF(306, 280), QPointF(306, 200));
     driver.swipe(QPointF(306, 280), 1);
     EXPECT_EQ(ear->take(), QStringList());
-    // What answers where he taps has it.
+    // A panel that answers taps gets those that hit it.
     ear->listen(panel, {PointerEvent::CLICK});
     driver.tap(QPointF(306, 280));
     EXPECT_EQ(ear->take(), QStringList(u"panel:click"_s));
@@ -245,7 +245,7 @@ TEST_F(PointerInput, ATapThatHasDoneSomethingIsForNoNeighbour)
     };
     EXPECT_EQ(tap(), 1);
 
-    // It closes a bubble.
+    // This tap closes a bubble.
     const Ref<Sprite> bubble = box(u"bubble"_s, 400);
     const Listener close(bubble.get(), [&] {
         pointer->goesAway(bubble);
@@ -258,7 +258,7 @@ TEST_F(PointerInput, ATapThatHasDoneSomethingIsForNoNeighbour)
     EXPECT_FALSE(bubble->visible());
     stage->removeEventListener(PointerEvent::MOUSE_DOWN, close);
 
-    // It lies in one that is open.
+    // Now the target lies in an open bubble.
     driver.wait(1);
     bubble->visible(true);
     bubble->x(25);

@@ -94,7 +94,7 @@ protected:
         NotificationSystem::getInstance()->dispatchAllNotifications();
         return MatchObserverHandler::getObserver(qint64(row[u"match_id"_s].toNumber()));
     }
-    // In the match's seconds since the kick-off.
+    // Sends an event at so many seconds of the match since the kick-off.
     void happens(qint64 kickoff, int seconds, const QString& type, int side = 1, int info = 0)
     {
         const int id = int(events.size()) + 1;
@@ -295,7 +295,7 @@ TEST_F(MatchObserverTest, GoesOnWithTheLeagueMatchAsSoonAsAChallengeIsOver)
     EXPECT_TRUE(league->isGlobal());
 }
 
-// Whoever shows the match hears of it, and it is played at its new time.
+// A screen that shows the match hears of it, and the match is played at its new time.
 TEST_F(MatchObserverTest, GoesByTheNewTimeOfAMatchThatIsPutOff)
 {
     const qint64 kickoff = now() + 60;
@@ -330,7 +330,7 @@ TEST_F(MatchObserverTest, TurnsToAnotherMatchWhenTheNextOneIsPutOff)
     EXPECT_EQ(changes(), u"observing 1");
     tell(match(1, 8, soon + 2 * Day));
     EXPECT_EQ(changes(), u"ended 1, observing 2");
-    // To a day that nobody knows yet.
+    // The match is put off to a day that nobody knows yet.
     tell(match(2, 9, 0));
     EXPECT_EQ(changes(), u"ended 2, observing 1");
     tell(match(1, 8, 0));
@@ -339,7 +339,7 @@ TEST_F(MatchObserverTest, TurnsToAnotherMatchWhenTheNextOneIsPutOff)
     EXPECT_EQ(changes(), u"observing 2");
 }
 
-// He has left the live ticker and comes back within the minute.
+// The player has left the live ticker and comes back within the minute.
 TEST_F(MatchObserverTest, GoesOnAtOnceForWhoComesBack)
 {
     const qint64 kickoff = now() + 10;

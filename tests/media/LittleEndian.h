@@ -2,7 +2,7 @@
 
 #include <QByteArray>
 
-// What sound and video files are made of.
+// Builds the parts of sound and video files.
 
 inline QByteArray number(quint32 value, int bytes = 4)
 {

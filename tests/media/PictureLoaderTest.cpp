@@ -25,7 +25,7 @@ QByteArray bitmapFile(const char* format, int width, int height)
     return buffer.data();
 }
 
-// The first place of these bytes gets others.
+// Replaces what stands `skip` bytes behind the first place of `from`.
 QByteArray changed(QByteArray file, const QByteArray& from, qsizetype skip, const QByteArray& bytes)
 {
     return file.replace(file.indexOf(from) + skip, bytes.size(), bytes);
@@ -52,7 +52,7 @@ QByteArray inManyScans(QByteArray jpeg)
     return jpeg.insert(scan, jpeg.mid(scan, jpeg.size() - 2 - scan).repeated(1000));
 }
 
-// What lies over each other counts each time.
+// Adds up the painted areas. Where shapes lie over each other, each of them counts.
 double areaPaintedBy(const Artwork& artwork)
 {
     double area = 0;

@@ -47,7 +47,7 @@ TEST(Sound, PlaysSeveralTimesAtOnceEachWithItsOwnVolume)
     mixer.play(click, 1);
     EXPECT_EQ(mixed(mixer, 2), (std::vector<qint16>{16384, 16384}));
     mixer.play(click, 0.5);
-    // The first one ends in the middle.
+    // The first sound ends in the middle.
     EXPECT_EQ(mixed(mixer, 6), (std::vector<qint16>{24575, 24575, 24575, 24575, 8192, 8192}));
     mixer.play(click, 1);
     mixer.play(click, 1);

@@ -67,7 +67,7 @@ TEST(HttpTransfer, EndsOnceWithTheAnswer)
     EXPECT_EQ(reader->log, u"failed 0 ;");
 }
 
-// It could be a password.
+// The address could be one to which a password goes.
 TEST(HttpTransfer, WhoHasBegunOverHttpsSendsNothingInTheClear)
 {
     Peer peer;

@@ -41,11 +41,11 @@ public:
     std::vector<Request> requests;
     int connections = 0;
     int open = 0;
-    // None: silence.
+    // Makes the answer; without it the peer stays silent.
     std::function<Answer(const Request&)> answer;
     // More of them for each answer, each with a line feed before it.
     QByteArray headers;
-    // It hangs up in place of an answer.
+    // If on, the peer hangs up in place of an answer.
     bool hangsUp = false;
 
     void sendMore(const QByteArray& bytes)

@@ -190,7 +190,7 @@ TEST(RemotingConnection, MayEndInsideItsOwnAnswer)
     setErrorHandler(nullptr);
 }
 
-// Who writes a server reads why the client cannot use what it sends.
+// The author of a server reads why the client can't use what it sends.
 TEST(RemotingConnection, TellsTheLogWhatIsWrongWithAPacket)
 {
     Peer peer;

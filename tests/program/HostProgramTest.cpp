@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-// Whoever mistypes reads what there is, and no client starts that shows something else.
+// A mistyped option is answered by those that there are, and no client starts that shows something else.
 TEST(HostProgram, RefusesWhatItDoesNotKnow)
 {
     const struct {

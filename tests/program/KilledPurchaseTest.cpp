@@ -85,7 +85,7 @@ struct KilledPurchase : testing::Test {
         return false;
     }
 
-    // What has just come up takes no tap.
+    // Taps on and on, since a button that has just come up takes no tap.
     bool buyUntil(const std::function<bool()>& isSo) const
     {
         constexpr int Pause = 1000, Tries = 20;

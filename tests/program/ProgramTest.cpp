@@ -156,7 +156,7 @@ TEST_F(Program, FitsTheScreenAndKeepsTheSizeThatItWasGiven)
     close();
 }
 
-// In place of a black window.
+// The player reads the reason, and sees no black window.
 TEST_F(Program, EndsWithTheReasonWhenItsSettingsAreWrong)
 {
     screen.run(program, qEnvironmentVariable("KQ_BIN") + u"/kq"_s, {u"--settings=/nowhere.json"_s});
@@ -165,7 +165,7 @@ TEST_F(Program, EndsWithTheReasonWhenItsSettingsAreWrong)
     EXPECT_TRUE(program.readAll().contains("/nowhere.json"));
 }
 
-// He writes a mail, looks something up elsewhere, and the system needs the memory.
+// The player writes a mail, looks something up in another app, and the system needs the memory.
 TEST_F(Program, KeepsWhatHeWasTypingWhenItIsKilledInTheBackground)
 {
     constexpr QPoint Write(612, 185), Body(400, 450);

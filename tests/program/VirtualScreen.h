@@ -19,11 +19,12 @@ public:
     QImage picture() const;
     void tap(const QPoint& place) const;
     void type(const QString& text) const;
-    // Keys go to the program's window, as on a desktop where he has tapped it, or to none: he looks at something else.
+    // Sends the keys to the program's window, as after a tap on it, or to none, as when the player looks at something
+    // else.
     void lookAt(bool bProgram) const;
-    // As by its edge.
+    // Resizes the window as by its edge.
     void resizeWindow(const QSize& size) const;
-    // As a window's close button does.
+    // Closes the window as by its close button.
     void closeWindow() const;
 
 private:

@@ -84,7 +84,7 @@ TEST_F(BuildingChoiceTest, AskForTheLevelBefore)
     plot->v_head_level = 3;
     building->level = 4;
     EXPECT_TRUE(choice().isTooEarly());
-    // It has stood there.
+    // The building has stood there before.
     building->level = 2;
     EXPECT_FALSE(choice().isTooEarly());
 }

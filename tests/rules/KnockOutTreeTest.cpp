@@ -13,7 +13,7 @@ TEST(KnockOutTree, HasAPageForEachColumnOfMatches)
     EXPECT_EQ(tree.nDivisions(2), 2);
     EXPECT_EQ(tree.nDivisions(3), 1);
     EXPECT_EQ(tree.nDivisions(5), 1);
-    // The first knock-out round can follow others.
+    // Other rounds can come before the first knock-out round.
     const Tree late = {.nFirstRound = 7, .nLastRound = 10, .nReachedRound = 8, .nClubs = 16, .nMatchesPerPage = 4};
     EXPECT_EQ(late.nDivisions(7), 2);
     EXPECT_FALSE(late.leads(Tree::LEFT, {7, 1}));

@@ -284,7 +284,7 @@ TEST_F(MatchRules, TheTutorialKnowsWhatItsPicturesSay)
     EXPECT_TRUE(UtilsTutorial::getLabel(47, 1).isEmpty());
     EXPECT_EQ(UtilsTutorial::getLabel(9, 0), QList<QString>{u"label_team"_s});
 
-    // Also where the player's day is another one.
+    // The label names the server's tomorrow, also where the player's day is another one.
     EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_thursday!!");
     clock.setTimeZone(QTimeZone(13 * 3600));
     EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_thursday!!");

@@ -20,7 +20,7 @@ bool answersTaps(const Node* node)
     return node->hasEventListener(PointerEvent::CLICK) || node->hasEventListener(PointerEvent::MOUSE_DOWN);
 }
 
-// What hears of a tap there first; none for the stage itself.
+// Returns the node that hears first of a tap there; nullptr for the stage itself.
 const Node* touchedAt(const QPointF& place)
 {
     const Node* node = Stage::getInstance()->nodeAt(place);
@@ -29,7 +29,7 @@ const Node* touchedAt(const QPointF& place)
     return node && node->parent() ? node : nullptr;
 }
 
-// Without numbers, such as a price.
+// Returns the button's words without numbers, such as a price.
 QString wordsOn(const GUIButton* button)
 {
     static const QRegularExpression number(u"[\\d.,]+"_s);
@@ -125,7 +125,7 @@ bool Hand::closeFrontWindow(int nTries)
     else if (!buttons.empty())
         _driver.tap(oneOf(buttons).get());
     else
-        // First he has to choose something else in it.
+        // Something else has to be chosen in the list first.
         _driver.tap(somethingToTap());
     _driver.wait(1);
     return true;

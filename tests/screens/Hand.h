@@ -7,7 +7,7 @@
 
 class GUIWindow;
 
-// What the developer asks for in this variable.
+// Reads a number that the developer sets in this variable.
 inline int setting(const char* name, int usual)
 {
     return qEnvironmentVariableIsEmpty(name) ? usual : qEnvironmentVariableIntValue(name);

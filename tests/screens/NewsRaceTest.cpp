@@ -30,7 +30,7 @@
 
 namespace {
 
-// By where it stands in the screen.
+// Texts by their place in the screen.
 using State = std::map<QString, QString>;
 
 // All that the client listens to, by its tables.
@@ -57,7 +57,7 @@ QString placeIn(const Node* node)
 enum class Tidings {
     // How things stand.
     Told,
-    // The same once more: that takes not even a tap that has begun.
+    // The same rows come once more: that takes not even a tap that has begun.
     Known,
     // One number in each row is another one.
     Changed,
@@ -81,7 +81,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         driver->wait(5);
     }
 
-    // What he has done.
+    // Returns all that the player's taps have changed.
     State look() const
     {
         // A list may end between two of them.
@@ -130,7 +130,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         const StyleGUIDataGrid& style = *grid.styleGUIDataGrid();
         return style.bIsSelectable && style.styleGUIDataGridRow->colorDescrHighlight.nAlpha > 0;
     }
-    // Without numbers, which may change.
+    // Returns the node's words without numbers, which may change.
     QString words(Node* node) const
     {
         static const QRegularExpression number(u"[\\d.,:%€+-]+"_s);
@@ -142,7 +142,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         return found.mid(0, Most).join(u'/');
     }
 
-    // What a tap there means.
+    // Returns the node that a tap there means.
     static Node* touchedAt(const QPointF& place)
     {
         Node* node = Stage::getInstance()->nodeAt(place);
@@ -154,7 +154,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
     {
         return node->hasEventListener(PointerEvent::CLICK) || node->hasEventListener(PointerEvent::MOUSE_DOWN);
     }
-    // None where he can only move something with his finger.
+    // Names what a tap there does; a null string where the finger can only move something.
     QString meaningAt(const QPointF& place) const
     {
         Node* const node = touchedAt(place);
@@ -180,7 +180,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         return found;
     }
 
-    // The last of everything.
+    // Chooses the last entry of everything.
     void pick()
     {
         const auto each = [this]<class Part>(ClassToken<Part>, const auto& choose) {
@@ -229,7 +229,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         if (kind == u"outdated")
             return host.gateway().outdateAll();
         int nRows = 0;
-        // With time there are other events.
+        // As time passes there are other events.
         const QList<Value> rows =
             kind == u"v_user_event_list" ? QList{DataStorage::UserEventList()->oData()} : host.rows().table(kind);
         for (const Value& row : rows) {
@@ -254,7 +254,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
             _told.emplace_back(kind, told);
         }
     }
-    // What has become another thing by that.
+    // Lists the taps that mean something else after such news.
     QStringList race(const QStringList& told, Tidings news)
     {
         const GUIScreen* const screen = currentScreen();

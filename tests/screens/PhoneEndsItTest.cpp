@@ -16,8 +16,8 @@
 
 #include <QRandomGenerator>
 
-// Plays by chance on a phone that ends the game now and then, and on a line that loses answers. He finds all that he has written and
-// arranged, and the server has all that he has ordered, once.
+// Plays by chance on a phone that ends the game now and then, and on a line that loses answers. The player finds all
+// that he has written and arranged, and the server has all that he has ordered, once.
 namespace {
 
 struct RandomPlayOnAPhoneTest : EndedByPhone {
@@ -29,7 +29,7 @@ struct RandomPlayOnAPhoneTest : EndedByPhone {
             &RandomPlayOnAPhoneTest::set};
         const auto deed = deeds[below(int(std::size(deeds)))];
         (this->*deed)();
-        // It has ended already.
+        // The phone has ended the game already.
         if (!game().bIsLoggedIn())
             return;
         switch (below(6)) {
@@ -109,7 +109,7 @@ private:
             tap(words.last());
         words.append(Word + QString::number(++_nWords));
         driver->type(u' ' + words.last() + u' ');
-        // He is still typing when he looks elsewhere.
+        // The player is still typing when he looks at another app.
         if (below(3) == 0) {
             lookElsewhere();
             if (below(2))

@@ -88,7 +88,7 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
         add(name, sheet);
         closeAll();
     }
-    // The first one is there already.
+    // Takes a picture of each tab but the first, which is there already.
     void takeTabs(const ScreenClass& screen, Sheet& sheet)
     {
         for (std::size_t i = 1; i < parts<GUITabSheetButton>(currentScreen()).size(); ++i) {

@@ -65,7 +65,7 @@ struct RandomPlayTest : Play {
             game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {&game(), [] {}});
         }
     }
-    // In the book he would have to find the right one first.
+    // Opens the window of a card. In the book the hand would have to find the right one first.
     void playCard()
     {
         CardMasks::current().triggerMask(
@@ -78,7 +78,7 @@ struct RandomPlayTest : Play {
         driver->type(_hand.oneOf(
             QStringList{u"0"_s, u"-1"_s, u"12.5"_s, u"Robin"_s, sFree, u"\n"_s, u"ÄØ中"_s, u"99999999999"_s}));
     }
-    // A call comes while he moves something, or a gesture was meant for the phone.
+    // Takes the finger away during a move, as by a call, or by a gesture that was meant for the phone.
     void loseTouch()
     {
         Pointer* const pointer = Pointer::getInstance();
@@ -99,7 +99,7 @@ struct RandomPlayTest : Play {
         host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, _hand.below(2) == 0);
         if (_hand.below(2) == 0)
             addRarities(host);
-        // He has dealt with most of his news, so that the others have room in the bar.
+        // Most news are dealt with, so that the others have room in the bar.
         Value news = host.rows().row(u"v_user_event_list"_s);
         for (const QString& key : news.keys()) {
             if (_hand.below(4) == 0)
@@ -115,19 +115,19 @@ struct RandomPlayTest : Play {
             club.set(u"login_marathon_type"_s, u"normal");
         }
     }
-    // In the place of the one that he has.
+    // Begins a new club in the place of the present one.
     void beginNewClub()
     {
         game().logout();
         ASSERT_TRUE(arrivesAt(u"login"_s));
         const QString sNew = GLocale::getLang(u"label_new_club_caps"_s);
         driver->tap(sNew);
-        // He is sure.
+        // The player is sure.
         driver->tap(sNew);
         driver->wait(10);
         giveOrders();
     }
-    // Who has begun a new club is another one.
+    // Returns the account. A player who has begun a new club is another one.
     static qint64 player()
     {
         const auto* const session = AMFPHPNetConnection::getInstance();
@@ -187,7 +187,7 @@ struct RandomPlayTest : Play {
             return;
         }
     }
-    // What the player wanted is refused. So all that he could tap before can be tapped again.
+    // Taps something that is refused. All that could be tapped before can then be tapped again.
     void tapInVain()
     {
         calm();
@@ -321,7 +321,7 @@ struct RandomPlayTest : Play {
             },
             600);
     }
-    // Also those that are hidden.
+    // Counts all nodes, also those that are hidden.
     static int nodes(const Node* node = Stage::getInstance())
     {
         int n = 1;
@@ -366,7 +366,7 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
     if (hasLongTexts)
         lengthenTexts();
     ASSERT_TRUE(logIn());
-    // What greets him goes by itself.
+    // The greetings go by themselves.
     driver->wait(1);
     sights.look();
     driver->wait(5);

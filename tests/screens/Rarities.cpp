@@ -7,7 +7,7 @@ namespace {
 
 void addQuests(GameHost& host)
 {
-    // Who has chosen a name is through with that step.
+    // A manager who has chosen a name is through with that step of the tutorial.
     host.rows().row(u"account.own"_s).set(u"v_is_default_alias"_s, true);
     constexpr int Address = 40, Letter = 39, Name = 41, MostTasks = 100;
     const double now = std::floor(host.time());

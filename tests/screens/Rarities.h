@@ -5,11 +5,11 @@
 
 class GameHost;
 
-// Makes Robin's club one that meets what few others do: a cup after its first round, prizes that are players, steps of the tutorial
-// that ask for his address and his name, and the reward of a new day.
+// Makes Robin's club one that meets what few others do: a cup after its first round, prizes that are footballers, steps
+// of the tutorial that ask for the manager's address and his name, and the reward of a new day.
 void addRarities(GameHost& host);
 
-// Its manager has another one.
+// Gives the manager a second club, and returns it.
 Value clubOfTwo(GameHost& host);
 
 void visit(const Value& club, const ScreenClass& screen);

@@ -32,7 +32,7 @@ struct RefusedReadsTest : Play {
             answer = refusal.toValue(host.time());
         });
     }
-    // What the screen reads, by its kinds.
+    // Returns the kinds of calls by which the screen reads.
     QStringList reads()
     {
         const qsizetype nBefore = host.requests().size();
@@ -54,7 +54,7 @@ struct RefusedReadsTest : Play {
         for (const Ref<GUIPopUp>& popup : driver->parts<GUIPopUp>())
             popup->close();
     }
-    // Without what the time changes.
+    // Returns all texts on view without those that the time changes.
     QSet<QString> texts() const
     {
         static const QRegularExpression digit(u"\\d"_s);
@@ -147,7 +147,7 @@ TEST_F(RefusedReadsTest, AreToldOneByOne)
     }
 }
 
-// The arrow leads back to a screen as he has left it: there it reads again.
+// The arrow leads back to a screen as the player has left it: there it reads again.
 TEST_F(RefusedReadsTest, AreForgottenWhenThePlayerComesBack)
 {
     const QList<UtilsViewScreen::Entry>& views = UtilsViewScreen::getViews();

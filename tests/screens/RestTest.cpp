@@ -9,7 +9,7 @@
 namespace {
 
 struct RestTest : Play {
-    // However often the screen was painted before.
+    // Returns how much was painted anew, however often the screen was painted before.
     static int paintedAnew()
     {
         Stage* const stage = Stage::getInstance();
@@ -23,7 +23,7 @@ struct RestTest : Play {
         }
         return Painter::numPaintedAnew() - before;
     }
-    // The menu and the quests show a beginner his way, and move for it.
+    // Lets the menu and the quests show a beginner his way, for which they move.
     void showsTheWay(bool shows)
     {
         for (const Ref<Node>& guide : _guides)
@@ -66,7 +66,7 @@ TEST_F(RestTest, EachScreenIsKeptAndSleeps)
                 EXPECT_EQ(paintedAnew(), 0) << phone.width() << " x " << phone.height();
             }
             showsTheWay(false);
-            // Until the next rows are made ready.
+            // By then the next rows are made ready.
             driver->wait(3);
             EXPECT_LT(wakingsInASecond(), 15);
             showsTheWay(true);

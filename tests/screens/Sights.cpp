@@ -12,7 +12,8 @@ namespace {
 
 const QStringList Roots = {u"GUIScreen"_s, u"GUIWindow"_s, u"GUIPopUp"_s, u"GUISimpleContextContainer"_s};
 
-// To which the game has no way: the server's settings close it, or the player's choice of a language editor opens it.
+// Classes to which the game has no way: the server's settings close it, or the player's choice of a language editor
+// opens it.
 const QStringList Closed = {u"GUIPopupEditText"_s, u"GUISettingsAccountManagerName"_s,
                             u"GUISettingsExportMerchandising"_s, u"GUISettingsGameGraphics"_s,
                             u"GUIWindowTempAccount"_s};
@@ -74,7 +75,7 @@ void Sights::look()
     }
     if (news.isEmpty())
         return;
-    // What has just opened is still filling.
+    // A window that has just opened is still filling.
     _driver.wait(1);
     for (const QString& sight : news) {
         // To draw moves the game on, so that each run draws the same, whatever others have left.

@@ -14,7 +14,7 @@ public:
     explicit Sights(Driver& driver);
 
     void look();
-    // What nobody has met at any size.
+    // Returns the classes that nobody has met at any size.
     QStringList missing() const;
     // How many classes of elements were met in this run, of how many.
     QString summary() const;

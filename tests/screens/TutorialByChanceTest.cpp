@@ -43,7 +43,7 @@ protected:
         }
         return place;
     }
-    // What he does as he likes.
+    // Taps anywhere, as a player who does what he likes.
     void doAnything()
     {
         const int what = hand->below(100);
@@ -65,14 +65,14 @@ protected:
             driver->type(hand->oneOf(QStringList{u"Kim %1\n"_s.arg(hand->below(1000)), u"1\n"_s}));
         driver->wait(1);
     }
-    // He has ended the program.
+    // Starts the program again after the player has ended it.
     void comeBack()
     {
         restart();
         hand.emplace(*driver, random);
         driver->wait(5);
     }
-    // He wants to go on: the line is there again, and he closes what is open.
+    // Repairs the line and closes what is open, since the player wants to go on.
     bool settle()
     {
         host.fail(GameHost::Fault::None);
@@ -98,7 +98,7 @@ protected:
         openScreen(UtilsViewScreen::getScreenClass(view, screen));
         driver->wait(2);
     }
-    // Where he sees it.
+    // Taps the spot if it is on view.
     bool tapIf(const QString& spot)
     {
         if (!driver->sees(spot))
@@ -135,7 +135,7 @@ protected:
             return tap(tile.get());
         }
     }
-    // He waits until it stands.
+    // Orders a building, and waits until it stands.
     void build(const QPointF& crane, const QString& name)
     {
         tap(crane);
@@ -162,7 +162,7 @@ protected:
         driver->wait(3);
     }
 
-    // As the quest's words tell him.
+    // Does as the quest's words say.
     void follow(const Data_club_quest& quest)
     {
         const int nStep = QuestProgress(quest).nOpen + 1;

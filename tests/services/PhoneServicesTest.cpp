@@ -14,7 +14,7 @@ protected:
     {
         return {log.get(), [this, call](const QString& error) { notes.append(call + u':' + error); }};
     }
-    // What has been answered by the next turn.
+    // Returns what has been answered by the next turn.
     QString answers()
     {
         EXPECT_EQ(notes, QStringList()) << "inside the call";

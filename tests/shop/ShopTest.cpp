@@ -130,7 +130,7 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     shot(u"shop-stars-promotion"_s);
     tapTile(3);
     shot(u"shop-stars-personal"_s);
-    // Its time does not begin anew when he looks at it again.
+    // The offer's time does not begin anew when the player looks at it again.
     const auto timeLeft = [&] {
         return parts<GUITextCounter>(parts<GUIShopItemPreview>().front().get())
             .front()
@@ -144,12 +144,12 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
 
     tap(u"VOUCHER"_s);
     shot(u"shop-voucher-focus"_s);
-    // He can type at once.
+    // The field takes keys at once.
     driver->type(u"WRONG\n"_s);
     tap(u"shopBuy"_s);
     EXPECT_TRUE(driver->sees(lang(u"text_host_no_voucher"_s)));
     EXPECT_TRUE(parts<GUIPopUpMessage>().empty());
-    // What he has typed outlives news about the offers.
+    // The typed code outlives news about the offers.
     NotificationSystem::getInstance()->dispatchNotification(
         newRecord<Data_v_shop_offer_states>(Value::record({{u"stars"_s, Value::record({{u"special"_s, true}})}})));
     driver->wait(2);
@@ -180,7 +180,7 @@ TEST_F(ShopTest, AnUpgradeThatHasEndedIsExtended)
     EXPECT_EQ(host.count(u"setElement club_building_upgrades extend"_s), 1);
 }
 
-// Whom he can write to, and whose the package is.
+// The player reads to whom he can write, and whose the package is.
 TEST_F(ShopTest, APurchaseThatCannotGoOnSaysWhy)
 {
     enterShop(ShopFront::STARS);
@@ -248,7 +248,7 @@ TEST_F(ShopTest, EachOfferSaysWhatItBringsAndWhyItIsClosed)
     EXPECT_TRUE(driver->sees(lang(u"text_renewcap"_s)));
 }
 
-// As with "make run".
+// "make run" has the same store.
 TEST_F(ShopTest, TheTestStoreAsksAndTakesNoMoney)
 {
     enterShop(ShopFront::BOOSTER);
@@ -296,7 +296,7 @@ TEST_F(ShopTest, TwoQuickTapsBuyOnce)
     EXPECT_EQ(host.count(u"processData buyBoosterPackOffer"_s), 1);
 }
 
-// News may put another offer in its place while he thinks it over.
+// News may put another offer in its place while the player thinks it over.
 TEST_F(ShopTest, AYesIsForTheOfferThatWasAskedAbout)
 {
     enterShop(ShopFront::BOOSTER);
@@ -363,7 +363,7 @@ TEST_F(WideShopTest, LongTextsFindRoom)
     shot(u"shop-upgrade-offer"_s);
 }
 
-// The offer ends while he reads it. The package itself is still there.
+// The offer ends while the player reads it. The package itself is still there.
 TEST_F(ShopTest, ThePackageThatHeHasChosenStays)
 {
     enterShop(ShopFront::STARS);

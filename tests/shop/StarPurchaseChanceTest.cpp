@@ -102,7 +102,7 @@ public:
         }
         if (_ghosts.contains(productId))
             return answer(u"7"_s);
-        // He has paid for another one at a till, and the store tells of it now.
+        // The player has paid for another one at a till, and the store tells of it now.
         if (!_owned.isEmpty() && _world.happens(20))
             return _world.answer([=, other = *_owned.cbegin()] { done({}, other); });
         if (_world.happens(8))
@@ -117,7 +117,7 @@ public:
                 return answer(u"2"_s);
             return _world.answer([=] { done({}, sold); });
         }
-        // He pays within two days and a half, or never.
+        // The player pays within two days and a half, or never.
         _tills.insert(productId, charge);
         answer({});
         const bool bIsPaid = _world.happens(2);
@@ -277,7 +277,7 @@ protected:
             world->pass(world->happens(2) ? Minute : 0);
             return logIn(nManager);
         case 1:
-            // The phone may ask him first whether the game may read its secrets.
+            // The phone may ask the player first whether the game may read its secrets.
             if (world->happens(4) && !secrets->isAwaited(PendingPurchaseStorage::ID_PURCHASE))
                 secrets->lock(PendingPurchaseStorage::ID_PURCHASE);
             else

@@ -77,7 +77,7 @@ protected:
     int sold() const { return int(store->calls.filter(u"purchase "_s).size()); }
     static void account(qint64 nId) { DataStorage::dataAccount()->account_id = nId; }
 
-    // What the server was asked for last.
+    // Returns the last booking that the server was asked for.
     Value booking() const
     {
         const auto& requests = host.requests();
@@ -269,7 +269,7 @@ TEST_F(StarPurchaseTest, ADialogThatIsNeverAnsweredClosesThePackageToNobody)
     EXPECT_EQ(stars(), nStars + StarsInPackage);
 }
 
-// He is back from the dialog, and the list has told already that nothing was sold.
+// The player is back from the dialog, and the list has told already that nothing was sold.
 TEST_F(StarPurchaseTest, AnswersThatComeAfterTheListStillCount)
 {
     using News = StarPurchase::News;
@@ -301,7 +301,7 @@ TEST_F(StarPurchaseTest, AnswersThatComeAfterTheListStillCount)
     }
 }
 
-// Such as one that he has ordered long ago, and has paid for at a till just now.
+// It may be for a product that the player has ordered long ago, and has paid for at a till just now.
 TEST_F(StarPurchaseTest, AReceiptIsBookedAsWhatItIsFor)
 {
     constexpr Literal Other = u"stars_package_l";
@@ -322,7 +322,7 @@ TEST_F(StarPurchaseTest, AReceiptIsBookedAsWhatItIsFor)
     EXPECT_TRUE(store->owned.isEmpty());
 }
 
-// The phone asks him first, and he answers when he is in the game already.
+// The phone asks the player first, and he answers when he is in the game already.
 TEST_F(StarPurchaseTest, WhatThePhoneTellsLateIsNotForgotten)
 {
     const int nStars = stars();
@@ -349,7 +349,7 @@ TEST_F(StarPurchaseTest, WhatThePhoneTellsLateIsNotForgotten)
     EXPECT_EQ(stars(), nStars + StarsInPackage);
 }
 
-// What he has paid may stand there. The store would forget it, or sell it to him twice.
+// The phone may know of paid purchases. The store would forget them, or sell them twice.
 TEST_F(StarPurchaseTest, UntilThePhoneTellsNothingIsGivenBack)
 {
     const int nStars = stars();
@@ -434,7 +434,7 @@ TEST_F(StarPurchaseTest, WhoCanBuyAgainSeesTheStarsThatHeHasBought)
     EXPECT_TRUE(told.isEmpty());
 }
 
-// As clients before this one have kept it.
+// Earlier versions of the client have kept such entries.
 TEST_F(StarPurchaseTest, OlderEntriesAreStillBooked)
 {
     const int nStars = stars();

@@ -10,7 +10,7 @@ public:
     Console(const Console&) = delete;
 
     const QString& text() const { return _text; }
-    // What has come since the last time.
+    // Returns the text since the last call.
     QString taken() { return std::exchange(_text, {}); }
 
 private:

@@ -20,14 +20,14 @@
 namespace {
 
 constexpr double TapSeconds = 0.06;
-// How far he may miss a small target, in pixels: 3 mm of a six-inch phone.
+// How far a finger may miss a small target, in pixels: 3 mm of a six-inch phone.
 constexpr double Reach = 33;
 
 using Match = std::function<bool(const Node&)>;
 
 bool isInView(const Node& node) { return node.bounds(nullptr).intersects(QRectF({}, Stage::getInstance()->size())); }
 
-// From front to back, only what is shown.
+// Looks for a node from front to back, among those that are shown.
 Node* frontmost(Node* node, const Match& matches)
 {
     if (!node->visible() || node->alpha() == 0)
@@ -139,7 +139,7 @@ void Driver::tap(const Spot& spot) { hold(spot, TapSeconds); }
 
 void Driver::tapAtOnce(const QPointF& place) { touch(place, place, TapSeconds); }
 
-// Who names what he touches, or moves his finger to it, has seen it: also where something else was just now.
+// A test that names what it touches, or moves the finger to it, has seen it: also where something else was just now.
 QPointF Driver::seenPlaceOf(const Spot& spot)
 {
     constexpr double Reading = 0.45, Near = 20;

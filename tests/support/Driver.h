@@ -26,7 +26,7 @@ public:
     explicit Driver(const std::function<void()>& start = {}, const QSize& screen = {1280, 720});
     ~Driver();
 
-    // What lies in front is found first. A test that finds nothing for half a minute of the wound clock ends.
+    // Finds what lies in front first. A test that finds nothing for half a minute of the wound clock ends.
     Ref<Node> find(const QString& textOrName);
     bool sees(const QString& textOrName) const;
     QPointF placeOf(const Spot& spot);

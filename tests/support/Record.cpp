@@ -16,7 +16,7 @@
 namespace {
 
 struct Record {
-    // Below the folder of all records.
+    // The file's place below the folder of all records.
     QString place;
     QFile file;
     QStringList seen;
@@ -24,7 +24,7 @@ struct Record {
 
 std::optional<Record> current;
 
-// None for what only holds others.
+// Describes how a node looks; a null string for one that only holds others.
 QString lookOf(const Node& node)
 {
     if (const QString text = node.shownText(); !text.isEmpty())
@@ -136,7 +136,7 @@ void record::write(const QString& line)
 {
     if (!current)
         return;
-    // What is another one each time: the host's port, random bytes, places in the program.
+    // Matches what differs from run to run: the host's port, random bytes, places in the program.
     static const QRegularExpression port(u"(127\\.0\\.0\\.1):\\d+"_s);
     static const QRegularExpression changing(u"((salt|backtrace): )\"[^\"]*\""_s);
     const QString lasting = QString(line).replace(port, u"\\1"_s).replace(changing, u"\\1…"_s);

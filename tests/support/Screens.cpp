@@ -16,7 +16,7 @@ void openScreen(const ScreenClass& screen, const Value& data)
 {
     const QString view = UtilsViewScreen::getContext(screen).section(u'_', 0, 0);
     MenuController* menu = MenuController::getInstance();
-    // Whoever is asked to save first and goes on all the same leaves at once.
+    // Goes twice: a player who is asked to save first, and goes on all the same, leaves at once.
     const auto insist = [](const auto& go) {
         go();
         if (const GUIScreen* left = currentScreen(); left && left->postHandlingInProgress())
@@ -28,7 +28,8 @@ void openScreen(const ScreenClass& screen, const Value& data)
         });
     if (UtilsViewScreen::getViewByScreenClass(screen, DataStorage::dataConfigGame()->user_menu_structure))
         return insist([&] { menu->goToUser(screen, data); });
-    // These two come before the game. One is for whoever is logged in and has yet to complete his account.
+    // The two screens of the login come before the game. One of them is for players who are logged in and have yet to
+    // complete their account.
     GameController* game = GameController::getInstance();
     if (screen == UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s))
         game->leaveGame();

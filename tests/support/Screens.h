@@ -5,5 +5,5 @@
 
 // Takes a player who is logged in to any screen that a view lists, as a link would.
 void openScreen(const ScreenClass& screen, const Value& data = {});
-// None before the first one.
+// nullptr before the first screen.
 GUIScreen* currentScreen();

@@ -27,7 +27,7 @@ class FreshStart : public testing::EmptyTestEventListener {
     {
         record::end();
         endSingles();
-        // What only tests ever change.
+        // Global values that only tests ever change.
         GUIView::DESTROY_SCREENS_IMMEDIATE = true;
         Settings::bHasEffects = Settings::DEBUG_SHOW_LANG_IDS = false;
         Style::init({});
@@ -42,7 +42,7 @@ class FreshStart : public testing::EmptyTestEventListener {
 int main(int argc, char** argv)
 {
     testing::InitGoogleTest(&argc, argv);
-    // For who starts a test by hand.
+    // Set here for a developer who starts a test by hand.
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
     QApplication application(argc, argv);

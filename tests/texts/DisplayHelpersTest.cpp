@@ -33,7 +33,7 @@ struct DisplayHelpersTest : testing::Test {
     }
     ~DisplayHelpersTest() override { endSingles(); }
 
-    // In pixels.
+    // Drags by so many pixels.
     void drag(double x, double y)
     {
         pointer->press({30, 30});

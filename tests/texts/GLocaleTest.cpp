@@ -101,7 +101,7 @@ TEST_F(GLocaleTest, TextsThatNestThemselvesEnd)
     for (int i = 0; i < GLocale::MAX_LOOP_DEPTH; ++i)
         GLocale::setLangString(u"level%1"_s.arg(i), u"$$level%1$$"_s.arg(i + 1).repeated(100));
     EXPECT_LT(GLocale::getLang(u"level0"_s).size(), 10'000'000);
-    // Also within one text: the limit holds at each replacement.
+    // The limit also holds within one text, at each replacement.
     GLocale::setLangString(u"many"_s, u"##a##"_s.repeated(10'000));
     EXPECT_LT(GLocale::getLang(u"many"_s, Value::record({{u"a"_s, QString(10'000, u'a')}})).size(), 1'000'000);
 }

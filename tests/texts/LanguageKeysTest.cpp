@@ -19,7 +19,7 @@ QDir textFiles()
     return QFileInfo(QCoreApplication::applicationDirPath() + u"/gamehost.files/texts"_s).canonicalFilePath();
 }
 
-// Those that the client brings itself.
+// Returns the file of texts that the client brings itself.
 QString ownTexts(const QString& language) { return textFiles().filePath(u"../../texts/%1.json"_s.arg(language)); }
 
 // The variables, nested texts and tags of a text, in any order: other languages put their words elsewhere.
@@ -40,7 +40,8 @@ bool hasWords(QString text)
     return std::ranges::any_of(text, [](QChar sign) { return sign.isLetter(); });
 }
 
-// Those that any gateway has: the local host stands for all of them, and must not know more. "*" is a family, completed in code.
+// Returns the keys that any gateway has: the local host stands for all of them, and must not know more. "*" is a
+// family, completed in code.
 QSet<QString> gatewayKeys()
 {
     QFile file(textFiles().filePath(u"../../tests/corpus/texts/keys"_s));

@@ -41,7 +41,7 @@ protected:
         return pack;
     }
 
-    // Its pictures, from the back.
+    // Returns the pack's pictures, from the back.
     template <class T>
     static std::vector<T*> parts(const Sprite* pack)
     {
@@ -81,7 +81,7 @@ TEST_F(BoosterPackTest, AStandardPackHasTheColourOfItsRarity)
     EXPECT_EQ(parts<GUIImage>(pack).size(), 2);
     EXPECT_EQ(parts<GUIImage>(pack)[0]->sImage(), u"booster/boosterpack_rarity_misc.swf"_s);
 
-    // Those on show outlive the session.
+    // Packs on view outlive the session.
     endLoginSingles();
     EXPECT_TRUE(isReddish());
     EXPECT_FALSE(StandardBoosterPackFactory::getInstance()->getBoosterAsset(u"misc"_s));

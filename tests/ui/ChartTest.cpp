@@ -11,7 +11,7 @@ class ChartTest : public testing::Test {
 protected:
     ChartTest() { initGameLook(); }
 
-    // The last column is the newest one.
+    // Makes values for the last columns: the last one is the newest.
     static std::vector<std::optional<IndexPair>> values(std::initializer_list<int> list)
     {
         std::vector<std::optional<IndexPair>> positions;

@@ -35,7 +35,7 @@ protected:
     }
     bool sees(int nOption) { return gallery.driver.sees(u"option %1"_s.arg(nOption)); }
     void tapBox() { gallery.driver.tap(QPointF(200, 215)); }
-    // From the box, downwards.
+    // Taps a row, counted from the box downwards.
     void tapRow(int nPlace)
     {
         gallery.driver.tap(QPointF(200, 215 + 30 * nPlace));

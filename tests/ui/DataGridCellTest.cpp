@@ -28,7 +28,7 @@ class DataGridCellTest : public testing::Test {
 protected:
     DataGridCellTest() { GLocale::setLangString(u"label_keeper"_s, u"Keeper ##name##"_s); }
 
-    // As a grid makes it.
+    // Makes the cell as a grid does.
     template <class Cell>
     Ref<Cell> make(double nHeight = 30)
     {

@@ -94,7 +94,7 @@ protected:
         manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {log.get(), &Log::onDrag});
         manager->addEventListener(ElementMouseEvent::CLICK_EVENT, {log.get(), &Log::onClick});
     }
-    // In a row; each 80 wide, 60 apart.
+    // Makes the next slot in a row; each is 80 wide, 60 apart.
     Ref<GUICardSlot> slot(const QString& name, qint64 nCard = 0, int nAmount = 0)
     {
         const auto slot = make<GUICardSlot>(gallery.root);
@@ -356,7 +356,7 @@ TEST_F(DragTest, PagesMayChangeMeanwhile)
     gallery.driver.wait(0.4);
     EXPECT_EQ(in(target3), 1);
 
-    // Under the finger that rests on it.
+    // A slot that is replaced under the finger.
     listenTo(make<GUIDragManager>());
     const auto source4 = slot(u"source4"_s, 1);
     Pointer::getInstance()->press(middle(source4));

@@ -108,7 +108,7 @@ TEST_F(FeedbackBubbleTest, Pictures)
          {std::pair(u"save progress"_s, QStringList{u"Training plan: Before the cup"_s}),
           {u"with more to save"_s, {u"Monday"_s, u"Tuesday"_s, u"Wednesday"_s}}}) {
         const auto bubble = saveProgress(button(sCaption));
-        // Else there is only one at a time.
+        // With the listener, only one bubble would be open at a time.
         bubble->styleGUIContextContainer()->bEnableBackgroundClickListener = false;
         bubble->setData(aEntries);
         bubble->open();

@@ -90,7 +90,7 @@ TEST_F(GameBarTest, NoWrongFlagIsSeen)
         gallery.driver.wait(0.5);
         return flag->spImage() && flag->spImage()->visible();
     };
-    // The first one is still on its way.
+    // The first flag is still on its way.
     flag->setFlag(u"de"_s);
     flag->setFlag(u"no such country"_s);
     EXPECT_FALSE(isSeen());

@@ -60,7 +60,7 @@ TEST_F(GameCellTest, DoubleBarsTellGrowthFromLoss)
     struct Case {
         bool bAdjusted;
         double nCurr, nStat;
-        // At the start, and between the two values.
+        // Colours at the start of the bar, and between the two values.
         Rgb nBoth, nBetween;
     };
     const Case cases[] = {

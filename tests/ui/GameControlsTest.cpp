@@ -214,7 +214,7 @@ TEST_F(GameControlsTest, Spinners)
     EXPECT_EQ(wheel->getSelectedIndex(), 4);
     EXPECT_EQ(highlighted(), u"-x-");
 
-    // It goes round.
+    // The wheel goes round.
     wheel->selectItemAt(0);
     gallery.driver.wait(1);
     gallery.driver.tap(spot(11));

@@ -148,7 +148,7 @@ TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
     EXPECT_TRUE(gallery.driver.waitFor([&] { return popup->btnNo()->bEnabled(); }));
     EXPECT_TRUE(btnReport->bEnabled());
 
-    // He reads why, and can go on.
+    // The player reads why, and can go on.
     gallery.driver.tap(u"OK"_s);
     host.fail(GameHost::Fault::None, u"processData asperse"_s);
     gallery.driver.tap(u"Message"_s);

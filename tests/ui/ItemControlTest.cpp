@@ -82,7 +82,7 @@ TEST_F(ItemControlTest, ForgetsDeletedItems)
     list->deleteAllItems();
     EXPECT_EQ(list->taken(), u"delete 0 delete 0");
     EXPECT_EQ(list->getSelectedIndex(), -1);
-    // What a control does not support raises.
+    // Functions that a control does not support raise an error.
     list->addItem(make<ItemData>(1));
     EXPECT_THROW(list->replaceItem(0, make<ItemData>(2)), Error);
 }

@@ -123,7 +123,7 @@ TEST_F(JerseyTest, KeepsShowingAStrengthWhenThePlayerChanges)
     tell(u"player"_s, changed);
     EXPECT_EQ(shown->txtNumber()->sText(), u"6.5");
     EXPECT_FALSE(shown->icon()->sImage().isEmpty());
-    // Nobody wears the strength of the one before him.
+    // No jersey shows the strength of the footballer before.
     shown->setCurrentInfo(GUIJersey::STRENGTH, 0);
     EXPECT_EQ(shown->txtNumber()->sText(), u"0.0");
 }

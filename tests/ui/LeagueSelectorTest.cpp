@@ -42,7 +42,7 @@ TEST_F(LeagueSelectorTest, ALeagueIsChosenByItsNumber)
     for (const auto& [sTyped, nNumber] : {std::pair(u"0012"_s, 12u), {u"7"_s, 7u}, {u""_s, 7u}, {u"12345"_s, 1234u}}) {
         gallery.driver.tap(field);
         EXPECT_TRUE(field->contDarkBack()->bIsVisible());
-        // Over the old number, which is selected.
+        // The old number is selected, so that typing replaces it.
         gallery.driver.type(sTyped + u'\n');
         EXPECT_FALSE(field->contDarkBack()->bIsVisible());
         EXPECT_EQ(field->nLeague(), nNumber);

@@ -20,7 +20,7 @@ namespace {
 struct Language {
     const char* name;
     const char* direction;
-    // The last one is longer than most places.
+    // The last text is longer than most places.
     QStringList texts;
 };
 

@@ -52,7 +52,7 @@ TEST(PanelReadTest, SaysHowTheReadGoes)
     EXPECT_TRUE(gallery.driver.parts<GUIText>(refused).empty());
 }
 
-// Whose origin is where it grows from.
+// A bubble's origin is where it grows from.
 TEST(PanelReadTest, LiesInTheMiddleOfABubble)
 {
     Gallery gallery;

@@ -201,7 +201,7 @@ TEST_F(PanelTest, AFlashingButtonGoesBackToItsLook)
     button->initFlash();
     gallery.driver.wait(1.4);
     EXPECT_NE(button->colorTransform(), atRest);
-    // By the tap for which it flashed.
+    // The tap for which the button flashed counts.
     Pointer* const finger = Pointer::getInstance();
     finger->press(gallery.driver.placeOf(button.get()));
     gallery.driver.wait(0.1);

@@ -72,7 +72,7 @@ TEST_F(PlayerSelectorTest, StepsThroughPlayers)
     selector->selectPlayer(2);
     selector->selectPlayer(4);
     EXPECT_EQ(owner->taken(), (QStringList{u"Cedar"_s, u"Birch"_s}));
-    // He stays, wherever he is in the new list.
+    // The chosen footballer stays, wherever he is in the new list.
     selector->updatePlayerList({birch, ash});
     EXPECT_EQ(selector->getSelectedIndex(), 0);
     selector->updatePlayerList({ash, cedar});

@@ -111,7 +111,7 @@ TEST_F(PopUpTest, TextsAreEditedInPlace)
         ASSERT_TRUE(popup);
         EXPECT_EQ(popup->getPosition(), bKeep ? QPointF(312, 132) : QPointF(136, 88));
         gallery.driver.type(u"Your next match"_s);
-        // On the veil: done typing.
+        // A tap on the veil ends the typing.
         gallery.driver.tap(QPointF(1000, 700));
         EXPECT_EQ(text->sText(), u"Your next match"_s);
         gallery.driver.shot(u"text editor"_s);

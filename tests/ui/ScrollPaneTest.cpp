@@ -61,7 +61,7 @@ protected:
     void press() { Pointer::getInstance()->press(place = {200, 250}); }
     void move(double x, double y) { Pointer::getInstance()->move(place += {x, y}); }
     void release() { Pointer::getInstance()->release(place); }
-    // By so many points up or down.
+    // Flicks by so many points up or down.
     void flick(double nWay, double nSpeed, int nTouchesASecond, double nRest = 0)
     {
         press();
@@ -115,7 +115,7 @@ TEST_F(ScrollPaneTest, RunsOnAfterAFlick)
 {
     pane->setSize(200, 300);
     fill(194, 2000);
-    // As fast and as far on every screen.
+    // The content runs as fast and as far on every screen.
     for (const int nTouchesASecond : {40, 60, 120, 240}) {
         pane->scrollVertically(0);
         flick(-100, 600, nTouchesASecond);

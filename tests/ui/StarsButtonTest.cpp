@@ -40,7 +40,7 @@ struct Buyer : Object {
     void onAbort() { ++nAborted; }
 
     Ref<GUISpendStarsButton> button;
-    // As the stores have it now.
+    // The deal as the stores have it now.
     Deal deal;
     std::vector<qint64> paid;
     int nRefused = 0;

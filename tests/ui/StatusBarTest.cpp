@@ -103,7 +103,7 @@ TEST_F(CountdownTest, TellsOfTheLastMinuteAndOfTheEnd)
     gallery.driver.wait(5);
     EXPECT_EQ(owner->aEvents.size(), 2);
 
-    // Its owner has no more use for it.
+    // The owner drops the text at its first report.
     text->addEventListener(ElementEvent::REPORT_EVENT, {owner.get(), &Owner::onReport});
     text->styleGUITextCounter()->bDispatchLastMinuteEvent = true;
     text->startCounter(10);

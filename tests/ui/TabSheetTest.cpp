@@ -192,7 +192,7 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     context->addTab(u"Table"_s);
     context->addTab(u"News"_s);
     context->select(2, true);
-    // They stand side by side.
+    // The two kinds of tabs stand side by side, equally high.
     EXPECT_EQ(wide->getTabButton(0)->height(), context->getTabButton(1)->height());
     // The open page stays under the bubble; with its end comes the first one.
     for (const auto& [bOpen, nPage] : {std::pair(true, 2), std::pair(false, 1), std::pair(true, 1)}) {

@@ -97,7 +97,7 @@ TEST_F(TextHtmlTest, GetsSmallerWhereThereIsNoRoom)
     text->setText(sOffer);
     EXPECT_EQ(text->textHeight(), nHeight);
 
-    // Its tags need no room.
+    // Tags need no room.
     text->setSize(400);
     text->setText(u"<strong>Northport Rovers</strong>"_s);
     const int nWidth = text->textWidth();

@@ -128,7 +128,7 @@ TEST_F(TextInputTest, WhatIsTypedIsKeptWhole)
     input->setSize(80, 60);
     input->setFocus();
     gallery.driver.type(u"Each word of it has a place. "_s.repeated(10));
-    // He sees where it ends.
+    // The player sees where his text ends.
     QString sTyped;
     for (const QWidget* field : QApplication::allWidgets())
         if (const auto* area = qobject_cast<const QPlainTextEdit*>(field); area && area->isVisible())

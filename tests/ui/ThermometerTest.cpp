@@ -37,10 +37,10 @@ protected:
     // A point of its tube.
     static QPointF at(const GUIBaseThermometer* slider, double x) { return slider->localToGlobal({x, 0}); }
 
-    // From where to where the bar goes.
+    // Returns from where to where the bar goes.
     std::pair<int, int> bar(GUIBaseThermometer* slider)
     {
-        // Its grip lies over the end.
+        // The grip lies over the bar's end, and is hidden.
         const auto balloon = gallery.driver.parts<GUIThermometerBalloon>(slider).front();
         balloon->alpha(0);
         int nFrom = -1, nTo = -1;

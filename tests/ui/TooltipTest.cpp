@@ -91,7 +91,7 @@ TEST_F(TooltipTest, IsAsLargeAsItsText)
     const QSizeF small(tooltip->width(), tooltip->height());
     EXPECT_LT(small.width(), 80);
 
-    // Whatever was shown before.
+    // The width fits the new text, whatever was shown before.
     tooltip->setText(QString(Locked).repeated(4));
     EXPECT_GT(tooltip->width(), 250);
     EXPECT_LE(tooltip->width(), 312);

@@ -123,7 +123,7 @@ TEST_F(ViewManagerTest, GoesBackOneStep)
     manager->reloadFromHistory();
     EXPECT_EQ(manager->currentView_Screen(), u"home_profile"_s);
 
-    // Whoever goes on gives up the way back.
+    // A player who goes on gives up the way back.
     manager->change(view<Club>(u"club"_s), screen(u"arena"_s), true);
     manager->change(nullptr, screen(u"shop"_s, 1));
     EXPECT_TRUE(home->bIsDestroyed());
@@ -159,7 +159,7 @@ TEST_F(ViewManagerTest, OpensScreensWithArguments)
     manager->reloadCurrentView(Value::list({8}));
     EXPECT_EQ(argument(), u"8"_s);
 
-    // What the screen holds is forgotten as well.
+    // The arguments that the screen holds are forgotten as well.
     manager->reset();
     EXPECT_EQ(argument(), QString());
     EXPECT_EQ(game.nTimesHome, 0);

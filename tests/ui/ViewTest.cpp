@@ -103,7 +103,7 @@ TEST_F(ViewTest, ShowsOneScreenAtATime)
     EXPECT_NE(view->getCurrentScreen(), before);
     EXPECT_EQ(view->getCurrentScreen()->sIdentifier(), u"b"_s);
 
-    // He is led elsewhere, and comes back.
+    // The player is led elsewhere, and comes back.
     view->hide();
     view->show();
     EXPECT_EQ(events(), (QStringList{u"B onScreenLeave0"_s, u"B onScreenEnter0"_s, u"B arrives0"_s}));
@@ -139,7 +139,7 @@ TEST_F(ViewTest, OutlivesScreensThatFail)
     EXPECT_EQ(view->getContainer()->numChildren(), 0);
     view->reloadScreen();
 
-    // What has got that far is shown.
+    // A screen that got half-way is shown.
     view->showScreen(u"a"_s, classOf<HalfBuiltPage>(), 0);
     EXPECT_TRUE(view->getCurrentScreen());
     view->showScreen(u"b"_s, classOf<PageB>(), 1);

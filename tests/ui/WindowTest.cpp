@@ -91,7 +91,7 @@ TEST_F(WindowTest, AModalWindowKeepsThePointerFromWhatIsBelow)
     const auto above = open();
     window->styleGUIWindow()->bIsModal = true;
     window->setSize(100, 100);
-    // Whatever was opened since lies above it.
+    // Windows that were opened since lie above it.
     EXPECT_EQ(Controller::spWindows()->childIndex(window), 2);
     above->destroy();
 

@@ -3,7 +3,7 @@
 #include "gamehost/world/Days.h"
 #include "play/Play.h"
 
-// Plays in the evening and puts his phone away.
+// Plays in the evening and puts the phone away.
 class Evenings : public Play {
 protected:
     static constexpr int Hour = 3600;

@@ -58,7 +58,7 @@ void SeasonTest::compareSquad()
     EXPECT_EQ(DataStorage::dataVectPlayer()->getElements<Data_player>().size(), players.size());
     std::ranges::sort(players, std::greater(), [](const Value& player) { return player[u"strength"_s].toNumber(); });
     EXPECT_EQ(DataStorage::dataClub()->strength11, std::round(sumOf(players.first(11), u"strength"_s)));
-    // Who has left took his goals along.
+    // A footballer who has left took his goals along.
     EXPECT_LE(sumOf(players, u"goals_league"_s), host.rows().row(u"league.own"_s)[u"goals_shot"_s].toInt());
 }
 

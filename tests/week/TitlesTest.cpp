@@ -31,7 +31,7 @@ protected:
         }
         return {};
     }
-    // As the only one there is.
+    // Makes this event the only news, and opens it.
     void read(const Value& event)
     {
         Value list = host.rows().row(u"v_user_event_list"_s);
@@ -56,7 +56,7 @@ TEST_F(TitlesTest, EachPrizeIsToldAndPaid)
     logIn();
     for (Value player : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}))) {
         player.set(u"strength"_s, 30);
-        // Wherever he plays.
+        // The footballer is that strong in every place.
         for (const Value::Member& slot : player[u"v_slot_strengths"_s].members())
             Value(player[u"v_slot_strengths"_s]).set(slot.first, Value::list({30, 30, 30}));
     }
