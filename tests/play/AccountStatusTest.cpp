@@ -11,7 +11,7 @@
 
 namespace {
 
-// On a tablet and on a long phone.
+// Runs on a tablet and on a long phone.
 struct AccountStatusTest : Play, testing::WithParamInterface<QSize> {
     AccountStatusTest() : Play(GetParam()) { secrets.write(u"token"_s, "robins-saved-login"); }
 
@@ -101,7 +101,7 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
     driver->tap(u"LOG IN"_s);
     driver->wait(1);
     host.fail(GameHost::Fault::None, u"setElement account"_s);
-    // It failed, he reads why, and can try again.
+    // The deletion failed: the player reads why, and can try again.
     picture(u"deletion-stays"_s);
     driver->tap(u"OK"_s);
     driver->tap(u"LOG IN"_s);
@@ -118,7 +118,7 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
     hearOf(u"deletion_requested"_s);
     driver->tap(u"OK"_s);
     driver->find(u"Return to the club"_s);
-    // While it can be undone, his key stays.
+    // While the deletion can be undone, the player keeps his key.
     EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
 }
 
@@ -135,7 +135,7 @@ TEST_P(AccountStatusTest, WhoHasAskedForHisDeletionIsAskedWhenHeComesBack)
     driver->find(u"Your account will be deleted in 3 days."_s);
 }
 
-// He asked for another club while his login was still on its way.
+// The player asked for another club while his login was still on its way.
 TEST_P(AccountStatusTest, WhatTheLoginAskedEndsWithIt)
 {
     start();
@@ -160,7 +160,7 @@ TEST_P(AccountStatusTest, ADeletionThatWasUndoneMayNotBeAll)
         driver->tap(u"LOG IN"_s);
     };
     undo(u"closed"_s);
-    // He reads it once.
+    // The player reads it once.
     driver->tap(u"OK"_s);
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"This account is closed."_s));
@@ -186,7 +186,7 @@ TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
     enter(u"New manager name:"_s, u"berley"_s);
     driver->tap(u"CHANGE"_s);
     driver->find(u"Return to the club"_s);
-    // The login window knows him by the new one.
+    // The login window knows the player by his new name.
     EXPECT_EQ(Settings::USER_NAME(), u"Kimberley");
     EXPECT_TRUE(logIn(u"Kimberley"_s));
 }
@@ -228,7 +228,7 @@ TEST_P(AccountStatusTest, AClubThatIsGoneWhileTheGameLoadsDoesSoToo)
     ASSERT_TRUE(isIn());
 }
 
-// A second time the server would refuse him, and for ever.
+// The server would refuse the same choice a second time, and for ever.
 TEST_P(AccountStatusTest, WhoHasJoinedALeagueIsLetInThoughTheAnswerIsLost)
 {
     const QString join = u"processData allocate"_s;
@@ -240,7 +240,7 @@ TEST_P(AccountStatusTest, WhoHasJoinedALeagueIsLetInThoughTheAnswerIsLost)
     EXPECT_EQ(host.count(join), 1);
 }
 
-// The league that he chose did not help, and its window does not open again and again.
+// The chosen league did not help, and its window does not open again and again.
 TEST_P(AccountStatusTest, ARegistrationThatChangesNothingEndsInTheLoginWindow)
 {
     startAs(u"v_club_not_valid"_s);

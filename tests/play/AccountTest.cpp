@@ -80,7 +80,7 @@ TEST_F(AccountTest, WhoHasAPasswordKeepsIt)
     EXPECT_FALSE(host.requests().last().arguments.last().has(u"password"_s));
 }
 
-// His settings stay, but not the only key to his club.
+// The settings stay, but not the only key to the club.
 TEST_F(AccountTest, APlayerWhoseLoginCannotBeKeptIsOfferedAPassword)
 {
     secrets.isRefusing = true;
@@ -101,7 +101,7 @@ TEST_F(AccountTest, APlayerWhoseDeviceKeepsNothingIsOfferedAPassword)
     shot(u"account-no-storage"_s);
     EXPECT_FALSE(AccountController::validForRealMoneyPurchase());
     driver->tap(u"SET PASSWORD"_s);
-    // He can type at once.
+    // The field takes keys at once.
     driver->type(u"goalkeeper7\n"_s);
     EXPECT_TRUE(driver->sees(u"REGISTRATION"_s));
     shot(u"account-set-password"_s);

@@ -85,7 +85,7 @@ TEST_F(BackKeyTest, DoesNotCloseWhatWaitsForAnAnswer)
     driver->wait(1);
     back();
     EXPECT_FALSE(report->bIsDestroyed());
-    // He reads what went wrong, and what he has written is still there.
+    // The player reads what went wrong, and what he has written is still there.
     driver->wait(5);
     driver->tap(u"OK"_s);
     EXPECT_TRUE(report->btnYes()->bEnabled());
@@ -115,7 +115,7 @@ TEST_F(BackKeyTest, LeadsHomeFromWhereverTheMenuHasLed)
     ASSERT_TRUE(logIn());
     const auto place = [] { return ViewManager::getInstance()->currentView_Screen(); };
     const QString home = place();
-    // With the sub-menu open he is still at home.
+    // With the sub-menu open the player is still at home.
     tap(u"Team"_s);
     back();
     EXPECT_TRUE(sees(u"Career"_s));

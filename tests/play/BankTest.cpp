@@ -99,7 +99,7 @@ TEST_F(BankTest, TwoQuickTapsBorrowOnce)
     EXPECT_EQ(host.count(u"processData bank new_loan"_s), 1);
 }
 
-// Whatever the answer tells of it.
+// Even an answer that still lists the investment ends it.
 TEST_F(BankTest, AnInvestmentIsGivenBackAsAWhole)
 {
     host.gateway().on(u"processData bank cancel_investement"_s, [this](const Call& call, Answer& answer) {
@@ -153,7 +153,7 @@ TEST_F(BankTest, LendsAndIsPaidBack)
     EXPECT_FALSE(driver->sees(u"end1"_s));
 }
 
-// A rate is paid at midnight, while he thinks about it.
+// A rate is paid at midnight, while the player thinks about it.
 TEST_F(BankTest, TheWindowNamesTodaysDebt)
 {
     constexpr double Week = 7 * 24 * 3600 * 1000.0;
@@ -183,7 +183,7 @@ TEST_F(BankTest, ADealEndsUnderHisEyes)
     EXPECT_FALSE(driver->sees(u"end0"_s));
 }
 
-// However much of it he has paid back.
+// Rates shrink the debt, not the term.
 TEST_F(BankTest, ALoanEndsOnTheDayThatWasAgreed)
 {
     tap(u"LOANS"_s);

@@ -70,7 +70,7 @@ protected:
         Pointer::getInstance()->leave();
         driver->wait(1.5);
     }
-    // Beside all places.
+    // Returns a point beside all places.
     QPointF nowhere() { return QPointF(5, 5); }
 
     // What the player sees there; 0 for an empty place.
@@ -257,7 +257,7 @@ TEST_F(BuildingQueueTest, WhatIsRefusedOrLostLeavesTheQueueAsTheServerHasIt)
             EXPECT_TRUE(driver->sees(Snacks));
         }
     }
-    // And everything can be done again.
+    // Everything can be done again.
     drag(Snacks, place(0));
     expectJobs({snacks, clinic, stand});
 
@@ -309,7 +309,7 @@ TEST_F(BuildingQueueTest, AfterALostAnswerTheQueueIsAsThePlayerWantedIt)
     expectJobs({clinic, snacks});
 }
 
-// He could not tell it from one that was never ordered.
+// The player could not tell such a repair from one that was never ordered.
 TEST_F(BuildingQueueTest, ARepairThatIsThroughBeforeItsAnswerIsNoFailure)
 {
     const QString call = u"setElement club_building arena_repair"_s;
@@ -326,7 +326,7 @@ TEST_F(BuildingQueueTest, ARepairThatIsThroughBeforeItsAnswerIsNoFailure)
     expectJobs({clinic});
 }
 
-// The line is slow, and he has closed the window before the server knew of it.
+// The line is slow, and the player has closed the window before the server knew of the job.
 TEST_F(BuildingQueueTest, AJobGetsItsPlaceAlsoAfterTheWindow)
 {
     openQueue();
@@ -339,7 +339,7 @@ TEST_F(BuildingQueueTest, AJobGetsItsPlaceAlsoAfterTheWindow)
     EXPECT_EQ(ordered(), QList<qint64>({snacks, clinic}));
 }
 
-// He has come back from the shop.
+// The player has come back from the shop.
 TEST_F(BuildingQueueTest, ANewMemberHasASecondBuilderAtOnce)
 {
     Value owner = host.rows().byId(u"account"_s, host.rows().row(u"club.own"_s)[u"account_id"_s]);

@@ -182,7 +182,7 @@ TEST_F(CardsTest, AreBought)
     ASSERT_EQ(buttons.size(), 2);
     tap(buttons.back().get());
     host.delay(2000);
-    // Yes, he wants to spend the stars.
+    // The player wants to spend the stars.
     tap(u"USE"_s);
     tap(buttons.front().get());
     EXPECT_FALSE(driver->sees(u"USE"_s));
@@ -230,7 +230,7 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
         shot(u"mask-nobody-"_s + sName);
         GUICardMaskManager::getInstance()->closeCurrent();
     }
-    // Until there is somebody again.
+    // The mask waits until there is a footballer without a nickname again.
     GUICardMaskManager::getInstance()->triggerMask(u"nickname"_s);
     Value newcomer = host.rows().table(u"player"_s).first().copyOfMembers();
     newcomer.set(u"club_id"_s, DataStorage::dataClub()->club_id);
@@ -350,7 +350,7 @@ TEST_F(CardsTest, ComeBackWhenTheyAreRefused)
         EXPECT_EQ(tab().nUnplayedCardId(), 0) << qPrintable(sName);
         EXPECT_EQ(slotOf(card)->nAmount(), nHeld) << qPrintable(sName);
         shot(u"refused-"_s + sName);
-        // He may try again.
+        // The player may try again.
         driver->drag(slotOf(card), tab().cardSlot().get());
         driver->wait(1);
         EXPECT_EQ(tab().nUnplayedCardId(), card.card_id) << qPrintable(sName);
@@ -407,7 +407,7 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     EXPECT_FALSE(tab().cardSlot()->dataCard());
 }
 
-// He may play the card that counts already, or lay another one over it and go.
+// The player may play the card that counts already, or lay another one over it and go.
 TEST_F(CardsTest, ThatCountAreNotTakenBackUnasked)
 {
     layIn(u"urge_on"_s);
@@ -534,7 +534,7 @@ TEST_F(CardsTest, AreTakenBackAlsoWhenTheAnswerIsLost)
     }
 }
 
-// What he needed it for has come about by itself.
+// The card has become useless: what it was for has come about by itself.
 TEST_F(CardsTest, GoBackWhenTheyCanNoLongerHelp)
 {
     for (const auto& [sName, sColumn, nValue] :
@@ -573,7 +573,7 @@ TEST_F(CardsTest, ArePlayedFromTheLineUp)
     driver->tap(u"USE"_s);
     driver->wait(1);
     EXPECT_EQ(screen->editor()->formation().card_id, cardOf(u"urge_on"_s)->card_id);
-    // It counts already.
+    // The card counts already.
     EXPECT_FALSE(screen->editor()->bIsUnsaved());
     GUICardMaskManager::getInstance()->closeCurrent();
     driver->wait(1);
@@ -702,7 +702,7 @@ TEST_F(CardsTest, ArePlayedOnce)
     EXPECT_FALSE(tab().cardSlot()->bIsOpen());
 }
 
-// The line is slow, and he thinks that it was not played.
+// The line is slow, and the player thinks that the card was not played.
 TEST_F(CardsTest, ArePlayedOnceAlsoByWhoComesBack)
 {
     const int nHeld = held(u"team_spirit"_s);
@@ -714,7 +714,7 @@ TEST_F(CardsTest, ArePlayedOnceAlsoByWhoComesBack)
     GUICardMaskManager::getInstance()->closeCurrent();
     layIn(u"team_spirit"_s);
     driver->tap(u"USE"_s);
-    // He sees what has come of it, and can play the next one.
+    // The player sees what has come of it, and can play the next one.
     driver->wait(20);
     host.delay(0);
     EXPECT_EQ(host.count(u"setElement club play_card"_s), 1);
@@ -776,7 +776,7 @@ TEST_F(CardsTest, AreNoLongerChosenOnceTheirBubbleIsClosed)
     EXPECT_EQ(tab().nUnplayedCardId(), 0);
 }
 
-// However far the pack has burnt.
+// It does not matter how far the pack has burnt.
 TEST_F(CardsTest, OfAPackAreFiledWhenThePlayerTurnsThePage)
 {
     for (const double nSeconds : {0.3, 1., 1.6}) {
@@ -880,7 +880,8 @@ TEST_F(CardsTest, AreKnownToTheLineUpAfterTheMaskIsClosed)
     EXPECT_EQ(screen->editor()->formation().card_id, cardOf(u"urge_on"_s)->card_id);
 }
 
-// From the book, or on another device. Else the next save would take it back.
+// A card can be played from the book, or on another phone. If the line-up did not know it, the next save would take it
+// back.
 TEST_F(CardsTest, PlayedElsewhereAreKnownToTheOpenLineUp)
 {
     const Ref<GUIScreenFormation> screen = openCardOfLineUp();
@@ -894,7 +895,7 @@ TEST_F(CardsTest, PlayedElsewhereAreKnownToTheOpenLineUp)
     }
 }
 
-// Who leaves the book before the answer reads it all the same if he gets nothing.
+// The player leaves the book before the answer, and still reads it if he gets nothing.
 TEST_F(CardsTest, AreRedeemedBehindThePlayersBack)
 {
     for (const bool bIsRefused : {false, true}) {
@@ -949,7 +950,7 @@ TEST_F(CardsTest, GoBackWhenAllIsReadAnew)
     EXPECT_TRUE(driver->sees(u"Scoutings left today: 7"_s));
 }
 
-// Also after a lost answer.
+// The findings are also shown after a lost answer.
 TEST_F(CardsTest, ShowWhatAScoutHasFound)
 {
     for (const int nLeft : {7, 6}) {

@@ -93,7 +93,7 @@ TEST_F(CareerTest, ACardIsRubbedOpenAndCollected)
     EXPECT_EQ(host.count(u"setElement lottery_booth_ticket scratch"_s), 1);
     driver->tap(u"OK"_s);
     driver->wait(1);
-    // It was not accepted.
+    // The text was not accepted.
     EXPECT_FALSE(field()->bIsOpen());
 
     host.fail(GameHost::Fault::None);
@@ -101,7 +101,7 @@ TEST_F(CareerTest, ACardIsRubbedOpenAndCollected)
     EXPECT_TRUE(field()->bIsOpen());
     EXPECT_EQ(host.count(u"setElement lottery_booth_ticket scratch"_s), 2);
     shot(u"fair-open"_s);
-    // It also lies open when he comes back.
+    // The field is also open when the player comes back.
     open<GUIScreenAchievements>();
     open<GUIScreenTombola>();
     EXPECT_TRUE(field()->bIsOpen());
@@ -209,7 +209,7 @@ TEST_F(CareerTest, TheWinnerIsShownWhenThePlayerWantsToKnow)
     shot(u"fair-drawn"_s);
 }
 
-// As after a sleep.
+// The phone has slept, for example.
 TEST_F(CareerTest, TheWinnerMayBeKnownBeforeTheCountdownEnds)
 {
     Value draw = host.rows().table(u"tombola"_s).last();

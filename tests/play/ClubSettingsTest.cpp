@@ -52,7 +52,7 @@ protected:
     {
         return !parts<Window>().empty();
     }
-    // Of several with one label, from the left.
+    // Returns one of several buttons with the same label, counted from the left.
     GUIButton* button(const QString& sLabel, std::size_t nIndex = 0) const
     {
         std::vector<Ref<GUIButton>> buttons = parts<GUIButton>();
@@ -122,7 +122,7 @@ TEST_F(ClubSettingsTest, ANewNameIsJudgedConfirmedAndPaidOnce)
     tap(u"DISCARD"_s);
     EXPECT_EQ(host.count(u"setElement club club_name"_s), 0);
 
-    // Refused, or lost on the way: he can go on with what he has typed.
+    // The player can go on with what he has typed, whether the name was refused or lost on the way.
     for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::HangUp}) {
         host.fail(fault, u"setElement club club_name"_s);
         tap(button(u"CHANGE"_s));
@@ -197,7 +197,7 @@ TEST_F(ClubSettingsTest, TheNicknameIsTheOneThatTheGatewayHasAgreedTo)
     driver->tap(u"No nickname"_s);
     driver->wait(2);
     EXPECT_TRUE(change()->bEnabled());
-    // The last one follows the first.
+    // The wheel goes round: the last entry stands above the first.
     constexpr double Row = 36;
     driver->tap(driver->placeOf(u"No nickname"_s) - QPointF(0, Row));
     driver->wait(2);
@@ -258,7 +258,8 @@ TEST_F(ClubSettingsTest, DesignAndColoursAreWrittenTogether)
     EXPECT_EQ(club().dataAvatar->v_logo_color2, qint64(nRed));
 }
 
-// At home, where he chooses them, and in the header, which knows the next match since this morning.
+// They are seen at home, where the player chooses them, and in the header, which knows the next match since this
+// morning.
 TEST_F(ClubSettingsTest, NewColoursAreSeenEverywhereAtOnce)
 {
     constexpr double UntilTheMatchIsNear = 18 * 3600 * 1000.0;
@@ -376,7 +377,7 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"DRY DOCK ATHLETIC"_s); }));
     EXPECT_EQ(logo->imgShadow()->childAt(0), picture);
 
-    // It is chosen when he comes back, and stays.
+    // The uploaded logo is chosen when the player comes back, and stays.
     openClub(u"LOGO"_s);
     shot(u"club-settings-own"_s);
     EXPECT_EQ(parts<GUIDesignList>().front()->getSelectedIndex(), 0);
@@ -463,7 +464,7 @@ TEST_F(ClubSettingsTest, TheClubsColoursCanBeTakenBack)
     tap(u"Use the club's colours"_s);
     EXPECT_EQ(shirt(), before);
 
-    // Who then picks another has made it his own.
+    // A colour that is picked after that is the player's own choice.
     tap(u"Use the club's colours"_s);
     GUIColorPicker* const picker = parts<GUIColorPicker>().front();
     tap(picker->localToGlobal({picker->width() / 2, picker->height() / 3}));

@@ -171,7 +171,7 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
     offer.v_modPriceStars = 20;
     look(Lawn, u"Flower bed"_s, u"offer"_s);
 
-    // It ends before he has made up his mind.
+    // The offer ends before the player has made up his mind.
     const Ref<Data> later = offer.clone();
     as<Data_arena_building>(later)->v_isOffer = false;
     as<Data_arena_building>(later)->v_modPriceStars = 30;
@@ -183,14 +183,14 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
     look(Office, u"Office, level 3"_s, u"poor"_s);
     EXPECT_TRUE(sees(u"You have too little money"_s));
     EXPECT_FALSE(sees(u"BUY"_s));
-    // What he would pay counts, whatever makes it cheaper.
+    // The price to be paid counts, whatever makes it cheaper.
     kind(304)->v_modPriceIngame = 100;
     openConstruction(Office);
     driver->tap(u"Office, level 3"_s);
     EXPECT_TRUE(sees(u"BUY"_s));
 }
 
-// Also while nobody looks at it.
+// The time also runs out while nobody looks at it.
 TEST_F(ConstructionTest, TheTimeOfAnOfferRunsOut)
 {
     Value offer = host.rows().byId(u"arena_building"_s, 451);
@@ -208,7 +208,7 @@ TEST_F(ConstructionTest, TheTimeOfAnOfferRunsOut)
     }
 }
 
-// The club earns a little while he thinks about the stars.
+// The club earns a little while the player thinks about the stars.
 TEST_F(ConstructionTest, AQuestionWhetherToPayOutlivesOtherNews)
 {
     Value flowers = host.rows().byId(u"arena_building"_s, 451);
@@ -241,7 +241,7 @@ TEST_F(ConstructionTest, AQuestionWhetherToPayOutlivesOtherNews)
     EXPECT_GT(plot(Lawn)->build_queue_pos, 0);
 }
 
-// However the call ends, and however often he taps meanwhile.
+// The building is paid once, however the call ends, and however often the player taps meanwhile.
 TEST_F(ConstructionTest, ABuildingIsPaidOnce)
 {
     const QString call = u"setElement club_building arena_upgrade"_s;
@@ -264,7 +264,7 @@ TEST_F(ConstructionTest, ABuildingIsPaidOnce)
     EXPECT_TRUE(sees(u"Your builders have a new job."_s));
     shot(u"construction-ordered"_s);
     driver->tap(buy);
-    // News of something else come, and he looks at it anew.
+    // News of something else come, and the player looks at the plot anew.
     openConstruction(Office);
     driver->tap(u"Office, level 3"_s);
     driver->tap(buy);
@@ -282,10 +282,10 @@ TEST_F(ConstructionTest, OrdersGoToThePlotThatIsOpen)
     begin();
     openConstruction(Lawn);
     driver->tap(u"Flower bed"_s);
-    // The same stands on the other plot.
+    // The other plot has the same building.
     NotificationSystem::getInstance()->dispatchNotification(plot(OtherLawn)->clone());
     menu->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
-    // By two quick taps. The button that closes the menu comes up between them.
+    // Two quick taps: the button that closes the menu comes up between them.
     const QPointF buy = driver->placeOf(u"BUY"_s);
     driver->tap(buy);
     driver->wait(0.1);
@@ -305,7 +305,7 @@ TEST_F(ConstructionTest, AJobIsCancelled)
     begin();
     const qint64 nBefore = money(), nStars = stars();
     openConstruction(Medical);
-    // It would cost him what is done already.
+    // Cancelling would cost the player what is done already.
     tap(u"CANCEL"_s);
     shot(u"construction-cancel"_s);
     tap(u"cancelAction"_s);
@@ -337,7 +337,7 @@ TEST_F(ConstructionTest, WhoIsAskedWhetherToCancelIsAskedOn)
     EXPECT_TRUE(sees(u"confirmAction"_s));
 }
 
-// By itself, while the player looks.
+// The building changes by itself, while the player looks.
 TEST_F(ConstructionTest, AFinishedBuildingStandsThere)
 {
     constexpr int Seconds = 60;
@@ -435,7 +435,7 @@ TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
     begin();
     const qint64 nBefore = stars();
     openUpgrades(Pitches);
-    // He is asked before, and may change his mind.
+    // The player is asked before, and may change his mind.
     driver->tap(u"RENEW"_s);
     shot(u"upgrades-question"_s);
     driver->tap(u"CANCEL"_s);
@@ -447,7 +447,7 @@ TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
     host.delay(3000);
     const QPointF renew = driver->placeOf(u"RENEW"_s);
     driver->tap(renew);
-    // He leaves the stadium and comes back.
+    // The player leaves the stadium and comes back.
     ArenaController::getInstance()->destroy();
     ArenaController::getInstance()->build();
     openUpgrades(Pitches);

@@ -11,7 +11,7 @@ namespace {
 // Ingrid has three clubs and is a friend, Sanne ignores the player, and nobody knows Chiara.
 constexpr int Ingrid = 7002, Chiara = 7004, Sanne = 7012;
 
-// At another club, or at its manager.
+// Visits another club, or its manager.
 struct ContactTest : Play {
     void visit(qint64 nClubId, const QString& sScreen)
     {
@@ -77,7 +77,7 @@ TEST_F(ContactTest, WhatAManagerRefusesIsExplained)
     EXPECT_TRUE(isRefused(u"ignore"_s, u"text_ignore_error_1"_s));
     visit(Ingrid, u"opponentSocial"_s);
     EXPECT_TRUE(isRefused(u"addFriend"_s, u"text_buddy_error_1"_s));
-    // Who was asked is not asked twice.
+    // A manager who was asked is not asked twice.
     visit(Chiara, u"opponentSocial"_s);
     driver->tap(u"addFriend"_s);
     driver->wait(1);
@@ -86,7 +86,7 @@ TEST_F(ContactTest, WhatAManagerRefusesIsExplained)
     EXPECT_TRUE(isRefused(u"addFriend"_s, u"text_buddy_error_2"_s));
 }
 
-// He may look around on the screen while he is asked. What he opens beside it is not covered.
+// The player may look around on the screen during the question, which must not cover what he opens beside it.
 TEST_F(ContactTest, TheQuestionForAClubGivesWayToTheCardBook)
 {
     visit(Ingrid, u"opponentSocial"_s);
@@ -100,7 +100,7 @@ TEST_F(ContactTest, TheQuestionForAClubGivesWayToTheCardBook)
     EXPECT_FALSE(driver->sees(u"WHICH CLUB?"_s));
 }
 
-// Or he adds to them: whatever he has typed is not selected any more.
+// The player can also add to the prefilled words: once he has typed, nothing is selected any more.
 TEST_F(ContactTest, HisOwnWordsTakeThePlaceOfThePrefilledOnes)
 {
     visit(Chiara, u"opponentSocial"_s);

@@ -22,7 +22,7 @@ protected:
         open<GUIScreenCup>();
         driver->wait(1);
     }
-    // In this order they stand in the tree.
+    // The arrows in the order in which they stand in the tree.
     enum Arrow { Left, Right, Up, Down, TopLeft, BottomLeft };
     void turn(Arrow arrow)
     {
@@ -37,7 +37,7 @@ protected:
         driver->tap(buttons.front());
         driver->wait(1);
     }
-    // What becomes of the answers.
+    // Changes the answers before they go out.
     void alter(const std::function<void(Value)>& change)
     {
         host.alter([=](const QString& call, Value& answer) {
@@ -58,7 +58,7 @@ protected:
         driver->tap(u"SHOW"_s);
         driver->wait(2);
     }
-    // What the client has asked last.
+    // Returns what the client has asked last.
     Value asked() const
     {
         for (const GameHost::Request& request : std::views::reverse(host.requests()))
@@ -296,7 +296,7 @@ TEST_F(CupTest, GoesOnAfterALoadThatFails)
     EXPECT_TRUE(driver->sees(u"Round 1"_s));
 }
 
-// The gateway tells anew how things stand, and he goes on where he was.
+// The gateway tells anew how the cup stands, and the player goes on where he was.
 TEST_F(CupTest, TheArrowLeadsBackToTheChosenPage)
 {
     openCup();
@@ -339,7 +339,7 @@ TEST_F(CupTest, WithANewSeasonComeNewCups)
     EXPECT_EQ(host.count(u"getData nationalCup getForeignLeague"_s), 1);
 }
 
-// He visits a club and comes back, while the answer is still under way.
+// The player visits a club and comes back, while the answer is still under way.
 TEST_F(CupTest, FollowsAMatchDayButNotWhileAnotherCupIsChosen)
 {
     openCup();

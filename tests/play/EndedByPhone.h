@@ -11,7 +11,7 @@
 
 // A phone that ends the game while the player looks elsewhere, without a word.
 struct EndedByPhone : Play {
-    // Where he writes something that he sends later.
+    // A place where the player writes something that he sends later.
     struct Paper {
         QString sName;
         std::function<void()> open;
@@ -28,7 +28,7 @@ struct EndedByPhone : Play {
         Application::getInstance()->state(Qt::ApplicationActive);
         driver->wait(1);
     }
-    // He starts it anew with the next screen that he opens.
+    // Ends the game as the phone does. It starts anew with the next screen that is opened.
     void end()
     {
         // Nothing that a program does at its end is done.

@@ -25,7 +25,7 @@ TEST_F(EndedByPhoneTest, WhatHeWasTypingIsThereAgain)
     }
 }
 
-// The window in which he types is still open.
+// The window in which the player types is still open.
 TEST_F(EndedByPhoneTest, WhoComesBackGoesOnTyping)
 {
     open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
@@ -48,7 +48,7 @@ TEST_F(EndedByPhoneTest, HisLineUpIsThereAgainUntilHeHasDecided)
     const qint64 nKeeper = at(1), nSub = at(12);
     ASSERT_NE(nKeeper, nSub);
     driver->drag(u"place1"_s, u"place12"_s);
-    // He is still in the air.
+    // The dragged footballer is still in the air.
     lookElsewhere();
     end();
     open<GUIScreenFormation>();
@@ -57,7 +57,7 @@ TEST_F(EndedByPhoneTest, HisLineUpIsThereAgainUntilHeHasDecided)
     EXPECT_TRUE(isUnsaved());
     shot(u"ended-line-up"_s);
 
-    // He does not want it.
+    // The player does not want the line-up.
     tap(u"Squad"_s);
     tap(u"NO"_s);
     driver->wait(2);
@@ -67,7 +67,7 @@ TEST_F(EndedByPhoneTest, HisLineUpIsThereAgainUntilHeHasDecided)
     EXPECT_EQ(at(1), nKeeper);
     EXPECT_FALSE(isUnsaved());
 
-    // Or he has saved it, and another one since.
+    // The player saves the line-up, and then another one.
     driver->drag(u"place1"_s, u"place12"_s);
     driver->wait(1);
     lookElsewhere();
@@ -81,7 +81,7 @@ TEST_F(EndedByPhoneTest, HisLineUpIsThereAgainUntilHeHasDecided)
     EXPECT_FALSE(isUnsaved());
 }
 
-// He is at two matches, looks at a preset, or has saved something else on his other phone.
+// The player is at two matches, looks at a preset, or has saved something else on his other phone.
 TEST_F(EndedByPhoneTest, EachLineUpIsThereAgainForItsMatch)
 {
     const auto editor = []() -> FormationEditor& { return *as<GUIScreenFormation>(currentScreen())->editor(); };

@@ -53,7 +53,7 @@ TEST_F(FinancesTest, Look)
 
 TEST_F(WideFinancesTest, Look) { shotAll(u"-2400"_s); }
 
-// Where he is it is still the evening before.
+// Where the player is it is still the evening before.
 TEST_F(FinancesTest, TheSheetsKeepTheirDaysWestOfTheServer)
 {
     driver->clock.setTimeZone(QTimeZone("America/New_York"));
@@ -104,7 +104,7 @@ TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
     EXPECT_NE(DataStorage::dataClub()->arena_ticketprice_cup, 31);
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None, u"setElement club arena_ticketprice"_s);
-    // As it stands.
+    // The price is taken as it stands.
     tap(u"OK"_s);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 31);
     set(32);
@@ -233,7 +233,7 @@ TEST_F(FinancesTest, NowFollowsTheMoney)
     constexpr double Money = 2'500'000'000;
     host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, Money}}));
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(Conversion::currency(Money)); }, 120));
-    // Which he can spend.
+    // The club can spend the money.
     EXPECT_EQ(DataStorage::dataClub()->money, Money);
 }
 

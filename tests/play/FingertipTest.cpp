@@ -69,7 +69,7 @@ TEST_F(FingertipTest, WhoMissesAFilterOrAHeadingHitsItUnlessHeClosesABubble)
     tap(parts<GUIDataGridRow>(parts<GUIContextFilter>().front()).at(1).get());
     EXPECT_FALSE(field->value().isNone());
 
-    // What closes a bubble does nothing else.
+    // A tap that closes a bubble does nothing else.
     tap(parts<GUIFilterField>(currentScreen()).front().get());
     ASSERT_TRUE(hasBubble());
     tapBelow(cross, 3);

@@ -120,7 +120,7 @@ TEST_F(FormationTest, PlayersChangePlaces)
     EXPECT_EQ(at(2), nSecond);
     EXPECT_EQ(at(3), nThird);
 
-    // On the bench he can't lead the team.
+    // A captain on the bench can't lead the team.
     driver->drag(place(10), place(15));
     driver->wait(1);
     EXPECT_EQ(at(15), nCaptain);
@@ -144,7 +144,7 @@ TEST_F(FormationTest, PlayersChangePlaces)
     driver->wait(1);
     EXPECT_EQ(at(13), nDefender);
 
-    // Beside the pitch he leaves the line-up, and into the list.
+    // A footballer who is dropped beside the pitch, or into the list, leaves the line-up.
     tab(GUIFormationSettings::PLAYERLIST);
     driver->drag(place(15), u"Player"_s);
     driver->wait(1);
@@ -152,7 +152,7 @@ TEST_F(FormationTest, PlayersChangePlaces)
     EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
     EXPECT_TRUE(editor().bIsUnsaved());
 
-    // Two taps bring him back.
+    // Two taps bring the footballer back.
     driver->tap(screen()->settings()->playerList()->getJerseySlotByPlayerId(nCaptain));
     driver->tap(place(15));
     driver->wait(1);
@@ -188,7 +188,7 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     const qint64 nNew = at(1);
     ASSERT_NE(nNew, nKeeper);
 
-    // A tap beside the question is no answer: he stays, and is asked again.
+    // A tap beside the question is no answer: the player stays, and is asked again.
     driver->tap(u"Squad"_s);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"UNSAVED LINE-UP"_s));
@@ -206,7 +206,7 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     EXPECT_EQ(at(1), nNew);
     EXPECT_FALSE(editor().bIsUnsaved());
 
-    // Also before he follows a link, and once.
+    // The question also comes before a link is followed, and only once.
     const auto leave = [&](const auto& go) {
         driver->drag(place(1), place(12));
         driver->wait(1);
@@ -236,7 +236,7 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
-// He follows two links, or the server ends his session. What he does not answer decides nothing.
+// The player follows two links, or the server ends his session. Without his answer nothing is decided.
 TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
 {
     open();
@@ -259,7 +259,7 @@ TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
         EXPECT_EQ(at(1), nNew);
         EXPECT_TRUE(editor().bIsUnsaved());
     }
-    // What he has saved on his other phone since stays.
+    // A line-up that was saved since on the other phone stays.
     goTwice();
     driver->wait(1);
     Value saved =
@@ -282,7 +282,7 @@ TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
-// He has changed a setting, or the server orders it.
+// The game is built anew because the player has changed a setting, or the server orders it.
 TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
 {
     open();
@@ -298,7 +298,7 @@ TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
     }
 }
 
-// And so he does when the Back key leads away, which on some phones takes the touch a moment before.
+// The footballer goes back too when the Back key leads away, which on some phones takes the touch a moment before.
 TEST_F(FormationTest, WhoIsInTheAirGoesBackBeforeTheScreenIsLookedAtAsAWhole)
 {
     open();
@@ -403,7 +403,7 @@ TEST_F(FormationTest, WhatIsShownBelongsToTheLineUpThatWasLoaded)
     driver->wait(1);
     driver->tap(u"takeLineUp"_s);
     driver->wait(1);
-    // Who does not start any more has no roles to give.
+    // A footballer who does not start any more has no roles to give.
     ASSERT_GT(LineUp::placeOf(editor().formation(), nForward), LineUp::Starters);
     EXPECT_FALSE(driver->sees(u"captain"_s));
     EXPECT_EQ(editor().view().sDrawing, u"none");
@@ -444,7 +444,7 @@ TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
     const auto jump = [&] {
         UserEventJumpLink::create(u"team_formation_formationbase"_s, added[u"formation_base_id"_s].toInt())->jump();
     };
-    // The menu leads to his next match, also while the linked line-up is still on its way.
+    // The menu leads to the player's next match, also while the linked line-up is still on its way.
     host.delay(2000);
     jump();
     driver->wait(1);
@@ -495,7 +495,7 @@ TEST_F(FormationTest, ASaveThatFailsLosesNothing)
     driver->wait(1);
     EXPECT_TRUE(editor().bIsUnsaved());
 
-    // Nor does he leave without it.
+    // The player does not leave without the answer either.
     driver->tap(u"Squad"_s);
     driver->wait(1);
     driver->tap(u"YES"_s);
@@ -505,7 +505,7 @@ TEST_F(FormationTest, ASaveThatFailsLosesNothing)
     ASSERT_TRUE(screen());
     EXPECT_EQ(at(1), nKeeper);
 
-    // What he changes while the line is slow is not saved with the rest.
+    // A change that is made while the line is slow is not saved with the rest.
     host.fail(GameHost::Fault::None, u"processData setFormation"_s);
     host.delay(4000);
     save();
@@ -538,7 +538,7 @@ TEST_F(FormationTest, WhoSavesCanLeaveAtOnce)
     EXPECT_EQ(at(1), nKeeper);
 }
 
-// What he changes while he waits for the answer is asked for, too.
+// A change that is made while the answer is on its way is asked about, too.
 TEST_F(FormationTest, WhoGoesOnWhileHeLeavesLosesNothing)
 {
     open();
@@ -632,7 +632,7 @@ TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
     EXPECT_NE(at(1), 0);
     EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
     EXPECT_EQ(editor().formation().captain, 0);
-    // He still stands in the preset.
+    // The sold footballer still stands in the preset.
     driver->tap(u"load"_s);
     driver->wait(1);
     driver->tap(u"Cup"_s);
@@ -640,7 +640,7 @@ TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
     EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
 }
 
-// He has a hole in his line-up, which he sees; he has changed nothing.
+// The player sees the hole in his line-up, but he has changed nothing.
 TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
 {
     const auto sell = [&](qint64 nPlayerId) {
@@ -773,13 +773,13 @@ TEST_F(FormationTest, WhoComesBackFindsTheMatchThatHeHasLeft)
     ASSERT_TRUE(driver->waitFor([&] { return screen(); }, 10));
     driver->wait(2);
     EXPECT_EQ(editor().match().match_id, nLater);
-    // The menu leads from there to his next one.
+    // The menu leads from there to the player's next match.
     driver->tap(u"Line-up"_s);
     driver->wait(2);
     EXPECT_EQ(editor().match().match_id, nNext);
 }
 
-// His presets are known from the first time.
+// The presets are known from the first visit.
 TEST_F(FormationTest, WhoComesBackIsNotToldThatThereIsNoMatch)
 {
     open();

@@ -180,7 +180,7 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
 {
     const qint64 kickoff = qint64(host.time()) + 180;
     Value next = host.rows().row(u"match.next"_s);
-    // Its line-up closes a minute before the kick-off.
+    // The line-up of a one-on-one closes a minute before the kick-off.
     next.set(u"match_type"_s, u"torvel-1on1-adhoc"_s);
     next.set(u"gmt_time"_s, kickoff);
     next.set(u"v_endtime"_s, kickoff + 6400);
@@ -216,7 +216,7 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     EXPECT_TRUE(sees(u"0 : 1"_s));
     driver->tap(u"0 : 1"_s);
     EXPECT_TRUE(arrives(u"games_liveticker"_s));
-    // In the ticker it stays. In the header the next match takes its place.
+    // The live ticker keeps the match. In the header the next one takes its place.
     Navigation::current().goToHome();
     driver->wait(300);
     shot(u"header-ticker-over"_s);
@@ -254,7 +254,7 @@ TEST_F(HeaderTest, DrawsAPrizeForAFilm)
     EXPECT_TRUE(sees(u"Something went wrong. Please try again."_s));
     driver->tap(u"OK"_s);
 
-    // He has it though the answer is lost, and may watch the next film.
+    // The player has his reward though the answer is lost, and may watch the next film.
     const double money = DataStorage::dataClub()->money;
     films->onShow = {RewardedVideoService::Status::Started, RewardedVideoService::Status::Finished};
     host.fail(GameHost::Fault::None, u"processData videoAds"_s);
@@ -314,7 +314,7 @@ TEST_F(HeaderTest, WarnsWhoHasNoPassword)
     EXPECT_FALSE(sees(u"NO PASSWORD"_s));
 }
 
-// Without the answer's order he would go on in the old one, and save to the new.
+// Without the answer's order the player would go on in the old club, and save to the new one.
 TEST_F(HeaderTest, AClubWhoseAnswerIsLostOpensAllTheSame)
 {
     host.gateway().on(u"getElements account_club"_s, [this](const Call&, Answer& answer) {
@@ -368,7 +368,7 @@ TEST_F(HeaderTest, AnUnsavedLineUpIsAskedForAndStaysWithItsClub)
 TEST_F(HeaderTest, LeadsIntoAnotherClub)
 {
     DataStorage::dataAccount()->v_no_of_clubs = 2;
-    // Without his clubs he reads why, and can still log out.
+    // Without the list of his clubs the player reads why, and can still log out.
     host.fail(GameHost::Fault::Refusal, u"getElements account_club"_s);
     driver->tap(u"logout"_s);
     driver->wait(1);
@@ -382,7 +382,7 @@ TEST_F(HeaderTest, LeadsIntoAnotherClub)
     driver->tap(u"Harbour Rovers"_s);
     EXPECT_EQ(host.count(u"setElement account_club activate"_s), 0);
 
-    // He can go on when he is refused.
+    // The player can go on when he is refused.
     host.fail(GameHost::Fault::Refusal, u"setElement account_club"_s);
     driver->tap(u"Lighthouse United"_s);
     driver->wait(2);

@@ -166,7 +166,7 @@ TEST_F(HomeTest, ShowsTheSquadAsItIsWhenThePlayerComesBack)
     tap(nameOf(3));
     ASSERT_TRUE(isAt<GUIScreenPlayer>());
 
-    // Meanwhile he is sold.
+    // Meanwhile the footballer is sold.
     Value sold = Value::record(
         {{u"player_id"_s, players[3]->player_id}, {u"player_db"_s, players[3]->db()}, {u"club_id"_s, 7003}});
     host.gateway().push(u"player"_s, sold);
@@ -202,7 +202,7 @@ TEST_F(HomeTest, DesignsTheClub)
         driver->swipe(designs, -1);
         driver->wait(1);
     }
-    // What he has changed is seen at once, and the figures stay as he has leafed through them.
+    // A change by the player is seen at once, and the figures stay as he has leafed through them.
     nextSlide(panel<GUIProfileStats>());
     Value club = Value::record();
     for (const auto& [name, value] : host.rows().row(u"club.own"_s).members())
@@ -258,7 +258,7 @@ TEST_F(HomeTest, ShowsFiguresOfAllKinds)
     EXPECT_TRUE(driver->sees(u"0 (0%)"_s));
 }
 
-// Whatever the gateway refuses, the loading screen goes.
+// The loading screen goes, whatever the gateway refuses.
 TEST_F(HomeTest, BeginsWithoutWhatIsRefused)
 {
     host.fail(GameHost::Fault::Refusal, u"getData trophyItems"_s);
@@ -289,7 +289,7 @@ TEST_F(HomeTest, ShowsAVisitedClubTheSameWay)
     ASSERT_TRUE(driver->sees(DataStorageOpponent::dataClub()->name.toUpper()));
     shot(u"home-visited"_s);
     EXPECT_EQ(panel<GUIProfileStats>()->slideShow()->getNumOfSlides(), 5) << "it can't be designed";
-    // What happens at home is not seen here.
+    // News of the own club are not seen here.
     host.gateway().push(u"club"_s, host.rows().row(u"club.own"_s));
     driver->wait(15);
     EXPECT_FALSE(driver->sees(DataStorage::dataClub()->name.toUpper()));

@@ -81,7 +81,7 @@ TEST_F(LadderTest, LeadsToTheOwnPlaceAndBack)
     EXPECT_EQ(page(), 0);
 }
 
-// Others challenge him meanwhile.
+// Other managers challenge the player meanwhile.
 TEST_F(LadderTest, StaysWhereThePlayerReads)
 {
     tap(parts<GUIDataGridCell_Button>().front().get());
@@ -109,7 +109,7 @@ TEST_F(LadderTest, TheMenuOfAClubOutlivesNews)
     EXPECT_EQ(game().screenIdentifier(), u"challenges");
 }
 
-// His choice was refused, and the button that sends it is off.
+// The choice was refused, and the button that sends it is off.
 TEST_F(LadderTest, NewsAskAgainForWhatThePlayerHasChosen)
 {
     tap(u"filter_period"_s);
@@ -141,7 +141,7 @@ TEST_F(LadderTest, AClubOfTheListIsChallenged)
     shot(u"ladder-challenge"_s);
 }
 
-// As those who write mails look for them.
+// The search is the same as for the receiver of a mail.
 TEST_F(LadderTest, AManagerIsFoundByHisName)
 {
     const auto search = make<GUIComboSearchAccount>(currentScreen()->getContainer());

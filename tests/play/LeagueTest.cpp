@@ -61,7 +61,7 @@ protected:
     {
         driver->tap(sField);
         driver->type(sText);
-        // Beside the window in which he types.
+        // This tap is beside the window in which the player types.
         driver->tap(QPointF(10, 700));
         driver->wait(0.5);
     }
@@ -112,7 +112,7 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     openNavigation();
     driver->tap(u"BACK"_s);
     driver->wait(2);
-    // On either side of its row.
+    // The clubs stand on either side of the result.
     const QPointF place(driver->placeOf(u"TABLE"_s).x(), driver->placeOf(u"24 : 3"_s).y());
     driver->tap(u"24 : 3"_s);
     EXPECT_TRUE(arrivesAt(u"opponent"_s, 10));
@@ -138,7 +138,7 @@ TEST_F(LeagueTest, TheBackKeyEndsTheTypingAndThenClosesTheBubble)
     EXPECT_FALSE(back());
 }
 
-// He shares his screen with another app while one is open, and while it is closed.
+// The player shares his screen with another app while a bubble is open, and while it is closed.
 TEST_F(WideLeagueTest, ABubbleStaysOnTheStage)
 {
     const auto left = [this] {
@@ -193,7 +193,7 @@ TEST_F(LeagueTest, MatchDaysFollowTheResults)
     EXPECT_TRUE(nextDay());
     constexpr double TwoDays = 2 * 24 * 3600 * 1000.0;
     driver->clock.beBusy(TwoDays);
-    // The last results stand above the next matches, as they did when he came.
+    // The last results stand above the next matches, as at the beginning.
     const auto placeOf = [&](int nDay) { return driver->placeOf(parts<GUIInfoMatchDay>().at(nDay).get()).y(); };
     const double yLast = placeOf(9);
     EXPECT_TRUE(driver->waitFor([&] { return !nextDay(); }, 120));
@@ -220,7 +220,7 @@ TEST_F(LeagueTest, ThePlayerFollowsHisClubIntoItsNextLeague)
         host.gateway().push(u"league"_s, own);
         driver->wait(35);
     };
-    // Not while he looks at another one.
+    // The list does not move while the player looks at another league.
     openNavigation();
     driver->tap(u"League 2"_s);
     driver->type(u"3\n"_s);
@@ -265,7 +265,7 @@ TEST_F(LeagueTest, ShowsThePlayOffsWhileTheyRun)
     for (Value match : host.rows().table(u"match"_s))
         if (match[u"match_type"_s].toText() == u"league")
             match.set(u"played"_s, 1);
-    // As after each match day, while he looks at it.
+    // The gateway says so after each match day, here while the player looks at it.
     host.gateway().outdate(u"getData"_s, u"matches"_s);
     driver->wait(65);
     shot(u"league-playoffs-run"_s);
@@ -308,7 +308,7 @@ TEST_F(LeagueTest, ShowsWhoScoresMost)
     EXPECT_EQ(host.count(u"getElements best_scorer"_s), 1);
     EXPECT_EQ(host.count(u"getElement player"_s), 10);
 
-    // They score on while he looks at it.
+    // The footballers score on while the player looks at the list.
     for (Value player : host.rows().table(u"player"_s))
         grow(player, u"goals_league"_s, 100);
     host.gateway().outdate(u"getData"_s, u"matches"_s);
@@ -358,7 +358,7 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     tap(u"saveRelease"_s);
     EXPECT_EQ(host.count(sSave), 0);
 
-    // What he has not finished waits for him.
+    // An unfinished release waits for the player.
     comeBack();
     // A refused one stays in its fields.
     fillIn(u"releaseBody"_s, u"c <b>bold</b>"_s);
@@ -393,7 +393,7 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     tap(u"deleteRelease"_s);
     tap(u"CANCEL"_s);
     EXPECT_TRUE(driver->sees(u"Hello again"_s));
-    // Who leaves before the answer still reads that it was refused.
+    // A player who leaves before the answer still reads that the order was refused.
     host.fail(GameHost::Fault::Refusal, sSave);
     tap(u"deleteRelease"_s);
     host.delay(2000);
@@ -470,7 +470,7 @@ TEST_F(LeagueTest, APressReleaseThatIsRefusedBehindHisBackCanBeMended)
     EXPECT_TRUE(driver->sees(sBody));
     EXPECT_TRUE(driver->sees(u"saveRelease"_s));
 
-    // One that arrives meanwhile is not written twice, however soon he is back.
+    // A release that arrives meanwhile is not written twice, however soon the player is back.
     saveAndLeave();
     driver->tap(u"BLOG"_s);
     driver->wait(8);
@@ -548,7 +548,7 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     ASSERT_NE(join, host.requests().end());
     EXPECT_EQ(join->arguments.last()[u"lcode"_s].toText(), u"xx_PT");
 
-    // Where the promised place is gone he can try again.
+    // If the promised place is gone the player can try again.
     Value(offer).set(u"delayedAllocation"_s,
                      Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}, {u"status"_s, u"ready"}}));
     host.fail(GameHost::Fault::Refusal, u"processData allocate"_s);
@@ -565,7 +565,7 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     EXPECT_TRUE(driver->sees(u"TABLE"_s));
 }
 
-// Whoever has looked a moment before the end sees it, too.
+// A player who has looked a moment before the end sees the results, too.
 TEST_F(LeagueTest, AMatchDayIsNeverOlderThanItsEnd)
 {
     const Value next = Value::record(

@@ -203,11 +203,11 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     driver->tap(u"Real Costaluna | Harbour Rovers"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
-    // Its goals are told again, and counted once.
+    // The match's goals are told again, and counted once.
     const Data_match& past = *ticker.dataTickerMatch()->dMatch;
     EXPECT_EQ(past.v_live_goals_1, QString::number(past.goals_1));
     shot(u"ticker-past"_s);
-    // Those that the game has booked stay.
+    // Matches that the game has booked stay.
     driver->tap(u"DELETE"_s);
     EXPECT_EQ(ticker.bookedMatches().size(), 4);
 }
@@ -344,7 +344,7 @@ TEST_F(LiveTickerTest, NothingGivesAGoalAway)
     EXPECT_EQ(bold(), scenes.last(1) + scenes.last(1));
 }
 
-// Who comes late reads of the goals before him.
+// A player who comes late reads of the goals before him.
 TEST_F(LiveTickerTest, OldGoalsAreNotCheered)
 {
     for (int minute = 91; match[u"v_live_goals"_s].at(0).toInt() + match[u"v_live_goals"_s].at(1).toInt() < 2;
@@ -369,7 +369,7 @@ TEST_F(LiveTickerTest, OldGoalsAreNotCheered)
     MatchLog::receiver({});
 }
 
-// Who keeps the ticker open reads it when its time has come.
+// A player who keeps the ticker open reads of the card when its time has come.
 TEST_F(HalfTimeTest, TheOpponentsCardIsShown)
 {
     Value guests = host.rows().row(u"formation_base.visitors"_s);
@@ -459,7 +459,7 @@ TEST_F(EarlyLiveTickerTest, GoesOnFromBeforeTheKickoff)
     shot(u"ticker-kicked-off"_s);
 }
 
-// Who wakes his phone afterwards is told that it is over, and the header lets go of it.
+// A player who wakes his phone afterwards is told that the match is over, and the header lets go of it.
 TEST_F(EarlyLiveTickerTest, AMatchThatThePhoneHasSleptThroughEnds)
 {
     constexpr double Hours = 3 * 3600 * 1000.0;

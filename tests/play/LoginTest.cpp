@@ -5,7 +5,7 @@
 
 namespace {
 
-// On a tablet and on a long phone.
+// Runs on a tablet and on a long phone.
 struct LoginTest : Play, testing::WithParamInterface<QSize> {
     LoginTest() : Play(GetParam()) {}
 
@@ -73,7 +73,7 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     start();
     driver->tap(u"LOG IN"_s);
     driver->tap(u"Forgot your password?"_s);
-    // He can type at once.
+    // The field takes keys at once.
     driver->find(u"MANAGER NAME"_s);
     picture(u"forgotten-typing"_s);
     driver->type(u"Robi\nk7\n"_s);
@@ -98,7 +98,7 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     driver->tap(u"Forgot your password?"_s);
     driver->find(u"MANAGER NAME"_s);
     EXPECT_EQ(host.count(u"getInfo passwordForgotten getCaptcha"_s), 2);
-    // Who has told no address reads where he can get help.
+    // A manager without an address reads where he can get help.
     driver->type(u"Ingrid\nk7x4\n"_s);
     driver->find(u"We have no e-mail address of this manager."_s);
     picture(u"forgotten-address"_s);

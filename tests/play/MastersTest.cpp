@@ -54,7 +54,7 @@ protected:
         driver->tap(_screen->contextButton());
         driver->wait(1);
     }
-    // In the bubble: the classes stand in the upper stepper, the groups in the lower one.
+    // Steps through the bubble: the classes stand in the upper stepper, the groups in the lower one.
     void step(int nStepper, int nSteps)
     {
         const auto stepper = parts<GUI_KQ_Stepper>().at(nStepper);
@@ -133,7 +133,7 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheTabThatWasOpen)
         EXPECT_EQ(currentScreen(), _screen);
         EXPECT_TRUE(Utils::isVisible(tab));
     }
-    // Who goes on by the menu does not come back.
+    // A player who goes on by the menu has no way back here.
     MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s));
     driver->wait(1);
     driver->tap(u"games_league"_s);
@@ -197,7 +197,7 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheChosenGroup)
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
 }
 
-// After a match day all is read anew.
+// After a match day everything is read anew.
 TEST_F(MastersTest, TheClubsStayWhereTheyAreScrolled)
 {
     answerWithoutLists(2, u"im_event.gold"_s);

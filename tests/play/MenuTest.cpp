@@ -98,7 +98,7 @@ TEST_F(MenuTest, WhoGoesElsewhereIsNotTakenToAVisit)
     driver->tap(u"Training"_s);
     driver->wait(5);
     EXPECT_EQ(place(), u"team_training");
-    // The menu shows where he is, however he came there.
+    // The menu shows where the player is, however he came there.
     host.delay(0);
     jump(u"team"_s, u"transfers"_s);
     driver->tap(u"Team"_s);

@@ -117,7 +117,7 @@ TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
     driver->wait(1);
     EXPECT_EQ(count(u"start_job"_s), 1);
 
-    // While he looks on, a job comes so near to its end that stars would be wasted on it.
+    // While the player looks on, a job comes so near to its end that stars would be wasted on it.
     Value job = host.rows().table(u"mdse_job"_s).first();
     job.set(u"duration_reduced"_s, host.time() + 630 - job[u"start_stamp"_s].toNumber());
     open<GUIScreenFinances>();
@@ -148,7 +148,7 @@ TEST_F(MerchandiseTest, APriceThatWasNotSetIsForgotten)
     EXPECT_EQ(slider->currentValue(), 50);
 }
 
-// It was only tried on the slider.
+// Until then the price is only tried on the slider.
 TEST_F(MerchandiseTest, APriceIsSetByItsButtonOnly)
 {
     open<GUIScreenMerchandising>();
@@ -199,7 +199,7 @@ TEST_F(MerchandiseTest, WithoutBuildingsItSaysWhatIsMissing)
 
 TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
 {
-    // As the news lead there.
+    // News lead to the shop in this way.
     open<GUIScreenMerchandising>(UserEventJumpLink::create(u"club_merchandising_tab_shop"_s));
     driver->drag(u"rack0"_s, u"rack1"_s);
     driver->wait(2);
@@ -214,7 +214,7 @@ TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
     EXPECT_FALSE(rackAt(0).isRecord());
     EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(2).nInStock, 112);
 
-    // He goes away in the middle of it.
+    // The player leaves in the middle of the exchange.
     host.delay(500);
     driver->drag(u"rack1"_s, u"rack4"_s);
     openScreen(classOf<GUIScreenFinances>());
@@ -236,7 +236,7 @@ TEST_F(MerchandiseTest, ALostAnswerKeepsNothingFromItsPlace)
     EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(1), 1);
 }
 
-// Beside the old one he would pay once more.
+// Beside the old time the player would pay once more.
 TEST_F(MerchandiseTest, AfterALostAnswerTheButtonOpensBesideTheNewTime)
 {
     open<GUIScreenMerchandising>();

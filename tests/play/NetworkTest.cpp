@@ -57,7 +57,7 @@ struct Payer : Object {
 struct Trouble {
     const char* name;
     GameHost::Fault fault;
-    // In seconds, until he does.
+    // How many seconds pass until the player is asked.
     double patience;
     QString popup;
     QString button;
@@ -134,7 +134,7 @@ TEST_P(TroubleTest, NothingIsLostOrSavedTwice)
     EXPECT_FALSE(driver->sees(trouble.popup));
 }
 
-// The server may have bought what he wanted to buy, or he has saved something else meanwhile.
+// The server may have carried out the purchase, or the player has saved something else meanwhile.
 TEST_P(DoubtTest, WhatMayHaveArrivedIsNeverSentAgain)
 {
     const Trouble& trouble = GetParam();
@@ -189,7 +189,7 @@ TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
         host.fail(GameHost::Fault::None);
         EXPECT_TRUE(driver->waitFor([&] { return !payer->call.isRunning(); }, 10));
         EXPECT_EQ(payer->nPaid, 1);
-        // He is to try again only if nothing has happened.
+        // The player is to try again only if nothing has happened.
         EXPECT_EQ(driver->sees(u"Something went wrong"_s), !bIsDone);
     }
     EXPECT_EQ(host.count(u"processData save"_s), 2);
@@ -212,7 +212,7 @@ TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
     EXPECT_TRUE(driver->waitFor([&] { return second->nPaid == 1; }, 10));
     EXPECT_EQ(first->nPaid, 0);
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
-    // Who logs out does not lose it.
+    // A waiting order is not lost by a logout.
     first->pay();
     second->pay(u"another"_s);
     game().logout();
@@ -245,7 +245,7 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
     EXPECT_EQ(saved(), 1);
     driver->wait(2);
 
-    // The first one is lost, and the second one made before he taps "again". Its line is good.
+    // The first order is lost, and the second one made before the player taps "again". Its line is good.
     host.holdBack(0);
     host.fail(GameHost::Fault::Unreachable);
     choose(0);
@@ -257,7 +257,7 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
     driver->wait(3);
     EXPECT_EQ(saved(), 2);
     EXPECT_EQ(host.count(sSave), nBefore + 5);
-    // Who logs out loses none.
+    // A logout loses no choice.
     choose(0);
     choose(1);
     game().logout();
@@ -265,7 +265,7 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
     EXPECT_EQ(host.count(sSave), nBefore + 7);
 }
 
-// The server closes while he is asked about his line, and more waits behind that.
+// The server closes while the player is asked about his line, and more waits behind that.
 TEST_F(NetworkTest, MaintenanceBehindABadLineLosesNoChoice)
 {
     const QString sSave = u"setElement preferences"_s;
@@ -303,7 +303,7 @@ TEST_F(NetworkTest, MaintenanceBehindABadLineLosesNoChoice)
     }
 }
 
-// What he has ordered before is for the club that he wanted to leave, and he is still there.
+// Orders given before were meant for the club that the player wanted to leave, and he is still there.
 TEST_F(NetworkTest, AClubThatIsRefusedLeavesHisOrdersAsTheyAre)
 {
     ASSERT_TRUE(logIn());
@@ -337,7 +337,7 @@ TEST_F(NetworkTest, AClubThatIsRefusedLeavesHisOrdersAsTheyAre)
     EXPECT_FALSE(driver->sees(u"We can't tell"_s));
 }
 
-// He reads the popup, and touches nothing.
+// The player reads the popup, and touches nothing.
 TEST_F(NetworkTest, WhoOnlyLooksSeesThatTheLineIsBack)
 {
     ASSERT_TRUE(logIn());
@@ -349,7 +349,7 @@ TEST_F(NetworkTest, WhoOnlyLooksSeesThatTheLineIsBack)
     EXPECT_FALSE(driver->sees(u"No connection"_s));
 }
 
-// Else he could order nothing more, and would not know why.
+// Otherwise the player could order nothing more, and would not know why.
 TEST_F(NetworkTest, AfterAMinuteOfDoubtTheNextOrderLeaves)
 {
     ASSERT_TRUE(logIn());
@@ -389,7 +389,7 @@ TEST_F(NetworkTest, WhoComesBackToASlowPurchasePaysOnce)
     EXPECT_TRUE(payer->call.isRunning());
     EXPECT_TRUE(driver->waitFor([&] { return payer->nPaid == 1; }, 20));
     EXPECT_EQ(nSaves, 1);
-    // He may want another one.
+    // The player may want another one.
     payer->pay();
     EXPECT_TRUE(driver->waitFor([&] { return payer->nPaid == 2; }, 20));
     EXPECT_EQ(nSaves, 2);
@@ -416,7 +416,7 @@ TEST_P(DoubtTest, ANewPlayerCanTryAgain)
     driver->tap(u"NEW CLUB"_s);
     ASSERT_TRUE(sees(trouble.popup, trouble.patience));
     host.fail(GameHost::Fault::None, u"processData register"_s);
-    // He is told once.
+    // The player is told once.
     driver->tap(u"OK"_s);
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"OK"_s));
@@ -483,7 +483,7 @@ TEST_F(NetworkTest, AMomentWithoutALineIsNoLossOfIt)
     EXPECT_GT(host.count(u"processData tick"_s), nTicks);
 }
 
-// Its answer came while nobody heard it. Until it counts as lost, the player would wait.
+// The answer came while nobody heard it. Until it counted as lost, the player would wait.
 TEST_F(NetworkTest, WhatThePhoneSleptOverIsAskedAnew)
 {
     host.gateway().on(u"getData sample"_s, [](const Call&, Answer&) {});
@@ -498,7 +498,7 @@ TEST_F(NetworkTest, WhatThePhoneSleptOverIsAskedAnew)
     EXPECT_TRUE(driver->waitFor([&] { return !caller->ends.isEmpty(); }, 2));
 }
 
-// He taps SAVE and goes home at once, and may never come back; or the phone's store has taken the foreground.
+// The player taps SAVE and goes home at once, and may never come back; or the phone's store has taken the foreground.
 TEST_F(NetworkTest, WhatHeHasSavedLeavesWithHim)
 {
     ASSERT_TRUE(logIn());
@@ -515,7 +515,8 @@ TEST_F(NetworkTest, WhatHeHasSavedLeavesWithHim)
         Settings::getInstance()->setValue(u"effects"_s, bIsOn);
     Application::getInstance()->state(Qt::ApplicationInactive);
     EXPECT_TRUE(driver->waitFor([&] { return nSaves == 1 && numChoices() == nBefore + 2; }, 0.05));
-    // What he does while the answers are on their way follows them, and theirs are worked through as well.
+    // Orders that are given while answers are on their way follow these, and their own answers are worked through as
+    // well.
     Settings::getInstance()->setValue(u"effects"_s, true);
     EXPECT_EQ(end(), u"saved"_s);
     EXPECT_TRUE(driver->waitFor([&] { return numChoices() == nBefore + 3; }, 0.1));
@@ -548,7 +549,7 @@ TEST_F(NetworkTest, TheGameGoesOnByItselfWhenTheLineIsBack)
     caller->save();
     ASSERT_TRUE(sees(u"No connection"_s));
     driver->tap(u"AGAIN"_s);
-    // He sees that it was tried.
+    // The popup stays for a moment, so that the player sees that the line was tried.
     EXPECT_FALSE(driver->sees(u"No connection"_s));
     driver->wait(0.3);
     EXPECT_FALSE(driver->sees(u"No connection"_s));
@@ -626,7 +627,8 @@ TEST_F(NetworkTest, AReadThatIsNeverAnsweredEnds)
     EXPECT_FALSE(sees(u"Something went wrong"_s));
 }
 
-// Who says nothing about it has not forgotten it. Of a read nobody wants to hear who has left, but what he did was not done.
+// A caller that names no function for refusals has not forgotten it. Nobody who has left wants to hear of a read, but
+// an order was not done.
 TEST_F(NetworkTest, ARefusalIsToldUnlessTheCallerSaysOtherwise)
 {
     ASSERT_TRUE(logIn());
@@ -747,7 +749,7 @@ TEST_F(NetworkTest, ALogoutDuringMaintenanceEndsAtTheLoginView)
     host.fail(GameHost::Fault::None);
     EXPECT_TRUE(arrivesAt(u"login"_s, 70));
     EXPECT_FALSE(driver->sees(u"MAINTENANCE"_s));
-    // It belonged to the session that has ended.
+    // The save belonged to the session that has ended.
     EXPECT_EQ(nSaves, 0);
 }
 
@@ -812,7 +814,7 @@ TEST_F(NetworkTest, TheServerSpeaksToThePlayer)
 TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
 {
     ASSERT_TRUE(logIn());
-    // In some languages.
+    // The text is that long in some languages.
     GLocale::setLangString(u"text_update_required_caps"_s,
                            u"There is a new version of the game, it says. "_s.repeated(4));
     const auto refuse = [](Answer& answer) { answer.fail(u"exception_clientmismatch"_s, u"too old"_s); };
@@ -850,7 +852,7 @@ TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
     driver->wait(1);
     EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 1);
 
-    // What was on its way when he accepted them still asks for them.
+    // Answers that were on their way when the player accepted the terms still ask for them.
     host.delay(2000);
     game().forceTermsAndConditionsUpdate();
     onSave = ask;

@@ -35,7 +35,7 @@ protected:
     }
     void tapIcon(int place) { tap(static_cast<Node*>(icons().at(std::size_t(place)).get())); }
     void tapElsewhere() { tap(QPointF(500, 760)); }
-    // In place of all that is new.
+    // Replaces all news by these.
     void tell(const QList<Value>& events)
     {
         for (const Value& old : host.rows().table(u"club_user_event"_s))
@@ -49,7 +49,7 @@ protected:
         NotificationSystem::getInstance()->forceTick();
         driver->wait(1);
     }
-    // To another screen, or to a window.
+    // Follows the event's link to another screen, or to a window.
     void followLink(const Value& event)
     {
         const Value kind = event[u"data_user_event"_s];
@@ -159,14 +159,14 @@ TEST_F(NewsTest, NewEventsNeitherCloseNorMoveTheOneThatIsRead)
     EXPECT_EQ(bubble()->localToGlobal({}), place);
     EXPECT_EQ(icons().size(), 4);
     EXPECT_EQ(icons()[1]->event()->title, u"B");
-    // What the gateway takes back goes unread.
+    // News that the gateway takes back go unread.
     tell({known[0]});
     EXPECT_FALSE(bubble());
     EXPECT_EQ(icons().size(), 1);
     EXPECT_EQ(viewed(), 0);
 }
 
-// They come between the press and its end.
+// The news come between the press and its end.
 TEST_F(NewsTest, ATapOnAnIconOutlivesNews)
 {
     const QList<Value> known = {event(u"A"_s), event(u"B"_s)};

@@ -32,7 +32,7 @@ struct NothingNewTest : Play {
     {
         return parts<T>(within).at(0);
     }
-    // Of a table, as it stands there.
+    // Sends a row of a table once more, as it stands there.
     void tellAgain(const QString& sTable, const Value& row)
     {
         host.gateway().push(sTable, row.copyOfMembers());

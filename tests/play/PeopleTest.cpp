@@ -33,7 +33,7 @@ protected:
 
 } // namespace
 
-// The field is still open, and no key or tap tells that he is done.
+// The field is still open, and no key or tap tells that the player is done.
 TEST_F(PeopleTest, WhatIsBeingTypedOutlivesTheScreenAndTheSession)
 {
     typeMail(u"A long letter"_s);
@@ -102,7 +102,7 @@ TEST_F(PeopleTest, ANewPasswordIsKeptByThePhoneAlsoAfterALogout)
     EXPECT_EQ(Settings::PASSWORD(), u"another7");
 }
 
-// He plays on another phone as well, and has gone to another club there.
+// The manager plays on another phone as well, and has gone to another club there.
 TEST_F(PeopleTest, WhatIsOpenGoesWithItsClub)
 {
     KQShop::getInstance()->show(u""_s);
@@ -140,7 +140,7 @@ TEST_F(PeopleTest, AnOrderInDoubtKeepsNobodyAtHisClub)
     driver->wait(3);
     driver->tap(u"Lighthouse United"_s);
     EXPECT_TRUE(driver->waitFor([&] { return host.count(u"setElement account_club activate"_s) == 1; }, 3));
-    // The mark of it is in the club that he has left.
+    // The order's mark is in the club that the player has left.
     driver->wait(5);
     host.fail(GameHost::Fault::None);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"We can't tell whether this was done."_s); }, 20));

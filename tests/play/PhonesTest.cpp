@@ -26,13 +26,13 @@ protected:
         ASSERT_TRUE(arrivesAt(u"login"_s));
         ASSERT_TRUE(logIn());
     }
-    // On which he plays as well.
+    // Opens a second session, on the tablet on which the manager plays as well.
     void useTablet()
     {
         tablet->turn = [this] { driver->clock.advance(0.1); };
         tablet->logIn(u"Robin"_s, u"kickoff"_s);
     }
-    // There. He looks at this phone once it has heard of it.
+    // Gives an order on the tablet, and waits until this phone has heard of it.
     void order(const QString& operation, const QList<Value>& arguments)
     {
         tablet->call(operation, arguments);
@@ -56,7 +56,7 @@ TEST_F(PhonesTest, WhatTheManagerDoesOnAnotherPhoneIsSeenHere)
     EXPECT_TRUE(driver->waitFor([] { return club() == u"Harbour City"; }));
     EXPECT_TRUE(game().bIsLoggedIn());
 
-    // He goes on with his other club, and finds it here as well.
+    // The manager goes on with his other club, and finds it here as well.
     const Value other = host.rows().row(u"account_club.second"_s)[u"account_club_id"_s];
     tablet->call(u"setElement"_s, {u"account_club", other, u"activate"});
     EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"LIGHTHOUSE UNITED"_s); }));
@@ -88,7 +88,7 @@ TEST_F(PhonesTest, RobinFindsHisClubAgainAfterSomebodyHasBegunAnother)
     shot(u"phones-robin"_s);
 }
 
-// A window that he opens here and closes again takes back nothing.
+// A window that is opened here and closed again takes back nothing.
 TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
 {
     enterGame();
@@ -107,7 +107,7 @@ TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
     tap(u"CLOSE"_s);
     EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
 
-    // What he does change goes together with what he has changed there.
+    // A change made here goes together with those made on the tablet.
     make<GUIWindowClubSettings>();
     driver->wait(1);
     tap(u"LOGO"_s);
@@ -175,13 +175,13 @@ TEST_F(PhonesTest, AnUnsavedLineUpKeepsWhatIsSavedElsewhere)
     EXPECT_FALSE(players.contains(0));
     EXPECT_EQ(at(1), nSub);
     EXPECT_EQ(at(12), nKeeper);
-    // Whom he has left out there he does not bring back.
+    // A footballer who was left out on the tablet does not come back.
     put(14, 0);
     editor.received(*elsewhere);
     EXPECT_EQ(at(14), 0);
 }
 
-// Whoever has changed places here and there.
+// Footballers have changed places here and there.
 TEST_F(PhonesTest, NobodyGetsLostBetweenTwoPhones)
 {
     constexpr int Rounds = 200, Moves = 3;
@@ -261,7 +261,7 @@ TEST_F(PhonesTest, AMissedDayIsPaidOnOnePhone)
     EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
 }
 
-// He is asked on both, and answers on one.
+// The manager is asked on both phones, and answers on one.
 TEST_F(PhonesTest, AQuestionAboutHisAccountEndsOnBothPhones)
 {
     Settings::USER_NAME(u"Robin"_s);

@@ -60,7 +60,7 @@ protected:
     // From the login view into the game, past its loading screen.
     bool logIn(const QString& name = u"Robin"_s, const QString& password = u"kickoff"_s)
     {
-        // Nobody types faster than the answer to his logout comes.
+        // Lets the answer to the logout come first: nobody types faster than that.
         driver->wait(0);
         game().login(name, Hash::calculate(password), {});
         return isIn();
@@ -95,14 +95,15 @@ protected:
         return driver->parts<T>(within);
     }
 
-    // And sees what comes of it.
+    // Taps, and waits for what comes of it.
     void tap(const Driver::Spot& spot)
     {
         driver->tap(spot);
         driver->wait(1);
     }
 
-    // Into the field below this label. On a phone the player types in a window of its own, which the return key closes.
+    // Types into the field below this label. On a phone the player types in a window of its own, which the return key
+    // closes.
     void enter(const QString& label, const QString& text)
     {
         constexpr double BelowLabel = 25;
@@ -111,7 +112,7 @@ protected:
         driver->type(text + u'\n');
     }
 
-    // What the player sees must have its texts.
+    // Takes a picture, and fails if a text on it is missing.
     void shot(const QString& name)
     {
         driver->wait(0.5);

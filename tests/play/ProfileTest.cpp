@@ -104,11 +104,11 @@ TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
     const QString sNew = sOld + u" Soon."_s;
     EXPECT_TRUE(driver->sees(sNew));
 
-    // He changes meanwhile.
+    // The footballer changes meanwhile.
     host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31015}, {u"prop_form"_s, 12}}));
     driver->waitFor([] { return player(31015)->prop_form == 12; });
     EXPECT_TRUE(driver->sees(sNew));
-    // He has a look at others.
+    // The player has a look at other footballers.
     driver->tap(u"Perkovac"_s);
     driver->wait(1);
     EXPECT_FALSE(driver->sees(sNew));
@@ -147,7 +147,7 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
     driver->tap(u"OK"_s);
     ASSERT_TRUE(driver->waitFor([] { return player(31015)->contract_duration == 8; }));
     driver->wait(1);
-    // He made no other offer.
+    // The footballer made no other offer.
     driver->tap(u"12 weeks"_s);
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"OK"_s));
@@ -184,7 +184,7 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
     EXPECT_FALSE(driver->sees(u"27 PIERRE DELACOUR"_s));
 }
 
-// His value has changed since he was shown: after the refusal the new one is.
+// The footballer's value has changed since he was shown: after the refusal the new one is.
 TEST_F(ProfileTest, ARefusedSaleIsMadeAtTheNewValue)
 {
     tab(GUIUserPlayerProfile::CONTRACT);
@@ -288,7 +288,7 @@ TEST_F(ProfileTest, OnASlowLineHeGoesOnWithTheNextPlayer)
         driver->tap(u"OK"_s);
         driver->wait(0.5);
     }
-    // About the first one he has decided.
+    // The player has decided about the first one.
     driver->tap(u"Delacour"_s);
     driver->wait(0.5);
     driver->tap(u"8 weeks"_s);
@@ -327,7 +327,7 @@ TEST_F(ProfileTest, ChartsShowWhatThePlayerChose)
     nextSlide();
     nextSlide();
     const auto isShown = [&](const QString& sSeries) { return as<GUICheckBox>(driver->find(sSeries))->bIsSelected(); };
-    // The two things that he can do best.
+    // These are the two things that the footballer can do best.
     EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"scoring"_s));
     driver->tap(u"Brandauer"_s);
     driver->wait(1);

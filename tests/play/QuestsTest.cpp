@@ -50,7 +50,7 @@ protected:
             tap(quest);
             shot(u"quests-"_s + quest + suffix);
         }
-        // Also takes the reward.
+        // This tap also takes the reward.
         tap(u"questLog"_s);
         shot(u"quests-log"_s + suffix);
         tap(u"REWARDS"_s);
@@ -94,7 +94,7 @@ TEST_F(QuestsTest, ATapOnAnotherQuestTakesTheRewardFirst)
     open<GUIScreenBank>();
     tap(u"tutorial_build_shop"_s);
     ASSERT_EQ(bubbles().size(), 1u);
-    // Its own icon leaves it open.
+    // A tap on the bubble's own icon leaves it open.
     tap(u"tutorial_build_shop"_s);
     ASSERT_EQ(bubbles().size(), 1u);
     tap(u"tutorial_training_5"_s);
@@ -140,7 +140,7 @@ TEST_F(QuestsTest, WhatDoesNotCountIsToldOnce)
     EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(82)).nOpen, 0);
 }
 
-// He has a name and a password, seats, a station, a coach, and builders at work.
+// The player has a name and a password, seats, a station, a coach, and builders at work.
 TEST_F(QuestsTest, WhatWasDoneBeforeIsNotAskedFor)
 {
     const QList<int> known{7, 10, 11, 15, 16, 28, 29, 35, 41};
@@ -151,10 +151,10 @@ TEST_F(QuestsTest, WhatWasDoneBeforeIsNotAskedFor)
     for (const int nQuest : known)
         EXPECT_TRUE(book->subTasksCompleted(nQuest)) << nQuest;
 
-    // Power play is in his plan.
+    // Power play is in the training plan already.
     openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"training"_s));
     EXPECT_TRUE(driver->waitFor([&] { return QuestProgress(*book->quest(82)).isComplete(); }, 10));
-    // His builders were quicker than his phone.
+    // The builders were quicker than the phone.
     EXPECT_FALSE(QuestProgress(*book->quest(81)).isComplete());
     host.rows()
         .matching(u"club_building"_s, Value::record({{u"v_category"_s, u"office"}, {u"club_id"_s, 7001}}))
@@ -177,7 +177,7 @@ TEST_F(QuestsTest, NobodyLooksForATalentWhereNoneIsHidden)
     EXPECT_FALSE(driver->sees(u"##"_s));
 }
 
-// It may have been his last one.
+// The pack may have been the last one.
 TEST_F(QuestsTest, APackIsOpenedAlsoWhenTheAnswerIsLost)
 {
     constexpr int Unwrap = 17;
@@ -214,7 +214,7 @@ TEST_F(QuestsTest, TheManagerGetsAName)
     make<GUIWindowQuestManagerClubName>();
     driver->wait(1);
     shot(u"quests-club-name"_s);
-    // He can type at once, in place of the name that the club has.
+    // The field takes keys at once, and they replace the name that the club has.
     driver->type(u"Quay United\n"_s);
     driver->wait(2);
     tap(u"OK"_s);

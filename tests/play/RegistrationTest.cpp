@@ -10,7 +10,7 @@
 
 namespace {
 
-// On a tablet and on a long phone.
+// Runs on a tablet and on a long phone.
 struct RegistrationTest : Play, testing::WithParamInterface<QSize> {
     RegistrationTest() : Play(GetParam()) {}
 
@@ -60,7 +60,7 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     driver->find(u"At least 3 characters"_s);
     parts<GUIUserInputField>().front()->setFocus();
     picture(u"typing"_s);
-    // His own letters may not be among them.
+    // The player reads which letters are allowed, since his own may not be among them.
     EXPECT_TRUE(driver->sees(u"(ONLY A-Z 0-9 _ -)"_s));
     driver->type(u"\n"_s);
     enter(u"Manager name"_s, u"Kim"_s);
@@ -109,7 +109,7 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     EXPECT_TRUE(logIn(u"Kimberley"_s, u"goalkeeper7"_s));
 }
 
-// On his first visit to the league.
+// The window opens at the first visit to the league.
 TEST_P(RegistrationTest, WhatHeTypesIsTheNameThatIsMissingAndReplacesASuggestedOne)
 {
     startClub();
@@ -155,7 +155,7 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     driver->type(u"kickoff\n"_s);
     driver->find(u"REGISTRATION"_s);
     picture(u"narrow"_s);
-    // Only a password would keep it.
+    // Only a password would keep the club.
     EXPECT_FALSE(driver->sees(u"yours for good"_s));
     DataStorage::dataConfigGeneral()->min_char_club_name = 15;
     enter(u"Club name"_s, u"Harbour"_s);
@@ -174,7 +174,7 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     driver->find(u"CHOOSE YOUR LEAGUE"_s);
     driver->wait(1);
     picture(u"league"_s);
-    // He can go on when he is refused.
+    // The player can go on when he is refused.
     host.fail(GameHost::Fault::Refusal, u"processData allocate"_s);
     driver->tap(u"JOIN"_s);
     driver->tap(u"OK"_s);

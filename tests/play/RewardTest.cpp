@@ -30,7 +30,7 @@ TEST_F(RewardTest, TheBonusOfTheDayCollectsItself)
     driver->wait(6);
     EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 1);
     EXPECT_FALSE(sees(u"12500"_s));
-    // Once a day.
+    // The reward comes once a day.
     game().logout(true);
     ASSERT_TRUE(logIn());
     driver->wait(1);
@@ -51,7 +51,7 @@ TEST_F(RewardTest, ABonusThatIsRefusedIsLeftAlone)
     };
     hear(0);
     EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 1);
-    // Until it is another day's.
+    // The window stays away until there is another day's reward.
     host.fail(GameHost::Fault::None);
     hear(1);
     hear(0);
@@ -67,7 +67,7 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     shot(u"reward-marathon"_s);
     EXPECT_TRUE(sees(u"today"_s));
 
-    // What he may not have yet.
+    // Tomorrow's reward can't be had yet.
     driver->tap(u"tomorrow"_s);
     shot(u"reward-marathon-tomorrow"_s);
     driver->tap(u"COLLECT"_s);
@@ -88,17 +88,17 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     EXPECT_TRUE(sees(u"Your team puts in 30% more effort."_s));
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
 
-    // Once more, for the day that he can still have.
+    // The window opens once more, for the day that can still be had.
     driver->tap(u"CLOSE"_s);
     driver->wait(1);
     shot(u"reward-marathon-again"_s);
     EXPECT_TRUE(sees(u"You have collected this reward."_s));
-    // Today's, and not one that he has missed.
+    // Today's reward is given, and not the missed one.
     EXPECT_TRUE(sees(u"Your team puts in 30% more effort."_s));
     driver->tap(u"yesterday"_s);
     shot(u"reward-marathon-missed"_s);
     Settings::STARS_CONFIRMATION(false);
-    // Nobody knows whether he has paid: only he may try again.
+    // Nobody knows whether the reward was paid: only the player may try again.
     host.fail(GameHost::Fault::HangUp, u"processData loginMarathon unlock"_s);
     driver->tap(u"BUY"_s);
     driver->wait(1);
@@ -140,7 +140,7 @@ TEST_F(RewardTest, WhoStaysPastMidnightGetsTheNextOne)
     EXPECT_EQ(host.count(u"processData loginMarathon shoot"_s), 2);
 }
 
-// He has missed none.
+// The player has missed no day.
 TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
 {
     clubConfig().set(u"login_marathon_preset_id"_s, 81);

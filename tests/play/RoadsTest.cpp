@@ -98,7 +98,7 @@ TEST_F(RoadsTest, TheGameFollowsTheServer)
     EXPECT_TRUE(save());
     EXPECT_TRUE(save());
 
-    // A row that says nothing of his club does not take him out of it.
+    // A row without a club does not take the footballer out of his.
     Value older = host.rows().byId(u"player"_s, player->player_id).deepCopy();
     older.set(u"age"_s, 39);
     older.remove(u"club_id"_s);

@@ -69,13 +69,13 @@ TEST_F(ScheduleTest, ReportsAMatch)
     EXPECT_TRUE(driver->sees(QString::number(100 - match[u"spqr_9"_s].toInt()) + u'%'));
     tap(u"Real Costaluna"_s);
     EXPECT_TRUE(driver->sees(match[u"spqr_9"_s].toText() + u'%'));
-    // Who is he?
+    // The player wants to know who the striker is.
     tap(u"Harbour Rovers"_s);
     const Value striker = host.rows().byId(u"player"_s, 31024);
     tap(striker[u"trikot_number"_s].toText());
     EXPECT_TRUE(driver->sees(striker[u"surname"_s].toText())) << qPrintable(striker[u"surname"_s].toText());
     shot(u"schedule-player"_s);
-    // On the pitch, where he has taken the place of an injured one.
+    // The substitute stands on the pitch, in the place of an injured footballer.
     const auto jerseys = parts<GUIJerseyMatchReport>(currentScreen());
     const auto substitute =
         std::ranges::find_if(jerseys, [](const auto& jersey) { return jersey->txtNumber()->sText() == u"22"; });
@@ -119,7 +119,7 @@ TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
         tap(kind);
     shot(u"schedule-youth"_s);
     EXPECT_TRUE(driver->sees(u"YOUTH MATCH"_s));
-    // It ends while he looks.
+    // The match ends while the player looks.
     for (Value match : host.rows().table(u"youthmatch"_s)) {
         match.set(u"played"_s, 1);
         match.set(u"goals_1"_s, 9);
@@ -130,7 +130,7 @@ TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
     tap(u"LINE-UP"_s);
     shot(u"schedule-youth-lineup"_s);
 
-    // A link leads to its match, although he does not want to see such ones here.
+    // A link leads to its match, although the filter hides such ones.
     openAt(u"match.last"_s);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
 }
@@ -163,7 +163,7 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     shot(u"schedule-over"_s);
 }
 
-// He has closed it without asking for anything.
+// The player has closed the filter without applying it.
 TEST_F(ScheduleTest, WhatIsOnlyTickedFiltersNothing)
 {
     open<GUIScreenSchedule>();
@@ -318,7 +318,7 @@ TEST_F(ScheduleTest, ComesBackToAnOldMatch)
     arrivesAt(u"login"_s);
     logIn();
     const auto matches = host.world().matches().of(DataStorage::dataClub()->club_id);
-    // Of this season: the list leafs through no other.
+    // The match is of this season: the list leafs through no other.
     const Value first = *std::ranges::find(matches, host.rows().row(u"match.last"_s)[u"season"_s].toInt(),
                                            [](const Value& match) { return match[u"season"_s].toInt(); });
     const qint64 nMatchId = first[u"match_id"_s].toUInt();
@@ -333,7 +333,7 @@ TEST_F(ScheduleTest, ComesBackToAnOldMatch)
     EXPECT_EQ(shown(), nMatchId);
 }
 
-// What a visitor books stands in his live ticker, until he takes it back.
+// A match that is booked on a visit stands in the live ticker, until it is taken back.
 TEST_F(ScheduleTest, BooksAnotherClubsMatch)
 {
     constexpr int Visited = 7012;

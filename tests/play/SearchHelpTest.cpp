@@ -20,7 +20,7 @@ struct SearchHelpTest : Play {
     {
         driver->tap(field);
         driver->type(text);
-        // Out of the field.
+        // This tap leaves the field.
         driver->tap(QPointF(5, 5));
         driver->wait(1.5);
     }
@@ -121,7 +121,7 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
 
     enter(u"Subject"_s, u"The line-up"_s);
     type(u"supportMessage"_s, u"My striker has gone."_s);
-    // He does not wait for it.
+    // The player does not wait for the answer.
     host.delay(2000);
     driver->tap(u"sendToSupport"_s);
     driver->wait(0.5);

@@ -47,7 +47,7 @@ TEST_F(SecretsTest, ALoginGivesNothingAway)
 {
     start();
     driver->tap(u"LOG IN"_s);
-    // Also when something goes wrong.
+    // No password is logged when something goes wrong either.
     host.fail(GameHost::Fault::BrokenCall, u"getData main"_s);
     enter(u"Manager name"_s, u"Robin"_s);
     driver->type(u"kickoff\n"_s);

@@ -70,7 +70,7 @@ TEST_F(SessionTest, TheNextPlayerFindsNothingOfTheOneBefore)
     game().logout(true);
     EXPECT_FALSE(Data::getInstance(Data_club::DATA_ID, {}, nClubId, sClubDb));
 
-    // Of these the second player has none.
+    // The second player has none of these.
     host.alter([](const QString& call, Value& answer) {
         Value news = answer[u"payload"_s][u"notification_0"_s];
         for (const QString& key : call == u"getData main" ? news.keys() : QStringList())
@@ -128,7 +128,7 @@ TEST_F(SessionTest, ASavedLoginOpensTheGameAtTheNextStart)
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
-// The system's store was opened late, and he has begun another club meanwhile.
+// The system's store was opened late, and the player has begun another club meanwhile.
 TEST_F(SessionTest, ALoginThatWasPutAsideIsOfferedAfterTheNextOne)
 {
     secrets.write(u"token.aside"_s, "robins-saved-login");
@@ -219,7 +219,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     driver->tap(u"LOG IN"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
-    // He has a password, so nothing is lost.
+    // The player has a password, so nothing is lost.
     game().logout();
     driver->tap(u"LOG IN"_s);
     enter(u"Manager name"_s, u"Robin"_s);
@@ -384,7 +384,7 @@ TEST_F(SessionTest, ThePhonesOwnLoginCanLeadToAScreenAndFromThereHome)
     driver->wait(1);
     driver->tap(u"HOME"_s);
     EXPECT_TRUE(arrivesAt(u"home"_s, 5));
-    // Into another of his clubs he comes as everybody does.
+    // The way into another of the player's clubs is the usual one.
     game().enterAgain();
     EXPECT_TRUE(isIn());
 }

@@ -31,7 +31,7 @@ protected:
         driver->tap(sPage);
         driver->wait(1);
     }
-    // Into the field that shows this text. On a phone the player types in a window of its own.
+    // Types into the field that shows this text. On a phone the player types in a window of its own.
     void fill(const QString& sHint, const QString& sText)
     {
         driver->tap(sHint);
@@ -67,7 +67,7 @@ TEST_F(SettingsTest, HaveAPageForEachEntry)
         open(tab, page);
         shot(u"settings-%1"_s.arg(i++));
     }
-    // What is switched off opens nothing.
+    // An entry that is switched off opens nothing.
     driver->tap(u"Merchandise"_s);
     EXPECT_TRUE(sees(u"CSV Export"_s));
 
@@ -117,7 +117,7 @@ TEST_F(SettingsTest, FormatsShowAtOnce)
     EXPECT_TRUE(hidden());
     EXPECT_EQ(DataStorage::dataConfigClub()->club_config[u"userevent_hide_trivial"_s].toInt(), 1);
 
-    // Also on his next visit.
+    // The setting also counts at the next visit.
     game().logout(true);
     ASSERT_TRUE(logIn());
     open(u"GAME"_s, u"Other"_s);
@@ -143,7 +143,7 @@ TEST_F(SettingsTest, WhatIsRefusedGoesBackAtOnce)
     refuse(driver->parts<GUI_KQ_CheckBox>().front().get());
     EXPECT_TRUE(isFirstOn());
     EXPECT_TRUE(Settings::SOUND_GENERAL_ON());
-    // What was saved since is what counts.
+    // The value that was saved since counts.
     driver->tap(driver->parts<GUI_KQ_CheckBox>().front().get());
     driver->wait(1);
     refuse(driver->parts<GUI_KQ_CheckBox>().front().get());
@@ -243,7 +243,7 @@ TEST_F(SettingsTest, NotificationsAreRememberedWhileAllAreOff)
     driver->wait(1);
     EXPECT_EQ(sent(table + u" set_filter"_s).dump(),
               u"[filter_group_general: false, filter_group_club: false, filter_group_player: false]");
-    // What he has switched off since then stays off.
+    // A filter that was switched off since then stays off.
     for (const QString& box : {u"Club"_s, u"Notify me while I am not playing"_s, u"Notify me while I am not playing"_s})
         driver->tap(box);
     driver->wait(1);
@@ -374,7 +374,7 @@ TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
     shot(u"settings-ignored-none"_s);
 }
 
-// The line is slow, and he closes the settings before the answer comes.
+// The line is slow, and the player closes the settings before the answer comes.
 TEST_F(SettingsTest, WhatFollowsAChangeNeedsNoPage)
 {
     const auto close = [this] {

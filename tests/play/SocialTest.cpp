@@ -130,7 +130,7 @@ TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
     reply(u"Jonas"_s, u"Dear Jonas"_s);
     reply(u"Ingrid"_s, u"Dear Ingrid"_s);
     const Value write = Value::record({{u"sType"_s, u"mail_write"}});
-    // Whoever plays on this phone meanwhile sees nothing of it.
+    // Another player on this phone sees nothing of it.
     game().logout(true);
     driver->tap(u"No account yet?"_s);
     ASSERT_TRUE(isIn());
@@ -261,7 +261,7 @@ TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
     open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
     tap(u"mailFriends"_s);
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
-    // He has left the game.
+    // This manager has left the game.
     EXPECT_FALSE(driver->sees(u"Oldtimer"_s));
     shot(u"mails-friends"_s);
     tap(u"Mateo"_s);

@@ -67,7 +67,7 @@ TEST_F(SpecialCupTest, ATwofoldTapOpensOnlyTheCalendar)
     EXPECT_EQ(host.count(u"processData torvel1on1 startChain"_s), 0);
 }
 
-// He has won his cup, and his team has won as well.
+// The player has won his cup, and his team has won as well.
 struct PastSpecialCupTest : Play {
     PastSpecialCupTest()
     {

@@ -75,7 +75,7 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     shot(u"squad-middle"_s);
     EXPECT_TRUE(driver->sees(u"Delacour"_s));
 
-    // Somebody above him goes: he stays.
+    // A footballer above the chosen one goes: the chosen one stays.
     const QList<qint64> before = squad();
     push(Value::record({{u"player_id"_s, before[2]}, {u"club_id"_s, 0}}));
     EXPECT_EQ(squad().size(), before.size() - 1);
@@ -89,7 +89,7 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     EXPECT_EQ(squad().size(), left.size() - 1);
     EXPECT_EQ(shown(), left[left.indexOf(31015) + 1]);
 
-    // He comes back, with the defenders.
+    // The footballer comes back, among the defenders.
     push(Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 7001}, {u"position"_s, u"def"}}));
     EXPECT_EQ(squad().indexOf(31015), 9);
     const qint64 nShown = shown();
@@ -106,7 +106,7 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     driver->wait(1);
     EXPECT_EQ(shown(), nShown);
     EXPECT_EQ(squad().first(), sorted.first()->player_id);
-    // Who joins now comes into this order.
+    // A footballer who joins now comes into this order.
     push(Value::record({{u"player_id"_s, before[2]}, {u"club_id"_s, 7001}}));
     EXPECT_EQ(squad().size(), before.size());
     EXPECT_TRUE(std::ranges::is_sorted(screen->playerList()->getCurrentPlayerData(), {}, &Data_player::strength));
@@ -125,14 +125,14 @@ TEST_F(SquadTest, WhoHasMovedUnderTheFingerIsNotTapped)
     driver->tapAtOnce(place);
     driver->wait(0.3);
     EXPECT_EQ(list.getSelectedPlayer() ? list.getSelectedPlayer()->player_id : 0, nBefore);
-    // A moment later he has seen it.
+    // A moment later the player has seen the change.
     const Ref<Data_player> now = list.getCurrentPlayerData()[5];
     driver->tapAtOnce(place);
     driver->wait(1);
     EXPECT_EQ(screen->squadList()->dataPlayer(), now);
 }
 
-// As it comes when an auction ends.
+// Such a squad comes when an auction ends.
 TEST_F(SquadTest, FollowsAWholeNewSquad)
 {
     open<GUIScreenPlayer>();
@@ -175,7 +175,7 @@ TEST_F(SquadTest, WhoWasSoldLeadsToTheList)
     EXPECT_FALSE(open<GUIScreenPlayer>(sold)->squadList()->playerProfile());
 }
 
-// Else its "OK" would do nothing.
+// The popup's "OK" would do nothing then.
 TEST_F(SquadTest, AQuestionAboutAPlayerEndsWhenAllIsReadAnew)
 {
     open<GUIScreenPlayer>();
@@ -227,6 +227,6 @@ TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)
     driver->tap(u"SHOW"_s);
     driver->wait(1);
     shot(u"squad-narrow"_s);
-    // Those of five groups, and of two more.
+    // The columns are those of five groups, and of two more.
     EXPECT_EQ(screen->playerList()->multiList()->dgContentRightSection()->getNumOfCols(), 16);
 }

@@ -60,7 +60,7 @@ protected:
     {
         return place<Tab>(60, 60, TabWidth, TabHeight);
     }
-    // Until he can go on: what goes wrong is told in a popup, and a lost call in one more.
+    // Reads all popups until the player can go on: one says what went wrong, and a lost call brings one more.
     void readOfFailure()
     {
         EXPECT_TRUE(driver->sees(u"OK"_s));
@@ -213,7 +213,7 @@ TEST_F(StadiumDetailsTest, APartOfTheArenaIsPicked)
     }
     driver->tap(at(116, 10));
     EXPECT_EQ(selection->nCurrentSelectedPart(), ArenaParts::NorthWest);
-    // Beside them all.
+    // This tap is beside them all.
     driver->tap(at(6, 6));
     EXPECT_EQ(ear->nHeard, 3);
 }
@@ -369,7 +369,7 @@ TEST_F(StadiumDetailsTest, APriceTakenBackBeforeTheAnswerIsSentAgain)
     EXPECT_EQ(host.rows().row(u"club.own"_s)[u"arena_ticketprice_league"_s].toNumber(), nBefore);
 }
 
-// He has opened the page anew before the answer came.
+// The player has opened the page anew before the answer came.
 TEST_F(StadiumDetailsTest, ARefusedPriceDoesNotStayOnThePage)
 {
     const auto slider = [this] { return parts<GUIMarkedRangeThermometer>().front(); };
@@ -460,14 +460,14 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
     readOfFailure();
     EXPECT_TRUE(input->bEnabled());
 
-    // The tick that pays comes up where he has tapped.
+    // The button that pays comes up where the player has tapped.
     const QPointF left = driver->placeOf(u"CHANGE"_s) - QPointF(40, 0);
     driver->tap(left);
     driver->wait(0.15);
     tap(left);
     EXPECT_EQ(host.count(u"setElement club arena_name"_s), 0);
 
-    // He thinks again.
+    // The player thinks again.
     EXPECT_FALSE(driver->sees(u"CHANGE"_s));
     tap(parts<GUIXButton>(tab).front());
     EXPECT_EQ(input->sText(), u"The Quay");
@@ -490,7 +490,7 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
     change(u"The Quay"_s);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_samename"_s)));
 
-    // He had ordered one more change before he opened the window.
+    // One more change was ordered before the window opened.
     club().arena_name = u"The Pier"_s;
     NotificationSystem::getInstance()->dispatchNotification(DataStorage::dataClub());
     EXPECT_TRUE(driver->sees(u"The Pier"_s));
@@ -557,7 +557,7 @@ TEST_F(StadiumDetailsTest, AThemeThatIsBeingBoughtIsNotOfferedAgain)
         return window;
     };
     const auto window = openThird();
-    // News of the club leave him the time to think.
+    // News of the club leave the player the time to think.
     tap(u"BUY"_s);
     NotificationSystem::getInstance()->dispatchNotification(DataStorage::dataClub());
     driver->wait(1);

@@ -307,7 +307,7 @@ TEST_F(StadiumTest, ALateMenuDoesNotOpenOverAnotherBuilding)
     }
 }
 
-// What a menu needs to know was refused: it is asked for again when the player wants the menu.
+// The read for a menu was refused: it is made again when the player wants the menu.
 TEST_F(StadiumTest, AMenuOpensAfterARefusal)
 {
     open<GUIScreenBank>();
@@ -353,11 +353,11 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
     send(StadiumMessage::LUXERY_SWAP, ArenaParts::building(ArenaParts::West));
     EXPECT_TRUE(driver->sees(u"Seated stand (luxury)"_s));
     shot(u"stadium-luxury-stand"_s);
-    // 45 stars, of which he has 60.
+    // The exchange costs 45 of the player's 60 stars.
     exchange();
     EXPECT_FALSE(sees<GUILuxurySwap>());
     EXPECT_EQ(ArenaParts::building(ArenaParts::West)->v_image, u"p_r_w_3.swf");
-    // And now he has too few.
+    // Now the player has too few.
     send(StadiumMessage::LUXERY_SWAP, ArenaParts::building(ArenaParts::North));
     EXPECT_FALSE(driver->sees(u"EXCHANGE"_s));
     shot(u"stadium-luxury-short"_s);
@@ -416,7 +416,7 @@ TEST_F(StadiumTest, AFinishedBuildingTurnsIntoItsNewForm)
     shot(u"stadium-finished"_s);
 }
 
-// As the visited club's: it only tells what was tapped.
+// On a visit the stadium only tells what was tapped.
 TEST_F(StadiumTest, AnotherClubsStadiumIsOnlyLookedAt)
 {
     struct Hearer : Object {
@@ -437,7 +437,7 @@ TEST_F(StadiumTest, AnotherClubsStadiumIsOnlyLookedAt)
     EXPECT_FALSE(sees<GUIBuildingControlBar>());
 }
 
-// It could be neither seen nor tapped.
+// Without a picture the building could be neither seen nor tapped.
 TEST_F(StadiumTest, ABuildingWithAPictureOfANewerClientShowsThatOfItsType)
 {
     const Ref<DataVect> club = clubAt(3);

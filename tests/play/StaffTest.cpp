@@ -87,7 +87,7 @@ TEST_F(StaffTest, TheNewestLetterIsSeenFirstUnlessHeLooksForAnother)
     const QString newest = GUIEmployeeDataHandler::applications().value(0)->v_employee_type;
     ASSERT_NE(newest, GUIEmployeeDataHandler::types().value(0));
     EXPECT_EQ(GUIEmployeeDataHandler::getInstance()->sType(), newest);
-    // His own choice goes before it.
+    // The player's own choice goes before the usual one.
     restart();
     logIn();
     open<GUIScreenEmployees>();
@@ -220,7 +220,7 @@ TEST_F(StaffTest, AStaffThatIsOutdatedIsReadUntilItIsThere)
     EXPECT_TRUE(UtilsEmployee::getHired(u"coach"_s));
 }
 
-// Somebody applies while he reads the letters.
+// Somebody applies while the player reads the letters.
 TEST_F(StaffTest, LettersStayInTheirPlaces)
 {
     const QList<Value> doctors =

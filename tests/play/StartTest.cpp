@@ -83,7 +83,7 @@ TEST_F(StartTest, RestsInTheBackground)
     driver->wait(300);
     EXPECT_EQ(host.count(u"processData tick"_s), nBefore);
     EXPECT_LT(numWakings() - nWakings, 20);
-    // What happened meanwhile is asked for at once.
+    // The client asks at once what happened meanwhile.
     Application::getInstance()->state(Qt::ApplicationActive);
     EXPECT_EQ(Stage::getInstance()->frameRate(), 30);
     driver->wait(1);
@@ -98,7 +98,7 @@ TEST_F(StartTest, LeadsAnOldClientToItsUpdate)
         restart();
         driver->find(u"There is a new version"_s);
         shot(u"start-update"_s);
-        // Without it nothing goes on.
+        // Without the update nothing goes on.
         driver->tap(u"UPDATE NOW"_s);
         driver->wait(1);
         EXPECT_TRUE(driver->sees(u"UPDATE NOW"_s));
@@ -175,7 +175,7 @@ TEST_F(StartTest, TheCatalogueHasWhatTheRowsName)
         expectKey(u"trainingprogram_"_s + program[u"player_type"_s].toText() + u'_' + program[u"name"_s].toText());
 }
 
-// Who writes a server reads what his answer to the login lacks, and which screens he has misspelt.
+// The author of a server reads what his answer to the login lacks, and which screens he has misspelt.
 TEST_F(StartTest, TellsTheLogWhatAPlayersRowsLack)
 {
     Console console;

@@ -137,7 +137,7 @@ TEST_F(ToolsTest, AWidgetIsMadeToMeasureAndSaved)
     EXPECT_FALSE(driver->sees(u"Label:"_s));
     tap(u"GUI_KQ_Content"_s);
     tap(u"GUI_KQ_Button"_s);
-    // From the bottom up.
+    // The fields are listed from the bottom up.
     const auto fields = driver->parts<GUIFormField>();
     ASSERT_EQ(fields.size(), 3);
     write(fields[0]->input(), u"30"_s);

@@ -173,7 +173,7 @@ TEST_F(HoledTrainingTest, ADayWithEmptySessionsOpens)
 TEST_F(TrainingTest, Looks) { shotAll({}); }
 TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
 
-// Summer time begins while he is in the game.
+// Summer time begins while the player is in the game.
 TEST_F(TrainingTest, FollowsTheServersClocks)
 {
     constexpr double Week = 7 * 86'400'000.0;
@@ -373,7 +373,7 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     driver->wait(2);
     EXPECT_EQ(saved, QList<int>({nOld, -1}));
 
-    // What was tapped after the refused one stands.
+    // A tap after the refused one counts.
     bRefuses = true;
     choose(first, -1);
     choose(second, nOld);
@@ -384,7 +384,7 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     driver->tap(u"OK"_s);
     driver->wait(0.5);
 
-    // Also when the day can't be read again.
+    // The tap also counts when the day can't be read again.
     bRefuses = true;
     host.fail(GameHost::Fault::Refusal, u"getData trainingplanDay"_s);
     choose(first, -1);
@@ -394,14 +394,14 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     driver->tap(u"OK"_s);
     driver->wait(0.5);
 
-    // He reads what he has planned after he has been away.
+    // The player comes back and reads what he has planned.
     MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
     driver->wait(1);
     open();
     EXPECT_EQ(programAt(first), nOld);
 }
 
-// Today's plan is closed, and he has tapped on all of it before the first answer came.
+// Today's plan is closed, and the player has tapped on all of it before the first answer came.
 TEST_F(TrainingTest, TapsThatAreRefusedTogetherAreTakenBackAndToldOnce)
 {
     const QString sDay = GUITrainingUtils::tomorrow();
@@ -410,7 +410,7 @@ TEST_F(TrainingTest, TapsThatAreRefusedTogetherAreTakenBackAndToldOnce)
         before.append(programAt({sDay, nSession}));
     host.fail(GameHost::Fault::Refusal, u"setElement trainingplan_session"_s);
     host.delay(1000);
-    // He changes the first one twice.
+    // The first session is changed twice.
     for (const int nSession : {2, 3, 4, 5, 2}) {
         planner().selectSlot({sDay, nSession});
         planner().choose(programAt({sDay, nSession}) == -1 ? 13 : -1);
@@ -425,7 +425,7 @@ TEST_F(TrainingTest, TapsThatAreRefusedTogetherAreTakenBackAndToldOnce)
     EXPECT_FALSE(driver->sees(u"OK"_s));
 }
 
-// He taps faster than the line saves.
+// The player taps faster than the line saves.
 TEST_F(TrainingTest, AReloadLeavesWhatIsNotSavedYet)
 {
     constexpr int Taps = 11;
@@ -638,7 +638,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     tap(u"loadPlan"_s);
     EXPECT_TRUE(driver->sees(u"Cup week"_s));
 
-    // News of a plan don't take away the one that he looks at.
+    // News of a plan don't take away the one on view.
     tap(u"Full steam"_s);
     host.gateway().push(
         u"v_trainingplan_preset_info"_s,
@@ -648,7 +648,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     tap(u"loadPlan"_s);
     EXPECT_FALSE(planner().bIsPreview());
 
-    // He reads what was refused also when he has left.
+    // The player reads what was refused also when he has left.
     bRefuses = true;
     tap(u"savePlan"_s);
     tap(u"plan3"_s);

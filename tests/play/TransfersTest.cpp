@@ -123,7 +123,7 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     host.gateway().on(u"setElement transferplayer agent_bid"_s, [&](const Call& call, Answer& answer) {
         ++nBids;
         EXPECT_EQ(call.parameters[u"bid"_s].toNumber(), sAmount.toDouble());
-        // It has reached the server all the same.
+        // The bid has reached the server all the same.
         host.rows().byId(u"transferplayer"_s, call.arguments[1]).set(u"v_bid"_s, true);
         if (bRefuses)
             answer.refuse(u"text_error_general"_s);
@@ -201,7 +201,7 @@ TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
     driver->wait(1);
     EXPECT_EQ(market().observed().size(), nWatched + 1);
     EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
-    // He has left, but the answer gets lost.
+    // The player stops observing, but the answer gets lost.
     host.gateway().on(u"setElement transfer_watchlist delete"_s, [&](const Call& call, Answer& answer) {
         host.rows().byId(u"transferplayer"_s, call.parameters[u"transferplayer_id"_s]).set(u"v_observe"_s, false);
         answer.refuse(u"text_error_general"_s);
@@ -299,7 +299,7 @@ TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
     const Ref<Data_transferplayer> found = stranger();
     Value auction = host.rows().byId(u"transferplayer"_s, found->transferplayer_id);
     const auto isShown = [&](int nBid) { return driver->sees(Conversion::currency(nBid)); };
-    // From 600,000 on he is asked whether he means it.
+    // From 600,000 on the player is asked whether he means it.
     auction.set(u"mv"_s, 400'000);
     auction.set(u"act_bid"_s, 300'000);
     tap(found->surname);
@@ -387,7 +387,7 @@ TEST_F(TransfersTest, AClubOfAnotherCountryMayHaveTheSameNumber)
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_bidwarning1"_s)));
 }
 
-// As a card brings them.
+// A card brings such places.
 TEST_F(TransfersTest, ABidFollowsTheClubsPlaces)
 {
     Value club = host.rows().byId(u"club"_s, DataStorage::dataClub()->club_id);
@@ -483,7 +483,7 @@ TEST_F(TransfersTest, AnAuctionIsFollowedToItsEnd)
     news(u"bidder_club_id"_s, 7003);
     EXPECT_EQ(market().nBidsLeft(), nLeft + 1);
     EXPECT_TRUE(driver->sees(u"500000"_s));
-    // He waits for too long. The rules are read anew then.
+    // The player waits for too long. The rules are read anew then.
     constexpr int NewSlots = 3;
     host.rows().row(u"v_config_transfer"_s).set(u"max_observe_slots"_s, NewSlots);
     news(u"transfer_stamp"_s, host.time() + 14);

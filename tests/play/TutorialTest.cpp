@@ -43,7 +43,7 @@ protected:
         std::ranges::sort(ids);
         return ids;
     }
-    // By itself, and by the finger.
+    // Waits for the reward, or takes it with the finger.
     void takeReward()
     {
         driver->find(u"COLLECT"_s);
@@ -61,9 +61,9 @@ protected:
         driver->find(u"COLLECT"_s);
         shot(u"tutorial-reward"_s + suffix);
         takeReward();
-        // He is there already.
+        // The player is there already.
         driver->find(u"2. Choose a formation"_s);
-        // Those that he can choose are to be seen.
+        // The bubble must not cover the formations that can be chosen.
         EXPECT_LT(parts<GUIQuestBubble>().front()->getContainer()->bounds(nullptr).bottom(),
                   driver->placeOf(u"3-5-2"_s).y() - 50);
         shot(u"tutorial-line-up"_s + suffix);
@@ -93,7 +93,7 @@ protected:
         for (const Ref<GUITrainingProgramTile>& tile : parts<GUITrainingProgramTile>()) {
             if (tile->program()->trainingprogram_id != nProgram)
                 continue;
-            // The last ones are below the others.
+            // The last entries are below the others.
             const QPointF list = driver->placeOf(u"Choose a programme."_s);
             driver->drag(list + QPointF(0, 300), list);
             driver->wait(1);
@@ -101,7 +101,7 @@ protected:
         }
         ADD_FAILURE() << nProgram;
     }
-    // While he watches.
+    // Orders a building, and watches until it stands.
     void build(const QPointF& crane, const QString& sName)
     {
         tap(crane);
@@ -226,7 +226,7 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(u"BACK"_s);
     reward(20);
 
-    // Below his own club.
+    // This tap is below the own club.
     tap(QPointF(320, 320));
     reward(21);
     tap(back);
@@ -262,7 +262,7 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     for (const int nQuest : {30, 31, 32})
         reward(nQuest);
 
-    // His first match is over by now.
+    // The first match is over by now.
     driver->wait(20 * 60);
     go(u"games"_s, u"schedule"_s);
     reward(33);
@@ -270,12 +270,12 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(QPointF(638, 74));
     driver->wait(2);
     tap(QPointF(566, 186));
-    // As it is already.
+    // The choice is the one that counts already.
     tap(u"Low"_s);
     tap(save);
     tap(save);
     reward(34);
-    // He has a password.
+    // The player has a password.
     reward(35);
 
     go(u"club"_s, u"arena"_s);
@@ -317,7 +317,7 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
         tap(u"REFUSE"_s);
         driver->wait(2);
     }
-    // Who has refused one is there already.
+    // After a refusal the player is there already.
     if (driver->sees(u"choose_adhoc"_s))
         tap(u"choose_adhoc"_s);
     tap(u"auto"_s);
@@ -358,7 +358,7 @@ TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
     driver->wait(1);
     tap(QPointF(1200, 500));
     tap(u"3-5-2"_s);
-    // Nor does he have to wait for the answer.
+    // The player does not have to wait for the answer either.
     host.delay(1500);
     driver->tap(u"save"_s);
     driver->waitFor([&] { return host.count(u"processData questTask"_s) == 6; });
@@ -430,7 +430,7 @@ TEST_F(TutorialTest, EveryPictureHasItsWords)
             while (picture->descendantByName(u"text%1"_s.arg(nPlaces + 1)))
                 ++nPlaces;
             EXPECT_EQ(nPlaces, nWords) << qPrintable(quest->data_quest->name) << i + 1;
-            // Those with the most to read.
+            // Keeps only the lessons with the most to read.
             if (nWords < 3)
                 picture->destroy();
             else
@@ -470,7 +470,7 @@ TEST_F(TutorialTest, ANewClubHasNoPast)
     shot(u"tutorial-new-club"_s);
 }
 
-// Whoever looks around first does each step before its quest comes, in the middle of another one, and twice.
+// The player looks around first, and does each step before its quest comes, in the middle of another one, and twice.
 TEST_F(TutorialTest, NoQuestWaitsForWhatCannotHappenAnyMore)
 {
     begin();
@@ -503,7 +503,7 @@ TEST_F(TutorialTest, NoQuestWaitsForWhatCannotHappenAnyMore)
         }
         doEverything();
         doEverything();
-        // He has opened and played all that he had.
+        // The player has opened and played all that he had.
         for (const QString& sTable : {sPacks, sCards})
             for (const Value& row : host.rows().table(sTable))
                 host.rows().remove(sTable, row);
@@ -519,7 +519,7 @@ TEST_F(TutorialTest, NoQuestWaitsForWhatCannotHappenAnyMore)
     EXPECT_EQ(nRewards, host.rows().table(u"quest"_s).size() - 7);
 }
 
-// Whoever leaves in the middle, does things in another order or twice, gets to the end all the same.
+// The player leaves in the middle, does things in another order or twice, and gets to the end all the same.
 TEST_F(TutorialTest, NoLessonIsInTheWayOfAnother)
 {
     begin();
@@ -527,7 +527,7 @@ TEST_F(TutorialTest, NoLessonIsInTheWayOfAnother)
     driver->wait(1);
     int nRewards = 0;
     for (int nRound = 0; nRound < 100 && !quests().isEmpty(); ++nRound) {
-        // The last one first.
+        // Begins with the last quest.
         const Ref<Data_club_quest> quest = quests().last();
         if (QuestProgress(*quest).isComplete()) {
             QuestBook::getInstance()->collect(*quest);

@@ -51,7 +51,7 @@ TEST_F(VisitTest, LeadsHomeFromTheNextClub)
     expectHome();
 }
 
-// He sees his own menu again, as after a tap on it.
+// The player's own menu is there again, as after a tap on it.
 TEST_F(VisitTest, EndsByThePhonesBackKey)
 {
     const auto back = [] { Application::getInstance()->dispatchEvent(Event(Application::BACK)); };

@@ -91,9 +91,9 @@ struct Write {
     void (*choose)(Hand&);
     QStringList taps;
     QString call;
-    // What that choice means, among others. Whose call names a row has it as "id".
+    // What that choice means, among others. A call that names a row has it as "id".
     Value parameters;
-    // It sets something, and is sent again instead of being asked about.
+    // Whether the call sets something, and is sent again instead of being asked about.
     bool isRepeated = false;
 };
 
@@ -107,7 +107,7 @@ struct Hand : Play {
     using Play::parts;
     using Play::tap;
 
-    // Without what counts down.
+    // Returns all texts on view but those that count down.
     QStringList shownTexts() const
     {
         static const QRegularExpression clock(u"\\d+:\\d+(:\\d+)?"_s);
@@ -226,7 +226,7 @@ void openBank(Hand& hand, const QString& sTab, double nAmount)
     hand.parts<GUIBaseThermometer>().front()->currentValue(nAmount);
 }
 
-// Of the friend list: a tab, and a row of it.
+// Opens a row of the friend list, on one of its tabs.
 void openFriend(Hand& hand, const QString& sTab, int nRow)
 {
     hand.open<GUIScreenFriendList>();
@@ -318,7 +318,7 @@ void openYouth(Hand& hand, int nSlot)
             squad->select(player->youthplayer_id);
 }
 
-// With a product chosen: a bag is sold out, the others lie in store.
+// Opens the shop with a product chosen: a bag is sold out, the others lie in store.
 void openMerchandise(Hand& hand, const QString& sTab, const QString& sProduct)
 {
     hand.open<GUIScreenMerchandising>();
@@ -326,7 +326,7 @@ void openMerchandise(Hand& hand, const QString& sTab, const QString& sProduct)
     hand.tap(sProduct);
 }
 
-// From the book into its mask.
+// Opens a card's mask from the book.
 void layIn(Hand& hand, const QString& sName)
 {
     const Data_card* held = nullptr;
@@ -362,7 +362,7 @@ void openNews(Hand& hand, const QString& sName)
 
 constexpr int PastNews = 900;
 
-// On top of the log.
+// Puts a piece of news on top of the log, and opens it.
 void openPastNews(Hand& hand, const QString& sName)
 {
     constexpr double Day = 86400;
@@ -391,7 +391,7 @@ void openRivalsChallenge(Hand& hand)
 
 constexpr int Pitches = 203, Office = 215, Medical = 239;
 
-// Whose manager never answers.
+// The manager of this club never answers.
 constexpr int SilentRival = 7009;
 
 // With the club's only scratch card in that status.
@@ -651,7 +651,7 @@ const Write Writes[] = {
      {u"BUY"_s},
      u"setElement club_building arena_upgrade"_s,
      Value::record({{u"id"_s, 6002}, {u"arena_building_id"_s, 304}, {u"price_option"_s, 1}})},
-    // It costs stars instead.
+    // Costs stars in place of money.
     {"BuildingForItsOtherPrice",
      [](Hand& hand) {
          first(hand, u"club_building"_s, Value::record({{u"position"_s, Office}})).set(u"v_head_level"_s, 3);
@@ -1079,7 +1079,7 @@ const Write Writes[] = {
      {u"shopBuy"_s, u"USE"_s},
      u"setElement global_shop_offer buy"_s,
      Value::record({{u"id"_s, 1}})},
-    // That it is scratched stands in CareerTest.
+    // CareerTest holds the scratching itself.
     {"ScratchCardCollected",
      [](Hand& hand) { openFair(hand, u"scratched"_s); },
      {u"COLLECT"_s},
@@ -1175,7 +1175,7 @@ TEST_P(WritesTest, AnOldAnswerDoesNotUndoIt) { playOnSlowLine(9, 3); }
 // It comes while the write waits for its turn.
 TEST_P(WritesTest, AnAnswerBeforeItDoesNotUndoIt) { playOnSlowLine(2.5, 0); }
 
-// He does it on his other phone, while the screen is open on this one.
+// The order is given on the other phone, while the screen is open on this one.
 TEST_P(WritesTest, TheOtherPhoneShowsIt)
 {
     constexpr double Tick = 36;
@@ -1207,7 +1207,7 @@ enum class Told { Nothing, Failure, LookFirst };
 
 struct Meanwhile {
     const char* name;
-    // In the table above.
+    // The name of a row in the table above.
     const char* write;
     // LostAnswer when it was done, HangUp when the call never came.
     GameHost::Fault fault;
@@ -1227,7 +1227,7 @@ void dismissDoctors(Hand& hand, const QString& status)
 
 constexpr int ThePlayer = 31015;
 
-// On another phone he uses what he has just got.
+// Uses up on another phone what the player has just got.
 void useUp(Hand& hand)
 {
     Rows& rows = hand.host.rows();
@@ -1240,7 +1240,7 @@ void useUp(Hand& hand)
             stack.set(u"amount"_s, UtilsCard::getStack(*card) ? UtilsCard::getStack(*card)->amount : 0);
 }
 
-// He wins a pack, and one of each card.
+// Gives the player a pack, and one of each card.
 void winTheSame(Hand& hand)
 {
     Rows& rows = hand.host.rows();
@@ -1254,7 +1254,7 @@ void winTheSame(Hand& hand)
 
 void winStars(Hand& hand) { grow(hand.host.rows().row(u"v_club_resources"_s), u"stars"_s, 500); }
 
-// A challenge expires, and a match is played to its end, while his phone sleeps.
+// Lets the phone sleep while a challenge expires, and a match is played to its end.
 void sleep(Hand& hand) { hand.driver->clock.beBusy(1'500'000); }
 
 const Meanwhile Changes[] = {
@@ -1381,7 +1381,7 @@ TEST_P(MeanwhileTest, OnlyTheOrderItselfTellsWhetherItWasDone)
     param.before(*this);
     write.choose(*this);
     driver->wait(1);
-    // It can't find out yet.
+    // The client can't find out yet.
     host.fail(GameHost::Fault::HangUp, u"getData main"_s);
     host.fail(param.fault, write.call);
     const int before = host.count(write.call);
@@ -1461,11 +1461,11 @@ struct Raise {
     friend void PrintTo(const Raise& raise, std::ostream* out) { *out << raise.name; }
 
     const char* name;
-    // In the table of all orders, or else how he comes there.
+    // The name of a row in the table of all orders, or else the way to the place.
     const char* write;
     QString button;
     void (*change)(Hand&);
-    // Whether news tell that he has done it on another phone.
+    // Whether news tell that the player has done it on another phone.
     bool isTold = false;
     void (*choose)(Hand&) = nullptr;
 };
@@ -1563,7 +1563,7 @@ protected:
         const QRegularExpression number(u"\\b%1\\b"_s.arg(nStars));
         return std::ranges::any_of(parts<Node>(), [&](const auto& node) { return node->shownText().contains(number); });
     }
-    // He taps in the moment in which it appears.
+    // Changes the price in the moment in which the player taps.
     void changeUnderHisFinger(const QString& sButton)
     {
         const QPointF place = driver->placeOf(sButton);
@@ -1574,7 +1574,7 @@ protected:
         driver->wait(2);
     }
 
-    // Of the button, which news may build anew.
+    // The button's place, since news may build it anew.
     QPointF _place;
     qint64 _nBefore = 0;
 };
@@ -1612,7 +1612,7 @@ TEST_P(PriceTest, AnOpenQuestionAsksForTheNewPrice)
     EXPECT_EQ(stars(), nStars - nPrice);
 }
 
-// Buildings wear, and money comes in; what he is asked about is still the same.
+// Buildings wear, and money comes in; the question is still about the same.
 TEST_P(PriceTest, AQuestionStaysOpenAtOtherNews)
 {
     choose();
@@ -1653,7 +1653,7 @@ TEST_P(PriceTest, NothingIsPaidWhileThePriceIsReadAnew)
     EXPECT_EQ(stars(), nStars - price());
 }
 
-// He goes there on his other phone.
+// The manager goes to another club on his other phone.
 TEST_P(PriceTest, NothingIsPaidByAnotherClub)
 {
     choose();
@@ -1681,7 +1681,7 @@ TEST_P(PriceTest, AQuestionEndsWithTheLogin)
     EXPECT_TRUE(driver->sees(u"LOG IN"_s));
 }
 
-// On his other phone, while the question is open here.
+// It is done on the other phone, while the question is open here.
 TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
 {
     const Raise& param = GetParam();
@@ -1692,7 +1692,7 @@ TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
     host.fail(GameHost::Fault::Refusal, write.call);
     tap(param.button);
     tap(u"USE"_s);
-    // Who is refused reads how things stand.
+    // After a refusal the client reads how things stand.
     const auto& requests = host.requests();
     const auto sent = std::find_if(requests.rbegin(), requests.rend(),
                                    [&](const auto& request) { return isCalled(request.name, write.call); });
@@ -1721,7 +1721,7 @@ namespace {
 struct Dearer {
     friend void PrintTo(const Dearer& dearer, std::ostream* out) { *out << dearer.write; }
 
-    // In the table of all orders.
+    // The name of a row in the table of all orders.
     const char* write;
     void (*change)(Hand&);
 };
@@ -1773,7 +1773,7 @@ TEST_P(MoneyTest, HePaysWhatHeHasRead)
     EXPECT_EQ(host.count(write.call), 1);
 }
 
-// What costs both. The question names the stars, and the other price lies behind it.
+// The deal costs stars and money. The question names the stars, and the other price lies behind it.
 TEST_F(DearerTest, NobodyPaysMoneyBehindAQuestionForStars)
 {
     const Write& write = *std::ranges::find(Writes, std::string("BuildingForItsOtherPrice"), &Write::name);

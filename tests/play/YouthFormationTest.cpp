@@ -32,7 +32,7 @@ struct YouthFormationTest : Play {
     }
     static QString place(int nPlace) { return u"place%1"_s.arg(nPlace); }
     static QString positionOf(qint64 nPlayerId) { return as<Data_youthplayer>(editor().playerOf(nPlayerId))->position; }
-    // Of this position, and not on the pitch.
+    // Returns a footballer of this position who is not on the pitch.
     static qint64 substitute(const QString& sPosition)
     {
         for (const Ref<Data_youthplayer>& player : editor().squad())
@@ -105,7 +105,7 @@ TEST_F(YouthFormationTest, PlayersComeFromTheListAndChangePlaces)
     drag(place(1), place(3));
     EXPECT_EQ(eleven(), saved);
 
-    // Whoever is let go elsewhere returns, over his own row too.
+    // A footballer who is dropped elsewhere returns, also over his own row.
     drag(place(1), rowOf(nKeeper));
     EXPECT_EQ(eleven(), saved);
     drag(rowOf(nSub), place(1));
@@ -201,7 +201,7 @@ TEST_F(YouthFormationTest, WhoSavesCanLeaveAtOnce)
     EXPECT_FALSE(driver->sees(u"YES"_s));
     ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"OK"_s); }, 10));
     tap(u"OK"_s);
-    // With what he has chosen.
+    // The screen is there with the player's choice.
     ASSERT_TRUE(screen());
     EXPECT_TRUE(editor().bCanBeSaved());
     tap(u"League"_s);
@@ -220,14 +220,14 @@ TEST_F(YouthFormationTest, NewsLeavesWhatHeHasChanged)
         host.gateway().push(u"youthplayer"_s, player);
         driver->wait(70);
     };
-    // Whom he has taken off stays off.
+    // A footballer whom the player has taken off stays off.
     for (const double nStrength : {9.7, 9.8}) {
         tell(nSecond, u"strength"_s, nStrength);
         EXPECT_TRUE(driver->sees(QString::number(nStrength)));
     }
     EXPECT_EQ(at(2), nSub);
     EXPECT_FALSE(eleven().contains(nSecond));
-    // Who has left the club plays no more.
+    // A footballer who has left the club plays no more.
     tell(nSub, u"released"_s, 1);
     EXPECT_EQ(at(2), 0);
     EXPECT_FALSE(editor().bCanBeSaved());

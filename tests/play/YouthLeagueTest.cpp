@@ -41,7 +41,7 @@ TEST_F(YouthLeagueTest, LeadsToOtherLeaguesAndBack)
     const QString sOwn = DataStorage::dataClub()->name;
     EXPECT_TRUE(driver->sees(sOwn));
     tap(u"otherLeagues"_s);
-    // What he has chosen stays while he looks at the table.
+    // The chosen league stays while the player looks at the table.
     tap(u"League 2"_s);
     driver->type(u"1\n"_s);
     tap(u"otherLeagues"_s);
@@ -51,7 +51,7 @@ TEST_F(YouthLeagueTest, LeadsToOtherLeaguesAndBack)
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 1, DIVISION 1"_s));
     tap(u"REWARDS"_s);
-    // They are those of his own league.
+    // The rewards are those of the own league.
     EXPECT_TRUE(driver->sees(u"€\u00A0900\u202F000"_s));
     tap(u"otherLeagues"_s);
     tap(u"BACK"_s);
@@ -69,7 +69,7 @@ TEST_F(YouthLeagueTest, ANewsLinkShowsTheOwnOne)
     EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 2, DIVISION 1"_s));
 }
 
-// Its matches end in the afternoon.
+// The youth's matches end in the afternoon.
 TEST_F(YouthLeagueTest, WhoLeavesItOpenSeesTheDaysResults)
 {
     constexpr double ThreeHours = 3 * 60 * 60;

@@ -36,7 +36,7 @@ protected:
         driver->wait(1);
     }
     using Play::tap;
-    // By his jersey in the list.
+    // Drags a footballer by his jersey in the list.
     void drag(const Data_youthplayer& player, const Driver::Spot& to)
     {
         const auto list = parts<GUIYouthPlayerList>().front();
@@ -168,7 +168,7 @@ TEST_F(YouthScoutingTest, WhoHasLeftTheClubCannotBeExchanged)
     drag(*leaver, u"released"_s);
     const QString leaverName = UtilsPlayer::getName(*leaver, false).toUpper();
     EXPECT_TRUE(driver->sees(leaverName));
-    // All is read anew after a youth match, and he goes on.
+    // Everything is read anew after a youth match, and the player goes on.
     host.gateway().outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_match_update"_s);
     driver->wait(35);
     EXPECT_TRUE(driver->sees(leaverName));
