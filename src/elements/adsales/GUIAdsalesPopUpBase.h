@@ -21,7 +21,7 @@ public:
     virtual void closeWindow();
 
     const QString& state() const { return _state; }
-    // The one before.
+    // The state before the present one.
     const QString& lastState() const { return _lastState; }
 
 protected:

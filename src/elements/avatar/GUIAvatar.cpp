@@ -43,7 +43,7 @@ void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandar
     if (bIsDesign) {
         showDesign();
     } else {
-        // Whoever was here before must not be taken for this club.
+        // A crest that was here before must not be taken for this club's.
         for (const int layer : {Ground, Pattern, Shadow})
             _picture->load(layer, {});
         loadCustomLogo();
@@ -132,7 +132,7 @@ void GUIAvatar::onClick()
     navigation.goToHome();
 }
 
-// Who designs a logo looks at his own choice.
+// Shows the club's new crest, except to a player who designs one: he looks at his own choice.
 void GUIAvatar::onClub(const GameNotificationEventClub& event)
 {
     const Ref<Data_v_avatar>& logo = event.dataClub()->dataAvatar;

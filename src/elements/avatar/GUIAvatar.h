@@ -21,7 +21,7 @@ public:
     // Forced, the design is shown also for a club that has a picture.
     void setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandardLogo = false);
     const Ref<Data_v_avatar>& dataAvatar() const { return _dataAvatar; }
-    // For a club that nobody knows yet.
+    // Shows a "?" for a club that nobody knows yet.
     void showQuestionMark();
 
     // Where the picture lies that a club has uploaded.

@@ -7,11 +7,11 @@ class GUIImage;
 
 class StyleGUIBoosterPack : public Object {
 public:
-    // Below the pack, which keeps its size.
+    // Whether there is a shadow below the pack, which keeps its size.
     bool bShadow = false;
-    // Takes taps and shows the hand. Otherwise it is only to be looked at.
+    // Whether the pack takes taps and shows the hand. Otherwise it is only to be looked at.
     bool bClickable = false;
-    // Only while the player has filters on.
+    // Without effect unless the player has filters on.
     bool bBlur = false;
     double nBlurFactor = 1;
 };
@@ -38,9 +38,9 @@ protected:
 
     // The shadow, and whether it takes taps.
     void buildBooster();
-    // Without the shadow.
+    // The pack's height without the shadow.
     double boosterHeight() const;
-    // As large as the pack, at the top.
+    // Adds a picture as large as the pack, at the top.
     Ref<GUIImage> addImage();
     void blur(Node* picture) const;
 

@@ -20,7 +20,8 @@ public:
 
     void init();
 
-    // None until READY; the plain one for a rarity that this client doesn't know. Packs on show keep theirs beyond the login.
+    // Returns nullptr until READY, and the plain pack for a rarity that this client doesn't know. Packs on view keep
+    // their pictures beyond the login.
     Ref<BitmapNode> getBoosterAsset(const QString& sRarity) const;
 
 private:

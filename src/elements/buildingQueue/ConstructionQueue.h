@@ -10,7 +10,7 @@ class Data_club_building;
 class ConstructionQueue {
 public:
     static constexpr int PLACES = 5;
-    // For preview(): a building from the list comes from there, a job that is thrown away goes there.
+    // A place for preview(): a building from the list comes from there, a job that is thrown away goes there.
     static constexpr int OUTSIDE = -1;
 
     ConstructionQueue() = default;
@@ -18,7 +18,7 @@ public:
     explicit ConstructionQueue(const QList<Ref<Data_club_building>>& buildings);
     static ConstructionQueue ofClub();
 
-    // None where a place is free.
+    // Returns nullptr where a place is free.
     Ref<Data_club_building> at(int nPlace) const { return _places.value(nPlace); }
     int count() const;
     bool bIsFull() const { return count() >= PLACES; }
@@ -37,6 +37,6 @@ public:
     QList<qint64> orderLike(const QList<qint64>& wished) const;
 
 private:
-    // As long as it has to be. None for the room that a preview makes.
+    // The jobs by their places. nullptr stands for the room that a preview makes.
     QList<Ref<Data_club_building>> _places;
 };

@@ -22,7 +22,7 @@ public:
     {}
 
     void setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue);
-    // While it is under the finger.
+    // Hides the row of a building while it is under the finger.
     void hideRow(const GUIDragTargetSlot* slot);
 
     void enable();
@@ -36,7 +36,7 @@ private:
     struct Row {
         Ref<Data_club_building> building;
         Ref<GUIBuildingConditionRow> info;
-        // None where there is nothing to repair.
+        // nullptr where there is nothing to repair.
         Ref<GUIDragTargetSlotBuilding> slot;
     };
 

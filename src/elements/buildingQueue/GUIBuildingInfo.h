@@ -36,7 +36,7 @@ protected:
     Ref<GUIText> _txtName;
 
 private:
-    // None while the building stays what it is.
+    // Returns what the building becomes, or nullptr if it stays what it is.
     Ref<Data_arena_building> target() const;
     QString title(const Data_arena_building* target) const;
 
@@ -45,7 +45,7 @@ private:
     Ref<Shape> _shBackground;
 };
 
-// In the list of the club's buildings: how worn it is, and how long a repair takes.
+// A row in the list of the club's buildings: how worn the building is, and how long a repair takes.
 class GUIBuildingConditionRow : public GUIBuildingInfo {
 public:
     // From here on the builders have nothing to repair.

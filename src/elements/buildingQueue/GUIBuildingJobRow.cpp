@@ -77,7 +77,7 @@ void GUIBuildingJobRow::showFigures()
     const Data_club_building& building = *dataClubBuilding();
     const BuildingJob job(building);
     drawLook();
-    // What comes from the list will be repaired.
+    // A building that comes from the list will be repaired.
     const qint64 nSeconds = building.v_queued > 0 ? job.nSecondsLeft() : building.v_repair_duration;
     // While jobs are being moved about, none begins on its new place.
     if (job.isRunning() && nSlotID == building.build_queue_pos - 1 && nSeconds > 0) {

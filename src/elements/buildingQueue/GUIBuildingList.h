@@ -80,9 +80,9 @@ private:
     Ref<GUIJobTrash> _trash;
     Ref<GUISpendStarsButton> _btnPush;
 
-    // As it was before the drag.
+    // The queue as it was before the drag.
     ConstructionQueue _queue;
-    // From the moment when the finger takes it until it has landed.
+    // The building that is dragged, from the moment when the finger takes it until it has landed.
     Ref<Data_club_building> _dragged;
     Weak<GUIDragTargetSlot> _target;
 

@@ -13,7 +13,7 @@
 #include "look/controls/GUIStarsButton.h"
 
 static constexpr double Margin = 6;
-// On gold.
+// The colour of texts on gold.
 static constexpr Rgb DarkText = 0x5E3C00;
 
 static Ref<GUIImage> addIcon(Sprite* parent, const QString& sIcon, double x, double y, double nSize, Rgb nColor)

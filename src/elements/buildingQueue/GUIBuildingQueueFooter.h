@@ -4,7 +4,8 @@
 
 class GUIDragTargetSlotBuilding;
 
-// Tells members that two jobs run at a time, and all others how they get there. Who becomes a member sees it at once.
+// Tells members that two jobs run at a time, and all others how they get there. A player who becomes a member sees it
+// at once.
 class GUISecondBuilderBox : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

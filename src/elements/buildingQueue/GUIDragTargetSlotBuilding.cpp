@@ -56,7 +56,7 @@ void GUIDragTargetSlotBuildingRepair::setSlotSelectionState(bool bIsSelected)
     jobRow()->bIsSelected(GUIDragTargetSlot::bIsSelected());
 }
 
-// What was selected has left.
+// Drops the selection, since the selected building has left.
 void GUIDragTargetSlotBuildingRepair::update()
 {
     if (!itemData())

@@ -41,7 +41,7 @@ void JobPlacement::onAdded(const ArenaAnswerEvent& event)
 
 void JobPlacement::onRefused()
 {
-    // It may have been another call.
+    // The failure may have been another call's.
     const ArenaController& arena = *ArenaController::getInstance();
     if (!arena.isWaitingFor(ArenaController::CALL_REPAIR) && !arena.isWaitingFor(ArenaController::CALL_CONSTRUCTION))
         _nAddedId = 0;

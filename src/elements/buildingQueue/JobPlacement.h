@@ -24,7 +24,7 @@ private:
     void onAdded(const ArenaAnswerEvent& event);
     void onRefused();
 
-    // None while nothing is to be placed.
+    // 0 while nothing is to be placed.
     qint64 _nAddedId = 0;
     QList<qint64> _order;
 };

@@ -44,7 +44,7 @@ void CardPlay::start()
         OnRefusal(this, &CardPlay::onFailure)(make<DataVect>());
 }
 
-// None for a card that can't be played.
+// Returns std::nullopt for a card that can't be played.
 std::optional<Order> CardPlay::order() const
 {
     const QString sCategory = _oPlay[u"category"_s].toText();
@@ -89,7 +89,7 @@ void CardPlay::onResult(const Ref<DataVect>& records)
     for (const Ref<Data>& record : records->vectData())
         rows.append(record);
     oAnswered.set(u"responseData"_s, Value::list(rows));
-    // Who shows the card's effect elsewhere is told before the mask shows it.
+    // Tells others who show the card's effect before the mask shows it.
     if (_mask)
         _mask->dispatchMessage({CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, oAnswered});
     tellTutorial();

@@ -30,7 +30,7 @@ public:
     // Tells of the end of each by ENDED.
     static EventDispatcher* all();
     static constexpr Literal ENDED = u"cardPlayEnded";
-    // At the end of the game.
+    // Called at the end of the game.
     static void dropAll();
 
 private:
@@ -43,7 +43,7 @@ private:
     const Value _oPlay;
     const qint64 _nBefore;
     Weak<GUICardMaskRegisterCard> _tab;
-    // Who has opened the mask wants to know the end, also when the mask is closed.
+    // The bus of the mask, on which the end is told also when the mask is closed.
     const Ref<ComponentMessenger> _mask;
     PendingWrite _call;
 };

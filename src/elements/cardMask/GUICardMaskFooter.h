@@ -5,8 +5,8 @@
 class GUIStatusBar;
 class GUI_KQ_Button;
 
-// Below a card: either the buttons that play it or take it out, or why nothing can be played now. It tells of the buttons by
-// SAVE_REQUIRED and ABORT_EVENT, and of the end of a countdown by COMPLETE_EVENT.
+// Stands below a card: either the buttons that play it or take it out, or the reason why nothing can be played now. It
+// tells of the buttons by SAVE_REQUIRED and ABORT_EVENT, and of the end of a countdown by COMPLETE_EVENT.
 class GUICardMaskFooter : public GUIElement {
 public:
     static constexpr int HEIGHT = 45;
@@ -21,7 +21,7 @@ public:
     // With a countdown in seconds the text is a language key, whose variable "counter" is the time.
     void setStatus(Rgb nColor, const QString& sIcon, const QString& sText, qint32 nCountdown = -1);
     void resetStatus();
-    // Only while there is one.
+    // Does nothing without a status.
     void showStatus();
     void hideStatus();
 

@@ -20,10 +20,10 @@ public:
     void triggerMaskByCard(const Ref<Data_card>& card, const Value& oTarget = {});
     // Together with the book.
     void closeCurrent();
-    // At the end of the game.
+    // Called at the end of the game.
     void destroy();
 
-    // Of the open mask, as all that follows; none without one.
+    // This bus, and all that follows, belong to the open mask; nullptr without one.
     ComponentMessenger* currentComponentMessenger() const;
     GUICardMaskWindow* currCardMaskWindow() const { return _currCardMaskWindow; }
     // The card that it was opened for.

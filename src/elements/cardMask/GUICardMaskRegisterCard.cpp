@@ -67,7 +67,7 @@ void GUICardMaskRegisterCard::compMessenger(ComponentMessenger* messenger) { _co
 
 void GUICardMaskRegisterCard::setInfoText(const QString& sTextKey)
 {
-    // Its lines have a space between them.
+    // The text's lines have a space between them.
     constexpr double Lines = InfoHeight - 2 * InfoSpacing;
     if (!_txtInfo)
         return;

@@ -32,7 +32,8 @@ public:
     // The bus of its mask, before it is built.
     void compMessenger(ComponentMessenger* messenger);
 
-    // What it is about. Comes again when that has changed on the server, after a refusal, and at the end of a countdown.
+    // Sets what the tab is about. Comes again when that has changed on the server, after a refusal, and at the end of a
+    // countdown.
     void setData(const Value& oData) override { _oData = oData; }
     const Value& oData() const { return _oData; }
     void enter() override;
@@ -62,7 +63,7 @@ protected:
     virtual QString getCardCategory() const = 0;
     // Column values of the card that belongs into the slot.
     virtual Value getDefaultCardIdentifier() const = 0;
-    // What CardPlay sends. Overrides add to it.
+    // Returns what CardPlay sends. Overrides add to it.
     virtual Value getDataToApplyCard() const;
     virtual void updateFooter() {}
     // Nothing but the card itself is needed, or the player has entered it.
@@ -75,9 +76,9 @@ protected:
     virtual void onCardDeclined();
     // The countdown of the footer is over, and no card can be played here any more.
     virtual void onTimerComplete();
-    // From now on the card counts. The slot stays disabled until it is told otherwise.
+    // Called when the card counts. The slot stays disabled until it is told otherwise.
     virtual void onCardAppliedOnServer(const Value& /*oPlay*/) {}
-    // The card is back in the book, and the target is shown as it was.
+    // Called when the card was refused: it is back in the book, and the target is shown as it was.
     virtual void onApplyCardFailedOnServer(const DataVect& /*reason*/) {}
 
     // Shows the card that counts on the server, 0 for none. One that the player has laid in meanwhile stays if it still can.
@@ -92,7 +93,7 @@ protected:
     const Ref<GUI_KQ_Content>& content() const { return _content; }
     const Ref<GUI_KQ_Content>& dataContainer() const { return _dataContainer; }
     const Ref<GUICardMaskFooter>& footer() const { return _footer; }
-    // Before the tab is built.
+    // Counts only before the tab is built.
     const Ref<StyleGUICardMaskRegisterCard>& styleGUICardMaskRegisterCard() const { return _style; }
 
 private:
@@ -119,7 +120,7 @@ private:
     qint64 _nServerCardId = 0;
     // The one in the slot, or that was there before it became empty.
     qint64 _nLastCardId = 0;
-    // On its way.
+    // The card that is being played, or nullptr.
     Weak<CardPlay> _play;
     bool _bIsEntered = false;
     bool _bInEditMode = false;

@@ -84,7 +84,7 @@ GUICardMaskCardSlot* GUICardMaskWindow::updateMaskByClickedCard(const Data_card&
 
 void GUICardMaskWindow::setTarget(const Value& oData)
 {
-    // Without a target all slots are locked. A tab hears only of something.
+    // false says "no target", which locks all slots; a tab ignores an undefined value.
     const Value target = oData.isNone() ? Value(false) : oData;
     for (int i = 0; i < _registerContainer->getNumTabs(); ++i)
         setTabData(i, target);

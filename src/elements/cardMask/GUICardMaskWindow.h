@@ -17,12 +17,13 @@ class GUICardMaskWindow : public GUI_KQ_Window {
 public:
     static constexpr int WIDTH = 390;
 
-    // For what it was opened before, too. Without a target it finds one by itself, for the card if there is one.
+    // Opens the mask for a target, or for another one if it is open. Without a target it finds one by itself, for the
+    // card if there is one.
     void openCardMask(const Value& oTarget, const Ref<Data_card>& clickedCard);
 
     // On it the mask tells what has become of a card: see CardMaskMessage.
     ComponentMessenger* compMessenger() const { return _compMessenger; }
-    // None before a tab is selected.
+    // nullptr before a tab is selected.
     GUICardMaskRegisterCard* currentTab() const;
 
 protected:
@@ -33,7 +34,7 @@ protected:
 
     virtual void buildHeader() {}
     virtual void buildContent() = 0;
-    // For the tabs, in the window.
+    // Builds the container for the tabs, in the window.
     void buildRegister(double x, double y, double w, double h);
     template <class Tab>
     void addTab(const QString& sIcon)
@@ -46,15 +47,16 @@ protected:
     void ready();
     // Of several targets the one that gains most from that card, or else the one that is selected.
     virtual void selectObjectWithBiggestEffect(const Data_card& /*card*/) {}
-    // The slot into which the card goes; none if it fits nowhere.
+    // Returns the slot into which the card goes, or nullptr if it fits nowhere.
     virtual GUICardMaskCardSlot* updateMaskByClickedCard(const Data_card& card);
-    // Which of the book's categories stands beside a mask without a card.
+    // Names the book's category that stands beside a mask without a card.
     virtual QString getDefaultCardDeckIdentifier() const = 0;
 
-    // What a tab is about. The selected one shows it at once: anew for another target, or as it is for news of the same one, so
-    // that what the player has laid in stays.
+    // Sets what a tab is about. The selected one shows it at once.
     void setTabData(int nTab, const Value& oData) { _registerContainer->addRegisterCardData(oData, nTab); }
+    // Gives all tabs another target.
     void setTarget(const Value& oData);
+    // Gives all tabs news of the same target. A card that the player has laid in stays.
     void updateTarget(const Value& oData);
     void selectTab(int nTab) { _registerContainer->select(nTab); }
     int nCurrentTab() const { return _registerContainer->nCurrentTabIndex(); }

@@ -63,7 +63,7 @@ void GUICardMaskWindowAction::prepareCardMask(const Value& oTarget, bool bTrigge
                                                      _nFirstMatchId, {this, &GUICardMaskWindowAction::onRefused});
 }
 
-// He can close the mask, and open it again.
+// Leaves an empty list. The player can close the mask, and open it again.
 void GUICardMaskWindowAction::onRefused() { onMatchesLoaded({}); }
 
 void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matches)

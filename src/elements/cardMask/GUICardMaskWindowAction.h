@@ -39,7 +39,7 @@ private:
 
     Ref<GUIMatchPreview> _matchPreview;
     QList<Ref<Data_match>> _matches;
-    // For which it was opened, or none: the matches begin with it.
+    // The match for which the mask was opened, and with which the list begins; -1 for none.
     qint64 _nFirstMatchId = -1;
     qint64 _nSelectedMatchId = -1;
 };

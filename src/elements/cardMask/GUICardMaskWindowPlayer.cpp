@@ -77,7 +77,7 @@ void GUICardMaskWindowPlayer::onCardTargetChanged()
     if (_bIsPreparing)
         return;
     const Ref<Data_player> player = selectedPlayer();
-    // The same one again is news of him.
+    // The same footballer again only brings fresh data; a card that was laid in stays.
     if (player && player->player_id == std::exchange(_nShownPlayer, player->player_id))
         return updateTarget(player);
     GUICardMaskWindowTargeting::onCardTargetChanged();

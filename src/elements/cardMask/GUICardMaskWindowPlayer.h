@@ -17,10 +17,10 @@ protected:
     void onCardTargetChanged() override;
     QString getDefaultCardDeckIdentifier() const override;
 
-    // For a mask without a card: the tab to begin with.
+    // Returns the first tab of a mask without a card.
     virtual int nFirstTab(const Data_player& /*player*/) const { return 0; }
     virtual bool isCardAssignable(const Data_card& /*card*/, const Data_player& /*player*/) const { return true; }
-    // Of two who can take it: who gains more. By default it is the one who stands first.
+    // Tells which of two footballers gains more by the card. By default it is the first in the list.
     virtual bool gainsMore(const Data_card& /*card*/, const Data_player& /*player*/, const Data_player& /*than*/) const
     {
         return false;
@@ -67,6 +67,6 @@ class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
     bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
-    // The last one will do.
+    // Any footballer will do: the last one is chosen.
     bool gainsMore(const Data_card&, const Data_player&, const Data_player&) const override { return true; }
 };

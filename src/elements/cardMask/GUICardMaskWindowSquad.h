@@ -10,7 +10,7 @@ protected:
     QString getDefaultCardDeckIdentifier() const override;
 
 private:
-    // He comes and goes with the offer.
+    // Shows the top player's tab while there is such an offer.
     void updateTopPlayer();
     void onClub();
 

@@ -101,7 +101,7 @@ void GUICardMaskWindowTraining::showDay(bool bIsAnother)
 {
     const int nDay = indexOfDay(_sSelectedDay);
     const Ref<Data_v_trainingplan_cards> cards = nDay < 0 ? nullptr : _days[nDay]->cards;
-    // Without a day both tabs are locked.
+    // Without a day both tabs are locked, which false says.
     const Value places[] = {cards ? Value(cards->card1) : Value(false), cards ? Value(cards->card2) : Value(false)};
     setTabData(0, places[0]);
     setTabData(1, places[1]);

@@ -24,7 +24,7 @@ private:
     int indexOfDay(const QString& sWeekday) const;
 
     Ref<GUI_KQ_TextStepper> _dayStepper;
-    // Those that the player may plan.
+    // The days that the player may plan.
     QList<Ref<Data_v_training>> _days;
     QString _sSelectedDay;
     QDate _date = GUITrainingUtils::date();

@@ -97,7 +97,7 @@ void GUICardMaskWindowYouthPlayerScouting::onRead(const Ref<DataVect>& rows)
 {
     stopWaiting();
     YouthScouting::getInstance()->take(*rows);
-    // On a new day he goes on where he is.
+    // On a new day the player goes on where he is.
     if (_nShownTab < 0)
         onPlayers();
 }
@@ -127,7 +127,7 @@ GUICardMaskWindowYouthPlayerScouting::Players GUICardMaskWindowYouthPlayerScouti
     return players.first(std::min<qsizetype>(Choice, players.size()));
 }
 
-// The first of a position. None when nothing is left to find out there.
+// Returns the first youth player of a position, or nullptr when nothing is left to find out there.
 Ref<Data_youthplayer> GUICardMaskWindowYouthPlayerScouting::unscouted(int nTab) const
 {
     const Players players = listed(nTab);
@@ -175,7 +175,7 @@ void GUICardMaskWindowYouthPlayerScouting::onTab()
         showFirst(nTab);
 }
 
-// Or nobody.
+// Shows the tab's first youth player, or nobody.
 void GUICardMaskWindowYouthPlayerScouting::showFirst(int nTab)
 {
     showPlayers(nTab, 0);
@@ -195,7 +195,7 @@ void GUICardMaskWindowYouthPlayerScouting::onPlayerChanged()
 // The card is meant for him who is shown.
 void GUICardMaskWindowYouthPlayerScouting::onCardSet() { _playerStepper->playerStepper()->disable(); }
 
-// Also once it has been played, when he is shown with what is known now.
+// Also called once the card has been played: then the youth player is shown with what is known now.
 void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
 {
     // When all is read anew, the mask closes after what it has shown is gone.
@@ -207,7 +207,8 @@ void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
     showPlayers(_nShownTab, shown ? shown->youthplayer_id : 0);
 }
 
-// He was scouted, or sent away on the screen beside this window; or a new day has begun.
+// Called when the youth player was scouted, or sent away on the screen beside this window, and when a new day has
+// begun.
 void GUICardMaskWindowYouthPlayerScouting::onChanged()
 {
     const Ref<Data_youthplayer> shown = currentTab() ? currentTab()->oData().toObject<Data_youthplayer>() : nullptr;
@@ -222,7 +223,7 @@ void GUICardMaskWindowYouthPlayerScouting::onChanged()
         setTabData(_nShownTab, *now);
         currentTab()->setData(*now);
     }
-    // Those beside him. While a card lies here, nobody can step on to them.
+    // Updates the youth players beside the one on view. While a card lies here, the player can't step on to them.
     if (_playerStepper->playerStepper()->bEnabled() &&
         !std::ranges::equal(players, _playerStepper->vSortedPlayerData()))
         showPlayers(_nShownTab, (*now)->youthplayer_id);

@@ -29,7 +29,7 @@ private:
     void onCardSet();
     void onCardRemoved();
     void onPlayerChanged();
-    // Of a position, those that can be chosen.
+    // Returns the youth players of a position that can be chosen.
     Players listed(int nTab) const;
     Ref<Data_youthplayer> unscouted(int nTab) const;
     void showPlayers(int nTab, qint64 nSelected);

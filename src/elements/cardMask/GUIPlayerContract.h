@@ -22,7 +22,7 @@ public:
 
     void setData(int nDuration, qint64 nWage);
 
-    // Before setSize().
+    // Counts only before setSize().
     const Ref<StyleGUIPlayerContract>& styleGUIPlayerContract() const { return _style; }
 
 protected:

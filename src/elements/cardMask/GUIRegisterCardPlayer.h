@@ -15,9 +15,9 @@ protected:
     Value getDataToApplyCard() const override;
     QString getCardCategory() const override;
 
-    // None while there is nobody to play on.
+    // nullptr while there is no footballer to play on.
     const Ref<Data_player>& dataPlayer() const { return _dataPlayer; }
-    // While he rests from cards of that context. True if he does.
+    // Shows how long the footballer still rests from cards of that context. Returns false if he doesn't.
     bool showCooldown(const QString& sCooldownContext);
 
 private:

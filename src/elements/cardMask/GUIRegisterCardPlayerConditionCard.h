@@ -15,7 +15,7 @@ protected:
     void updateFooter() override;
     void onCardChanged() override;
 
-    // What the card in the slot does.
+    // Shows what the card in the slot does.
     virtual void updateCondition() = 0;
     // Whether the player has any use for such a card.
     virtual bool canHelp() const = 0;

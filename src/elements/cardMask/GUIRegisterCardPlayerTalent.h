@@ -18,9 +18,9 @@ protected:
     void buildTalentbar();
     double getTalentBarPosX() const;
     static double getTalentBarPosY() { return 16; }
-    // Shows him with what he has.
+    // Shows the talent that the footballer has.
     void updateTalentbar();
-    // The points that his open slots still lack.
+    // Returns the points that the footballer's open slots still lack.
     int getNeededTalentTrainingPoints() const;
     void showTalentStatus(const QString& sTextKey);
 

@@ -17,7 +17,7 @@ protected:
     void onApplyCardFailedOnServer(const DataVect& reason) override;
 
     void showPlayer(const Ref<Data_v_player_base>& player, bool bInOwnShirt);
-    // Of one who is not known yet.
+    // Shows a footballer who is not known yet.
     void showNobody(const QString& sPosition, const QString& sStrength);
 
 private:
@@ -27,7 +27,7 @@ private:
     Ref<GUIDataGrid> _dgStats;
 };
 
-// Hires a player for the rest of the season. Who it is shows only when he is there.
+// Hires a footballer for the rest of the season. Who it is shows only when he is there.
 class GUIRegisterCardSquadLoanPlayer : public GUIRegisterCardSquadPlayer {
 public:
     using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;

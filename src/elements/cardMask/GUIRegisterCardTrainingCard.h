@@ -9,7 +9,7 @@ class GUIField;
 class GUIText;
 
 struct UtilsTrainingCard {
-    // Until the training of its day begins. An empty place can always be filled.
+    // A card can be changed until the training of its day begins. An empty place can always be filled.
     static bool isCardChangeable(qint64 nCardId, const QString& sWeekday);
 };
 

@@ -50,7 +50,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
     const bool bIsKnown = _dataPlayer && _dataPlayer->strength >= 0;
     if (_bIsRevealing && _dataPlayer && _dataPlayer->youthplayer_id == nBefore) {
         updateFooter();
-        // The news of the counter may come before his.
+        // News of the counter may come before those of the youth player.
         if (bIsKnown)
             _contSlotMachine->stopSlotMachine(_dataPlayer->strength, int(_dataPlayer->age));
         return;

@@ -9,7 +9,7 @@ class GUICardSlot : public GUIDragTargetSlot {
 public:
     using GUIDragTargetSlot::GUIDragTargetSlot;
 
-    // What lies in it, or none.
+    // The card in the slot, or nullptr.
     Ref<Data_card> dataCard() const;
 
 protected:

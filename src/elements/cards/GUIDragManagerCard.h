@@ -10,7 +10,7 @@ class GUICardSlot;
 class GUIDragManagerCard : public GUIDragManagerClick {
 public:
     static GUIDragManagerCard* getInstance() { return single<GUIDragManagerCard>(); }
-    // At the end of a game: the next one brings slots of its own.
+    // Called at the end of a game: the next one brings slots of its own.
     static void freeInstance();
 
     bool isCardSelected(const Data_card& card) const;

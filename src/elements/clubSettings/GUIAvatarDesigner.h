@@ -21,7 +21,7 @@ public:
 
     void setData(const Ref<Data_club>& dataClub);
     const Ref<Data_club>& dataClub() const { return _dataClub; }
-    // The chosen design, or one without an id for a picture. None while no known one is chosen.
+    // The chosen design, or one without an id for a picture; nullptr while no known one is chosen.
     const Ref<Data_logo_type>& dataLogoCurrent() const { return _dataLogoCurrent; }
 
     bool checkUploadNeeded() const;

@@ -26,7 +26,7 @@ protected:
     void build() override;
 
 private:
-    // What becomes of a new name: it is typed, judged by the gateway, confirmed once more by the player, and written.
+    // The way of a new name: it is typed, judged by the gateway, confirmed once more by the player, and written.
     enum class Step : quint8 { Editing, Checking, Confirming, Renaming };
 
     Ref<GUIInfoContainer> buildPanel(const QString& sTitle, double x, double y, bool bBallOnRight);

@@ -38,7 +38,7 @@ void tellFailure(const QString& sText)
     PopupManager::showMessagePopup(sText, GLocale::getLang(u"label_error_caps"_s));
 }
 
-// None unless it is a PNG or JPEG that can be seen.
+// Returns nullptr unless the file is a PNG or JPEG that can be shown.
 Ref<Node> logoFrom(const QByteArray& content)
 {
     const Ref<Node> picture = pictureFrom(content);
@@ -48,7 +48,7 @@ Ref<Node> logoFrom(const QByteArray& content)
     return picture;
 }
 
-// Only what is seen: a photo also tells when and where it was taken.
+// Writes only the pixels: a photo also tells when and where it was taken.
 QByteArray writtenAnew(const Node* picture)
 {
     QByteArray written;

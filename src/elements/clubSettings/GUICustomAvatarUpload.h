@@ -11,7 +11,7 @@ struct HttpAnswer;
 // told by ElementEvent::COMPLETE_EVENT or ERROR_EVENT; of a failure the player has read.
 class GUICustomAvatarUpload : public GUIDesignPreview {
 public:
-    // What the game takes.
+    // Limits for the files that the game takes.
     static constexpr int MAX_BYTES = 2 * 1024 * 1024;
     static constexpr int MAX_SIDE = 1024;
 

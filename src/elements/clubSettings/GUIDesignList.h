@@ -15,9 +15,9 @@ public:
     // The list's scroll pane is brought up to date with the last one.
     Ref<GUITrikotPatternTile> addDesign(const QString& sPicture, const QString& sLabel, const Ref<Data>& row,
                                         bool bIsLast);
-    // Without a report. A row that is not in the list changes nothing.
+    // Selects a design without an event. A row that is not in the list changes nothing.
     void selectDesign(const Data* row);
-    // The row of the selected tile, or none.
+    // The row of the selected tile, or nullptr.
     Ref<Data> selectedDesign() const;
 
 protected:

@@ -7,7 +7,7 @@ class GUIDesignLockBar : public GUIStatusBar {
 public:
     using GUIStatusBar::GUIStatusBar;
 
-    // For a designer of that size.
+    // Makes a bar for a designer of that size.
     static Ref<GUIDesignLockBar> makeFor(GUIElement* designer);
 
     void showAchievement(const QString& sAchievement);

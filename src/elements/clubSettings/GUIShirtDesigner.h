@@ -34,12 +34,12 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Before setSize().
+    // Counts only before setSize().
     void sClassification(const QString& sSide) { _bHome = sSide != AWAY; }
 
     const Ref<Data_club>& dataClub() const { return _dataClub; }
-    // What is chosen, also if it is locked, and what the club wears. None while the designs are unknown, or where that one is not
-    // among them.
+    // The chosen design, also if it is locked, and the one that the club wears. nullptr while the designs are unknown,
+    // or where it is not among them.
     const Ref<Data_jersey_type>& dataJerseyCurrent() const { return _dataJerseyCurrent; }
     const Ref<Data_jersey_type>& dataJerseyInitial() const { return _dataJerseyInitial; }
 
@@ -81,7 +81,7 @@ private:
     QList<Ref<Data_jersey_type>> _types;
     Ref<Data_jersey_type> _dataJerseyCurrent;
     Ref<Data_jersey_type> _dataJerseyInitial;
-    // Before the club's colours took their place.
+    // The shirt's colours before the club's took their place.
     Shirt _savedColors = {};
 
     Ref<GUI_KQ_TabSheet> _pages;

@@ -41,7 +41,7 @@ private:
     void onUploaded();
 
     const Tab _firstTab;
-    // What logo and colours tab edit together.
+    // The club as the tabs for logo and colours edit it together.
     Ref<Data_club> _dataClub;
     // The logo when the window was opened, or when the player has last confirmed.
     Ref<Data_v_avatar> _logoBefore;

@@ -27,7 +27,7 @@ protected:
 private:
     // One of the two shirts.
     struct Side {
-        // From when its tab is first shown.
+        // nullptr until its tab is first shown.
         Ref<GUIShirtDesigner> designer;
         PendingWrite write;
     };
@@ -36,7 +36,7 @@ private:
     void checkOkBtnState();
     void confirm();
     bool differs(int nSide) const;
-    // What the club will wear. None while that is unknown.
+    // Returns the design that the club will wear, or nullptr while that is unknown.
     Ref<Data_jersey_type> designOf(int nSide) const;
     void askForDesign(int nSide);
     void onDesigns();

@@ -28,9 +28,9 @@ public:
     {}
 
     bool isStanding() const;
-    // It is to be built or repaired there.
+    // Whether it is to be built or repaired there.
     bool hasJob() const;
-    // The plot has been as far before. Whether it then costs nothing is a question of the stock.
+    // Whether the plot has been as far before. Whether it then costs nothing is a question of the stock.
     bool isRebuilding() const;
     bool isInStock() const;
     // The list shows as free only what the club's career has left behind.
@@ -60,9 +60,9 @@ private:
 // An offer may end without any news.
 bool isOnOffer(const Data_arena_building& building);
 Price priceOf(const Data_arena_building& building);
-// In seconds.
+// Seconds.
 qint64 buildDuration(const Data_arena_building& building);
-// Why nobody can buy it now: a language key, or null.
+// Returns the language key of why nobody can buy it now, or a null string.
 QString reasonNotForSale(const Data_arena_building& building);
 
 // The news of one building that the club will be able to build again.

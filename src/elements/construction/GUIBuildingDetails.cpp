@@ -118,7 +118,8 @@ void GUIBuildingDetails::update()
     _dataArenaBuilding = latest(_dataArenaBuilding);
 }
 
-// Without what changes by itself: how worn the building is, which stands elsewhere, and how far a job is, which its bar knows.
+// Returns the records that decide what is shown, without what changes by itself: how worn the building is, which stands
+// elsewhere, and how far a job is, which its bar knows.
 QList<Ref<Data>> GUIBuildingDetails::records() const
 {
     const Ref<Data_club_building> plot = as<Data_club_building>(_dataClubBuilding->clone());
@@ -305,7 +306,7 @@ Deal GUIBuildingDetails::deal(bool bOther) const
     const Ref<Data_club_building> plot = latest(_dataClubBuilding);
     const Ref<Data_arena_building> building = latest(_dataArenaBuilding);
     const BuildingChoice choice(*plot, *building, _dataVectBuildingMemory);
-    // It may have been ordered elsewhere.
+    // The building may have been ordered elsewhere.
     if (choice.isStanding() || choice.hasJob() || choice.isInStock())
         return {};
     const Price price = bOther ? choice.otherPrice() : choice.price();

@@ -56,7 +56,7 @@ private:
     void update();
     QList<Ref<Data>> records() const;
     void refresh();
-    // For the price, or the other one.
+    // Returns what the price buys, or the other price.
     Deal deal(bool bOther) const;
     Ref<GUI_KQ_Button> makeBuyButton(bool bOther);
     bool hasLuxuryModel() const;
@@ -83,7 +83,7 @@ private:
     Ref<Data_arena_building> _dataArenaBuilding;
     Ref<DataVect> _dataVectBuildingMemory;
 
-    // Of the state that is drawn.
+    // The records of the state that is drawn.
     ShownRecords _shown;
     PriceBox _price;
     Weak<GUI_KQ_Button> _btnBuy;

@@ -37,13 +37,13 @@ protected:
         return slot;
     }
     const std::vector<Ref<GUIBuildingSlot>>& slots() const { return _vectElements; }
-    // After the last one.
+    // Must follow the last slot.
     void updateList();
 
-    // The first row that is seen.
+    // Scrolls until the row at that height is the first on view.
     void scrollTo(double y);
     void select(GUIBuildingSlot* slot);
-    // By addDetails(), and filled.
+    // Makes the details by addDetails(), and fills them.
     virtual Ref<GUIDetailsFrame> makeDetails(GUIBuildingSlot* slot) = 0;
     template <class Details>
     Ref<Details> addDetails()

@@ -15,11 +15,11 @@ class Shape;
 class GUIStyleBuildingPreviewThumb : public Object {
 public:
     bool bBackground = true;
-    // Of the background.
+    // Whether the background has an outline.
     bool bOutline = false;
     LineStyleDescriptor nColorOutline = {1, 0x999999};
     ColorGradientDescriptor nColorBackground = {{0xFFFFFF, 0xD8D8D8}, {1, 1}, {0, 255}, std::numbers::pi / 2};
-    // Between the picture and each edge. Small thumbnails fill the box.
+    // The gap between the picture and each edge. Small thumbnails fill the box.
     double nOffset = 2;
     // Drawn only while the player has filters on.
     bool bDropShadow = false;
@@ -42,7 +42,7 @@ class GUIBuildingPreviewThumb : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Without a path it keeps what it shows.
+    // Shows another picture. An empty path changes nothing.
     void loadMovie(const QString& sMovie);
 
     // Change or replace it before setSize().
@@ -60,7 +60,7 @@ private:
     Ref<GUIStyleBuildingPreviewThumb> _style = make<GUIStyleBuildingPreviewThumb>();
     Ref<Shape> _shImageBG;
     Ref<GUIMovie> _imgBuilding;
-    // Only for small thumbnails, whose corners it rounds.
+    // Rounds the corners of small thumbnails; nullptr for others.
     Ref<Shape> _shMask;
 };
 

@@ -16,7 +16,7 @@ class StyleGUIConstructionBuildingSlot : public Object, public StateColors {
 public:
     // Locked.
     Rgb nColorGrey = 0xD0D0D0;
-    // Of prices that are too high.
+    // The colour of prices that are too high.
     Rgb nColorRedText = UtilsColor::COLOR_TEXT_RED_ON_DARK_GROUND;
 
     double nFlagWidth = 20;
@@ -39,7 +39,7 @@ public:
     virtual void refresh() = 0;
     void setClickStatus(bool bSelect = false);
 
-    // Its place in the list.
+    // The slot's place in the list.
     int nSlotId() const { return _nSlotId; }
     void nSlotId(int nSlotId) { _nSlotId = nSlotId; }
     const Ref<StyleGUIConstructionBuildingSlot>& styleGUIConstructionBuildingSlot() const { return _style; }

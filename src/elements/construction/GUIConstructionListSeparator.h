@@ -10,7 +10,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Once.
+    // Called once.
     void setLabel(const QString& sLocaKey, const Value& oObj = {});
 
 protected:

@@ -72,7 +72,7 @@ bool GUIConstructionMenu::selectForQuest()
     const size_t nIndex = bIsCorner ? 3 : 4;
     if (nIndex >= slots().size())
         return false;
-    // With the one before it in sight.
+    // Keeps the slot before it in sight.
     scrollTo(slots()[nIndex - 1]->y());
     select(slots()[nIndex]);
     return true;

@@ -126,7 +126,7 @@ void GUIDetailsFrame::redraw()
     _dgInfo->removeAllRows();
     showPriceArea(true);
     drawState();
-    // Who buys by two quick taps does not close the window, nor renew at once.
+    // The second of two quick taps on "BUY" must neither close the window nor renew at once.
     for (GUIElement* const parts : {_state.get(), _priceState.get()})
         Pointer::getInstance()->cameUp(parts);
 }

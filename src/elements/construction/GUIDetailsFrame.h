@@ -29,7 +29,7 @@ public:
 class GUIDetailsFrame : public GUIElement {
 public:
     static constexpr double STATUSBAR_HEIGHT = 30;
-    // Of buttons and of the price's box.
+    // Widths of buttons and of the price's box.
     static constexpr double WIDTH_SHORT = 94;
     static constexpr double WIDTH_LONG = 140;
     static constexpr double WIDTH_PRICE_CONTENT = 156;
@@ -45,7 +45,7 @@ protected:
     static constexpr double ButtonHeight = 30;
 
     void build() override;
-    // Of the figures' width.
+    // The labels' share of the figures' width.
     virtual double nShareOfLabels() const = 0;
     virtual void drawState() = 0;
 
@@ -62,10 +62,10 @@ protected:
     double nPriceWidth() const;
     double nPriceHeight() const;
 
-    // Only one is seen. The button beside it has this width.
+    // Shows a bar in place of the one before. The button beside it has this width.
     void drawStatusBar(Rgb nColor, double nButtonWidth, const QString& sIcon, const QString& sText,
                        const Value& oReplace = {});
-    // At the bottom right, as wide as told.
+    // Makes a button of this width at the bottom right.
     template <class Button>
     Ref<Button> makeButton(const QString& sLocaId, double nWidth)
     {

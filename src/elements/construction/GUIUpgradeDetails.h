@@ -48,9 +48,9 @@ private:
 
     Ref<Data_club_building> _dataClubBuilding;
     Ref<Data_building_upgrades> _dataBuildingUpgrades;
-    // None when the club never had it.
+    // nullptr when the club never had the upgrade.
     Ref<Data_club_building_upgrades> _dataClubBuildingUpgrades;
-    // By which the state was drawn.
+    // The records of the state that is drawn.
     ShownRecords _shown;
     qint64 _nStars = 0;
     bool _bIsBuilt = false;

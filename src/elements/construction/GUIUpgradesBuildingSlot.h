@@ -17,7 +17,7 @@ public:
     void refresh() override;
 
     const Ref<Data_building_upgrades>& dataBuildingUpgrades() const { return _dataBuildingUpgrades; }
-    // None when the club never had it.
+    // nullptr when the club never had the upgrade.
     const Ref<Data_club_building_upgrades>& dataClubBuildingUpgrades() const { return _dataClubBuildingUpgrades; }
 
 protected:

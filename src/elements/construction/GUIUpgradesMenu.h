@@ -10,9 +10,9 @@ class GUIUpgradesMenu : public GUIBuildingMenu {
 public:
     using GUIBuildingMenu::GUIBuildingMenu;
 
-    // Once. Without a building it shows those of the arena.
+    // Called once. Without a building it shows the upgrades of the arena.
     void setData(const Ref<Data_club_building>& data);
-    // For links to one of them.
+    // Selects an upgrade to which a link leads.
     void selectByBuildingUpgrade(const Data_building_upgrades& upgrade);
 
 protected:

@@ -10,6 +10,6 @@ struct StateColors {
     Rgb nColorGreen = UtilsColor::COLOR_STADIUM_GREEN;
     // The player can't pay.
     Rgb nColorRed = UtilsColor::COLOR_STADIUM_RED;
-    // An offer, or something else that he can't pay either.
+    // The colour of an offer, or of something else that the player can't pay either.
     Rgb nColorYellow = UtilsColor::COLOR_STADIUM_YELLOW;
 };

@@ -48,7 +48,7 @@ bool UpgradeChoice::isBuilt(const Data_club_building* building)
     return (now ? now : building)->level > 0;
 }
 
-// None where the catalogue doesn't know it.
+// Returns a null string where the catalogue doesn't know the upgrade.
 static QString nameKey(const Data_building_upgrades& upgrade)
 {
     const QString sKey = u"upgrades_large_"_s + upgrade.name;

@@ -9,16 +9,17 @@ class Data_club_building;
 class Data_club_building_upgrades;
 struct Deal;
 
-// What an upgrade means for the club.
+// Tells what an upgrade means for the club.
 struct UpgradeChoice {
-    // It costs less until its offer ends, which no news may tell.
+    // Whether the upgrade costs less until its offer ends, which no news may tell.
     static bool isOnOffer(const Data_building_upgrades& upgrade);
-    // In stars; offers count.
+    // The price in stars; offers count.
     static qint64 price(const Data_building_upgrades& upgrade);
     static bool canPay(const Data_building_upgrades& upgrade);
-    // To buy it, or to prolong what the club has. Who has done so elsewhere would do something else.
+    // Returns the deal: to buy the upgrade, or to prolong the one that the club has. If that has changed on another
+    // phone, it is another deal.
     static Deal deal(const Data_building_upgrades& upgrade);
-    // That the club has or had; none when it never bought it.
+    // Returns the upgrade that the club has or had, or nullptr when it never bought it.
     static Ref<Data_club_building_upgrades> owned(const Data_building_upgrades& upgrade);
     // An upgrade needs a building; without one it is for the arena, which always stands.
     static bool isBuilt(const Data_club_building* building);

@@ -2,7 +2,7 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// Beside a row that names another club: the way there.
+// Stands beside a row that names another club, and leads there.
 class GUIContextClub : public GUIContextContainer {
 public:
     // A ClubVisit. A name stands above the button.

@@ -24,7 +24,7 @@ void GUIInfoContextContainer::init()
 
 void GUIInfoContextContainer::build()
 {
-    // Whoever hears that it opens finds it complete.
+    // The bubble opens after its parts are there, so that listeners find it complete.
     bool& bOpeningOnBuild = styleGUISimpleContextContainer()->bOpeningOnBuild;
     const bool bOpens = std::exchange(bOpeningOnBuild, false);
     GUISimpleContextContainer::build();

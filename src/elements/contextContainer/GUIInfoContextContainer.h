@@ -51,7 +51,7 @@ protected:
     virtual void buildElements();
 
     Ref<GUIInfoContainer> _container;
-    // None unless the style asks for it.
+    // nullptr unless the style asks for it.
     Ref<GUIImage> _imgIcon;
     Ref<GUIText> _txt;
 

@@ -55,7 +55,7 @@ public:
 
     void setLabel(const QString& sLabel);
     void setLocaLabel(const QString& sLocaId, const Value& oReplace = {});
-    // What is not given stays as it is.
+    // Moves the label. Values that are left out stay as they are.
     void setLabelPosition(double x = Unset, double y = Unset, const QString& sAlign = {}, double w = Unset);
     // The first call decides where icons stand, and whether without a background.
     void addIcon(const QString& sIcon, const QString& sAlign = u"right"_s, bool bHideBG = false);

@@ -8,7 +8,7 @@ public:
     int nDigitsLeft = 1;
     int nDigitsRight = 1;
     bool hasDecimalPoint = false;
-    // Of all boxes.
+    // The style of all boxes.
     Ref<StyleGUIDigit> styleDigit = make<StyleGUIDigit>();
 
     // With these the right boxes stand as far from the left ones as boxes do from each other, with a point and without.
@@ -32,7 +32,7 @@ public:
     void setCovered(bool bWithLabel = true);
     void clear() { setCovered(false); }
 
-    // From the left.
+    // Returns the digits from left to right.
     QList<Ref<GUIElement>> getDigits() const;
 
     const Ref<StyleGUIDigitsDisplay>& styleDigitsDisplay() const { return _styleDigitsDisplay; }

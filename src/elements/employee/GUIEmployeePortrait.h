@@ -10,11 +10,11 @@ class StyleGUIEmployeePortrait : public Object {
 public:
     bool bHasBackground = false;
     bool bHasOutline = false;
-    // Only head and shoulders.
+    // Whether the picture shows only head and shoulders.
     bool bIsCloseUp = true;
-    // The ground tells how far his training is.
+    // Whether the ground tells how far the employee's training is.
     bool bShowTrainingState = false;
-    // Free above the picture.
+    // The free height above the picture.
     double nTopMargin = 0;
 };
 
@@ -37,8 +37,8 @@ private:
     void showTrainingState(const QString& sState);
 
     Ref<StyleGUIEmployeePortrait> _styleEmployeePortrait = make<StyleGUIEmployeePortrait>();
-    // What lies behind his face, the face, and what lies before it.
+    // Three layers: what lies behind the face, the face, and what lies before it.
     Ref<LayeredPicture> _layers;
-    // A player who has no job yet.
+    // The portrait of a footballer who has no job yet.
     Ref<GUIPlayerPortrait> _player;
 };

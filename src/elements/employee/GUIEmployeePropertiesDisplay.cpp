@@ -62,7 +62,7 @@ void GUIEmployeePropertiesDisplay::setData(const Data_employee& employee)
     show(_skill, Conversion::number(employee.skill), color(&Data_employee::skill));
     show(_motivation, Conversion::number(employee.motivation), color(&Data_employee::motivation));
 
-    // Who works for the merchandise is paid once, in stars, and stays for days.
+    // Employees of the fan shop are paid once, in stars, and stay for days.
     const bool bIsMdse = UtilsEmployee::isMdseEmployee(employee.v_employee_type);
     const Value oDuration =
         Value::record({{u"days"_s, employee.contract_duration}, {u"0"_s, employee.contract_duration}});

@@ -17,7 +17,7 @@ public:
     Rgb nWorsePropertyValueColor = UtilsColor::COLOR_RED;
 };
 
-// An employee in figures: what he can, how he feels about it, how long he stays and what he costs.
+// Shows an employee in figures: what he can, how he feels about it, how long he stays and what he costs.
 class GUIEmployeePropertiesDisplay : public GUIElement {
 public:
     static constexpr double ROW_HEIGHT = 21;

@@ -17,7 +17,7 @@
 
 static constexpr double Margin = 16, Line = 18;
 
-// With the last of his seasons; the one that is played now is the first.
+// Returns the end of the employee's last season; the one that is played now is his first.
 static qint64 endOfContract(const Data_employee& employee)
 {
     constexpr qint64 Day = Constants::DAY_IN_SECS;
@@ -91,7 +91,7 @@ void GUIEmployeeRecord::showEmployee()
             ->fitInto(Line);
         y += Line;
     }
-    // Who works for the merchandise stays for days, which are counted below.
+    // Employees of the fan shop stay for days, which are counted below.
     if (!UtilsEmployee::isMdseEmployee(_sEmployeeType)) {
         makeText(_page, {Margin, y, w, Line}, greyText().small(), u"label_staff_until"_s,
                  Value::record({{u"date"_s, ServerDay::text(endOfContract(*_employee))}}))

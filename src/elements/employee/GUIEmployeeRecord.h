@@ -17,7 +17,7 @@ public:
 
     void setType(const QString& sEmployeeType);
     const QString& sEmployeeType() const { return _sEmployeeType; }
-    // None while the job is open.
+    // nullptr while the job is open.
     const Ref<Data_employee>& employee() const { return _employee; }
 
 protected:
