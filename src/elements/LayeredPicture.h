@@ -9,7 +9,7 @@ class LayeredPicture : public GUIElement {
 public:
     LayeredPicture(Sprite* spParent, int nLayers) : GUIElement(spParent), _nLayers(nLayers) {}
 
-    // From the back, after setSize(). No path, no picture.
+    // Loads a layer's picture, counted from the back. An empty path removes it. Comes after setSize().
     void load(int nLayer, const QString& sPath);
     // Paints all of it in one colour.
     void load(int nLayer, const QString& sPath, Rgb nColor);

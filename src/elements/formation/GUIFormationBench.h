@@ -10,9 +10,9 @@ public:
 
     using GUI_KQ_Container::GUI_KQ_Container;
 
-    // From below, in its container.
+    // Returns the place of a row in the container, counted from below.
     QRectF row(int nRow) const;
-    // For a team that has nobody there.
+    // Draws seats for a team that has nobody there.
     void drawSeats();
 
 protected:

@@ -26,7 +26,7 @@ public:
     bool highlightPlayer(qint64 nPlayerId);
 
     const Ref<GUIField>& field() const { return _field; }
-    // None where the bench has no places.
+    // Returns nullptr where the bench has no places.
     GUIDragTargetSlotJersey* slotAt(int nPlace) const { return _slots.at(std::size_t(nPlace - 1)); }
 
 protected:
@@ -35,7 +35,7 @@ protected:
 
     virtual void fillBench(GUIFormationBench& bench) = 0;
     void buildSlot(KQSprite* parent, int nPlace);
-    // What the jersey in this place tells. Where it shall be a strength, it shows the number so far.
+    // Updates the jersey in this place. With bStrength it has to turn from the number to the strength.
     virtual void showJersey(int nPlace, bool bStrength) = 0;
     virtual void onEditor();
 
@@ -52,10 +52,10 @@ private:
     void onSlot(const ElementEvent& event);
 
     const Ref<LineUpEditor> _editor;
-    // By place.
+    // The slots by their places.
     std::array<Ref<GUIDragTargetSlotJersey>, 16> _slots;
     double _nJerseyHeight = 0;
-    // Its slots are where they belong.
+    // The layout for which the slots stand in their places.
     qint64 _nLayoutId = 0;
     bool _bIsFilling = false;
 };

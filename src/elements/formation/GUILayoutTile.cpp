@@ -3,7 +3,7 @@
 #include "core/ui/text/GUIText.h"
 #include "look/controls/GUIField.h"
 
-// For which the dots are made.
+// The size of the field for which the dots are made.
 static constexpr double SmallField = 90;
 
 void GUILayoutTile::build()

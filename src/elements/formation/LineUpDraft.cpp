@@ -72,7 +72,7 @@ void LineUpDraft::forget()
     write({});
 }
 
-// What is saved needs no draft any more.
+// Drops the draft when the line-up is saved.
 void LineUpDraft::onEditor()
 {
     if (_state == State::Open && _editor->bIsOpen() && !_editor->bIsUnsaved())

@@ -9,16 +9,17 @@ class LineUpEditor;
 // ended, or he went on without an answer to the question. His next visit to the line-up of the same match begins with it.
 class LineUpDraft : public Object {
 public:
-    // Each team of each of his clubs has its own.
+    // Each team of each of the player's clubs has a draft of its own.
     LineUpDraft(const Ref<LineUpEditor>& editor, const QString& sTeam);
 
     // Comes before the editor opens the line-up of this match, or 0 where one counts for all.
     void opens(qint64 nMatchId = 0);
     // The editor has opened it, and it can be saved until then, on the server's clock; 0 is always.
     void resume(qint64 nDeadline = 0);
-    // He leaves it, or the phone may end the game.
+    // Writes the line-up down: the player leaves it, or the phone may end the game.
     void keep();
-    // He does not want to save it. So it counts no more, until he opens a line-up again.
+    // Drops the draft, because the player does not want to save the line-up. It counts no more, until he opens a
+    // line-up again.
     void forget();
 
 protected:

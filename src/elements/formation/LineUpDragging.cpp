@@ -56,7 +56,7 @@ void LineUpDragging::onStartDrag()
     if (!pitch || !player)
         return;
     pitch->highlightPositionSlots(player->position);
-    // Where he lands if he is let go beside all places.
+    // Marks where the footballer lands if he is let go beside all places.
     if (list() && !isIn(_manager->slotCurrent(), JerseySlot::GROUP_ID_PLAYERLIST))
         list()->selectPlayer(player, true);
 }
@@ -68,7 +68,7 @@ void LineUpDragging::onStopDrag()
     onArrival();
 }
 
-// Nobody is missed while he is in the air.
+// Looks at the line-up once nobody is in the air: a footballer who is dragged is not missing.
 void LineUpDragging::onArrival()
 {
     if (_editor->bIsOpen() && !_manager->bHasItemsOnTheirWay())
@@ -93,7 +93,7 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
             pitch->highlightPositionSlots(player->position);
         return;
     }
-    // Whom the next tap moves.
+    // Marks the footballer whom the next tap moves.
     slot->highlight(true);
     if (player && list()) {
         list()->selectPlayer(player, true);
@@ -103,7 +103,7 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     }
 }
 
-// As if he had tapped the jersey: the next tap places him.
+// Selects the footballer as a tap on his jersey does: the next tap places him.
 void LineUpDragging::onPlayerTapped(const GameDataEvent& event)
 {
     const Ref<GUIFormationPitch> pitch = _pitch.get();
@@ -115,12 +115,12 @@ void LineUpDragging::onPlayerTapped(const GameDataEvent& event)
     GUIDragTargetSlot* const slot = nPlace > 0 ? pitch->slotAt(nPlace) : row;
     if (!slot || slot == _manager->slotCurrent())
         return;
-    // He has tapped the jersey.
+    // This tap has hit the jersey itself.
     if (row && QRectF(0, 0, row->width(), row->height()).contains(row->getContent()->mousePosition())) {
         pitch->highlightPlayer(player->id());
         return;
     }
-    // Who plays already changes places with nobody by that.
+    // A footballer who plays already changes places with nobody by that.
     if (const GUIDragTargetSlot* current = _manager->slotCurrent(); nPlace > 0 && current && current->itemData())
         _manager->unselectSlot();
     _manager->setSelection(slot);

@@ -20,9 +20,10 @@ protected:
     void constructed() override;
 
     void connect(GUIFormationPitch* pitch);
-    // None while it is not shown.
+    // Returns nullptr while the list is not shown.
     virtual GUIPlayerListBase* list() const = 0;
-    // Where he goes back to when he is let go beside all places; the others go into the list.
+    // Whether a footballer from that slot goes back there when he is let go beside all places. Otherwise he goes into
+    // the list.
     virtual bool staysAt(const GUIDragTargetSlot* from) const = 0;
 
     // All have arrived.
@@ -31,7 +32,7 @@ protected:
     virtual void onStartDrag();
     virtual void onStopDrag();
     virtual void onSlotSelected(const DragManagerEvent& event);
-    // Anywhere in the row of the list.
+    // Called for a tap anywhere in the row of the list.
     void onPlayerTapped(const GameDataEvent& event);
 
     static bool isIn(const GUIDragTargetSlot* slot, const QString& sGroupId);

@@ -59,7 +59,7 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     for (const int nPlace : others)
         if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isFree(nPlace) && isLost(nPlayer))
             LineUp::put(*merged, nPlace, nPlayer);
-    // His own place may be taken by then.
+    // Another footballer may have his place by then.
     for (const int nPlace : others)
         if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isLost(nPlayer))
             if (const auto free = std::ranges::find_if(
@@ -80,7 +80,7 @@ void LineUpEditor::dropLeavers(Data& lineUp) const
 
 void LineUpEditor::tellChange()
 {
-    // From what is saved as well: it is no change that the player has made here.
+    // The saved line-up loses him as well: it is no change that the player has made here.
     if (bIsOpen())
         for (const Ref<Data>& lineUp : {_lineUp, _saved, _sent})
             if (lineUp)

@@ -15,38 +15,42 @@ public:
 
     bool bIsOpen() const { return bool(_lineUp); }
     const Data& lineUp() const { return *_lineUp; }
-    // The one that the server has.
+    // The line-up that the server has.
     const Data& savedLineUp() const { return *_saved; }
-    // Where its places are on the pitch; none while that is not chosen.
+    // The places on the pitch; nullptr while they are not chosen.
     virtual const Data* layout() const = 0;
-    // None who has left the club.
+    // Returns nullptr for a footballer who has left the club.
     virtual Ref<Data> playerOf(qint64 nPlayerId) const = 0;
 
-    // Who is in the air comes down now: to where he was let go, or while the finger holds him, back to where he was taken from.
+    // Brings down footballers who are in the air: to where they were let go, or while the finger holds them, back to
+    // where they were taken from.
     void gather() { dispatchEvent(Event(GATHERS)); }
-    // He leaves the place that he had. Nobody is 0.
+    // Puts a footballer on a place; 0 empties it. He leaves the one that he had.
     void put(int nPlace, qint64 nPlayerId);
-    // One that was there before.
+    // Goes back to a line-up that was there before.
     void restore(const Data& lineUp);
-    // One that was left unsaved when the server had this other one. What he has saved on another phone since stays.
+    // Takes up a line-up that was left unsaved when the server had `savedThen`. Changes saved on another phone since
+    // stay.
     void resume(const Data& lineUp, const Data& savedThen);
-    // Something of it looks different now: a deadline has just passed, or the squad has changed.
+    // Tells that something of the line-up looks different now: a deadline has just passed, or the squad has changed.
     void refresh() { tellChange(); }
 
     // Against what the server has.
     bool bIsUnsaved() const { return bIsOpen() && !isSameChoice(*_lineUp, *_saved); }
     // As it is, it is on its way to the server.
     bool bIsBeingSaved() const { return _sent && isSameChoice(*_lineUp, *_sent); }
-    // For its match. None once that is answered.
+    // Notes the line-up that is on its way to the server; nullptr once that is answered.
     void sends(const Ref<Data>& lineUp) { _sent = lineUp; }
-    // The server tells of another one, which he may have saved on another phone. It replaces all that he has not changed here.
+    // Takes the server's line-up, which the player may have saved on another phone. It replaces all that he has not
+    // changed here.
     void received(const Data& lineUp);
 
 protected:
     virtual bool isSameChoice(const Data& a, const Data& b) const = 0;
-    // Columns of what he chooses beside the players' places. First comes the type of formation, without which these mean nothing.
+    // Returns the columns of all choices beside the footballers' places. First comes the type of formation, without
+    // which these mean nothing.
     virtual QStringList choices() const = 0;
-    // Who has left the club can't play.
+    // Takes footballers out who have left the club.
     virtual void dropLeavers(Data& lineUp) const;
     void tellChange();
 
@@ -55,6 +59,6 @@ protected:
     Ref<Data> _sent;
 
 private:
-    // What is saved now, with all that he has changed here since that line-up.
+    // Returns what is saved now, with all that the player has changed here since `before`.
     Ref<Data> merged(const Data& before) const;
 };

@@ -10,7 +10,7 @@ class KQSprite;
 // What happens when the player leaves an unsaved line-up: he is asked whether it is to be saved, and waits until it is.
 class LineUpLeaving : public EventDispatcher {
 public:
-    // He wants it saved. Its owner does so, and tells how it ended.
+    // The player wants the line-up saved. The owner does so, and tells how it ended.
     static constexpr Literal SAVE = u"saveBeforeLeaving";
     // One of these ends it.
     static constexpr Literal GOES = u"mayLeave";
@@ -19,7 +19,8 @@ public:
     // By a bubble on the panel, at the button that saves. What is being saved needs no question, only its answer.
     void ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved, bool bIsBeingSaved);
     void ignore();
-    // A save ends, also one that was under way before. He is asked about what he has changed since.
+    // Tells that a save has ended, also one that was under way before. The player is asked about what he has changed
+    // since.
     void saved(bool bIsUnsaved);
     void notSaved() { end(false); }
 

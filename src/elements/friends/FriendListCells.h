@@ -16,10 +16,10 @@ struct CellFriendList {
     // The country.
     QString sCcode = {};
 
-    // Of a club: its emblem, and other clubs of its manager, which a tap names.
+    // Set for a club: its emblem, and other clubs of its manager, which a tap names.
     Ref<Data_v_avatar> dataAvatar = {};
     Value aClubs = {};
-    // Of a manager.
+    // Set for a manager.
     bool bOnline = false;
 
     operator Value() const;

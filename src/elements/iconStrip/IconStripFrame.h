@@ -20,7 +20,7 @@ public:
     // Seconds that an icon takes to go.
     static constexpr double FADE_TIME = 0.25;
 
-    // With so many icons.
+    // Returns the height for so many icons.
     static constexpr int height(int nIcons) { return (nIcons + 1) * ELEMENT_SIZE + GameStyle::BOT_BORDER_HEIGHT; }
 
     // The ground becomes the strip's own drawing; the lines lie above all its children.

@@ -11,7 +11,7 @@ class GUICountryTile : public GUITile {
 public:
     using League = Ref<Data_v_league_allocation_data>;
 
-    // None for a league without one.
+    // Returns a null string for a league without a country.
     static QString countryOf(const League& league);
 
     using GUITile::GUITile;

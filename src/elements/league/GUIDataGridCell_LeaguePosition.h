@@ -7,9 +7,9 @@ class Shape;
 
 struct CellLeaguePosition {
     Value nPos = {};
-    // The one before.
+    // The position before.
     Value nPrePos = {};
-    // Above 0 he rose.
+    // Above 0 the club rose, below 0 it fell.
     qint64 nTendency = 0;
 
     operator Value() const;

@@ -13,7 +13,7 @@ class StyleGUILeagueAwardImage : public Object {
 public:
     bool bHasAwardImage = true;
     bool bHasAwardTrophy = false;
-    // Over the lower third, for a caption.
+    // Whether a caption stands over the lower third.
     bool bHasGreyOverlay = true;
     bool bHasAdditionalWhiteBG = false;
     bool bHasOutline = false;
@@ -35,15 +35,15 @@ public:
 
     // The empty path shows none.
     void setAwardImageToLoad(const QString& sImage);
-    // With a reset its pictures begin anew.
+    // Loads the trophy's pictures. With a reset they begin anew.
     void setTrophyToLoad(const Ref<Data_trophy_item>& item, bool bWithReset = false);
-    // None before the first, and on tiles without a trophy.
+    // nullptr before the first trophy, and on tiles without one.
     Ref<Data_trophy_item> getTrophyLoaded() const;
 
     const Ref<GUIImage>& imgAward() const { return _imgAward; }
     const Ref<Shape>& shGreyOverlay() const { return _shGreyOverlay; }
 
-    // Before setSize().
+    // Counts only before setSize().
     const Ref<StyleGUILeagueAwardImage>& style() const { return _style; }
 
 protected:

@@ -44,7 +44,7 @@ void GUILeagueListMaster::build()
     buildColumns();
     _shSeparators = ShapePool::getShape(getContent());
     _multiList->hide();
-    // After each match day.
+    // The server tells this after each match day.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUILeagueListMaster::onOutdated});
 }
@@ -127,7 +127,7 @@ void GUILeagueListMaster::markZones(int nLayer)
             // There is nothing above the highest layer.
             if (nLayer == 1)
                 continue;
-            // Under the champion, however many go up with him.
+            // The line stands under the champion, however many go up with him.
             drawLine(1, style.nColorGreen);
             tint(zone.nFirst, zone.nCount, style.nColorGreen, style.nColorGreenAlphaOff, style.nColorGreenRightContent);
         } else if (zone.kind == LeagueZone::CLIMBER && !(bLowest && nLayer == DeepestLayer)) {

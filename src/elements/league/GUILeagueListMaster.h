@@ -28,7 +28,7 @@ class GUILeagueListMaster : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Also anew.
+    // Reads the table, also when it is there already.
     void getData(const LeagueId& league);
 
     const Ref<StyleGUILeagueList>& styleGUILeagueList() const { return _styleGUILeagueList; }

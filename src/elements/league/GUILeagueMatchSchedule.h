@@ -14,7 +14,7 @@ class GUILeagueMatchSchedule : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Also anew.
+    // Reads the matches, also when they are there already.
     void getData(const LeagueId& league);
 
 protected:
@@ -22,7 +22,7 @@ protected:
     void build() override;
 
     virtual Ref<RPCRequest> request(const LeagueId& league) const;
-    // The last results stand above the next matches.
+    // Whether the last results stand above the next matches.
     virtual bool bShowsDayBefore() const { return true; }
 
 private:
@@ -33,7 +33,7 @@ private:
     Ref<GUIBlittedScrollPane> _scrollPane;
     std::vector<Ref<GUIInfoMatchDay>> _days;
     QList<Ref<Data_v_match_master>> _matches;
-    // Of the pane, where the season stands.
+    // The pane's position at which the season stands.
     double _nPlace = 0;
     PanelRead _read{this};
 };

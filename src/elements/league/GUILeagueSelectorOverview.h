@@ -51,9 +51,9 @@ private:
     void onJoined(const Ref<DataVect>& records);
     void onNotJoined();
 
-    // The one in the main tile.
+    // The league in the main tile.
     League _league;
-    // What he waits for.
+    // The league in which a place is promised to the player.
     Delayed _delayed;
     Ref<GUICountryTile> _tileMain;
     QList<Ref<GUITile>> _tiles;

@@ -58,7 +58,7 @@ void GUIMatchTable::setMatches(const QList<Ref<Data_match>>& matches, int nMatch
         return CellText{.sText = sText,
                         .nColor = bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR};
     };
-    // Those of another group begin at the top.
+    // The matches of another group begin at the top.
     if (getNumOfRows() > 0 && !sameRecord(getRowAt(0)->data(), matches.value(0)))
         removeAllRows();
     refill(this, [&] {

@@ -9,7 +9,7 @@ class GUIMatchTable : public GUI_KQ_DataGrid {
 public:
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
 
-    // In the order in which they are played.
+    // Takes the matches in the order in which they are played.
     void setMatches(const QList<Ref<Data_match>>& matches, int nMatchesPerDay, int nFirstDay = 1);
 
 protected:

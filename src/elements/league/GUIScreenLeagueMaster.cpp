@@ -41,7 +41,7 @@ Value GUIScreenLeagueMaster::whatHasChanged()
 
 void GUIScreenLeagueMaster::onLeague()
 {
-    // He may have joined one on another phone.
+    // The player may have joined a league on another phone.
     if (_allocation && LeagueId::own().isSet())
         return buildAnew();
     if (const Value now = whatHasChanged(); !_allocation && now.size() > 0)

@@ -28,6 +28,6 @@ private:
 
     // When the player came here, or since.
     LeagueId _own;
-    // None for a club that has a league.
+    // nullptr for a club that has a league.
     Ref<GUILeagueAllocation> _allocation;
 };

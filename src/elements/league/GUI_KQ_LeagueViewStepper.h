@@ -9,7 +9,7 @@ class GUI_KQ_LeagueViewStepper : public GUI_KQ_Stepper {
 public:
     using GUI_KQ_Stepper::GUI_KQ_Stepper;
 
-    // Before setSize(): the text, with the number as its variable 0.
+    // The text's key, with the number as its variable 0. Counts only before setSize().
     QString sLocaKey;
 
     // Keeps the number; where it doesn't exist, the last one stands in for it until there are enough again.

@@ -16,12 +16,12 @@ class GameNotificationEventMatch;
 // clubs.
 class GUIMatch : public GUIElement {
 public:
-    // From the slide's upper edge; before setSize().
+    // The distance from the slide's upper edge. Counts only before setSize().
     quint32 nAvatarOffsetY = 0;
 
     using GUIElement::GUIElement;
 
-    // Without a match all stays as it is.
+    // Shows a match. nullptr changes nothing.
     virtual void setData(const Ref<Data_match>& dataMatch);
     const Ref<Data_match>& dataMatch() const { return _dataMatch; }
 

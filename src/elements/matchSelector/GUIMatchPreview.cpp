@@ -38,7 +38,8 @@ bool isToday(const Data_match& match)
     return Conversion::stampToDateString(match.gmt_time) == Conversion::stampToDateString(now());
 }
 
-// Nor may an invitation lie over the match that a lesson wants him to tap.
+// Whether an invitation to a one-on-one is out of place: one is running, or a lesson wants the match below it to be
+// tapped.
 bool isBusy()
 {
     constexpr int NextMatch = 34;

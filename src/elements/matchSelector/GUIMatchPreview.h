@@ -24,17 +24,17 @@ public:
     GUIMatchPreview(Sprite* spParent, const MatchSlideClass& classMatch) : GUIElement(spParent), _classMatch(classMatch)
     {}
 
-    // Of the slides' emblems.
+    // The distance of the slides' emblems from their upper edge.
     quint32 nAvatarOffsetY = 4;
-    // Off: no invitation.
+    // Whether a slide invites to a one-on-one.
     bool bShowFeature = true;
-    // To the next match, when the one that matters is over.
+    // Whether the preview turns to the next match, when the one that matters is over.
     bool bGoesOn = true;
 
     // Without an index it shows the match that matters, until another one does also what the player has turned to.
     void setData(const QList<Ref<Data_match>>& matches, int nSelected = -1);
 
-    // None, and -1, without matches.
+    // nullptr and -1 without matches.
     GUIMatch* getSelectedMatch() const;
     int getSelectedMatchIndex() const;
 
@@ -62,15 +62,15 @@ private:
 
     const MatchSlideClass _classMatch;
     QList<Ref<Data_match>> _matches;
-    // Of the match that matters.
+    // Observes the match that matters.
     Ref<MatchObserver> _observer;
     Ref<KQSprite> _spGround;
     Ref<GUI_KQ_SlideShow> _slideShow;
     Ref<GUIMatch1on1Feature> _feature;
     bool _bIsFeatureSeen = false;
     qint64 _nMatters = 0;
-    // Who has played one today needs no invitation.
+    // Whether the player has played a one-on-one today, and needs no invitation.
     bool _b1on1Today = false;
-    // A lesson of the tutorial is about the match after the next one.
+    // Whether a lesson of the tutorial is about the match after the next one.
     bool _bIsSlideForced = false;
 };

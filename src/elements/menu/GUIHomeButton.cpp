@@ -8,7 +8,7 @@
 #include "elements/menu/GlowFlash.h"
 #include "look/controls/GUIIconButton.h"
 
-// Who has used it once knows it.
+// How often the button is pointed out: a player who has used it once knows it.
 static constexpr int MAX_HOME_CLICKS = 1;
 
 void GUIHomeButton::build()

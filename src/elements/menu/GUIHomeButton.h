@@ -14,7 +14,7 @@ public:
     using GUIElement::GUIElement;
 
     void setMode(Mode nMode);
-    // The same, so that the player notices.
+    // Changes the mode in a way that the player notices.
     void changeMode(Mode nMode);
     Mode nMode() const { return _nMode; }
 

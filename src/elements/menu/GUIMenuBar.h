@@ -37,14 +37,14 @@ class GUIMenuBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Before setSize().
+    // Both count only before setSize().
     bool bDrawBG = true;
     bool bShowHighlight = true;
     // Of a menu whose points are left by choosing another one; else the current one can be tapped again.
     bool bIsUserMenu = true;
     Rgb nColorLabels = UtilsColor::COLOR_WHITE;
     int numMaxMenuPoints = 8;
-    // What each screen is opened with.
+    // The data with which the screen is opened.
     Value oData;
 
     void setMenuPoints(const QStringList& aContexts, const QList<ScreenClass>& vectScreens = {});

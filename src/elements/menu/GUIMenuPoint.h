@@ -17,10 +17,10 @@ public:
 
     using GUIClickLayer::GUIClickLayer;
 
-    // Before setSize(). Off: it shows no sign of being switched off.
+    // Both count only before setSize(). If bFunctional is off, the entry shows no sign of being disabled.
     Rgb nLabelColor = UtilsColor::COLOR_WHITE;
     bool bFunctional = true;
-    // Before setPoint(). Off: the server offers what this client does not have.
+    // Counts only before setPoint(). If off, the server offers a screen that this client does not have.
     bool bLeadsSomewhere = true;
 
     // Home and back bring pictures of their own.

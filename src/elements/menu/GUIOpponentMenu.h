@@ -8,7 +8,8 @@ public:
     // The data name the club, and go to each of its screens.
     GUIOpponentMenu(Sprite* spParent, const Value& oData) : GUIMenu(spParent), _oData(oData) {}
 
-    // Its home button leads back to where he was in his own menu. It then tells so by ElementEvent::HIDE_EVENT.
+    // Lets the home button lead back to where the player was in his own menu. It then tells so by
+    // ElementEvent::HIDE_EVENT.
     void rememberUserMenuState();
 
     void openByHotlink(const ScreenClass& screen, const Value& oScreenData = {}) override;

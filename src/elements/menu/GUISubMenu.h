@@ -13,7 +13,7 @@ class GUISubMenu : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Before setSize(): its place, where it is parked, and where its view stands in the main menu.
+    // Count only before setSize(): the menu's place, where it is parked, and where its view stands in the main menu.
     double xTargetOpen = 0;
     double xTargetClosed = 0;
     double xViewToggle = 0;

@@ -186,7 +186,7 @@ void GUIUserMenu::onMainPoint()
         return;
     const Ref<GUISubMenu> subMenu = _vectSubmenus[_menuBar->nCurrentIndex()];
     openSubmenuByIndex(_menuBar->nCurrentIndex());
-    // He may still be where it leads.
+    // The player may still be on a screen of this menu.
     if (const GUIView* view = ViewManager::getInstance()->currentView())
         subMenu->menuBar()->highlightMenuPoint(subMenu->menuBar()->indexOf(view->getCurrentScreenClass()));
 }
@@ -224,7 +224,7 @@ void GUIUserMenu::onSubMenuClick()
     _oDataCurrentScreen = {};
     if (homeButton()->nMode() == GUIHomeButton::MODE_HOME)
         return;
-    // He goes on, and what he was to come back for is over.
+    // The player goes on, and what he was to come back for is over.
     homeButton()->changeMode(GUIHomeButton::MODE_HOME);
     HotlinkController::getInstance()->resetDictionary();
 }

@@ -18,7 +18,7 @@ public:
                          bool bCreateHistory = false, bool bForceViewBuild = false) override;
     void updateMenuHighlighting() override;
     bool bLeadsBack() const override;
-    // As it stands on the home view.
+    // Shows the menu as it stands on the home view.
     void resetMenu();
 
     void openSubmenuByIndex(int nIndex);
@@ -47,6 +47,6 @@ private:
     // Open, or on its way in or out.
     Ref<GUISubMenu> _subMenuCurrent;
     bool _bClosing = false;
-    // With which the last jump opened its screen.
+    // The data with which the last jump opened its screen.
     Value _oDataCurrentScreen;
 };

@@ -4,7 +4,7 @@
 
 // What the parts of the menu at the bottom of the screen have in common.
 struct MenuShapes {
-    // Of the curved ends.
+    // The width of the curved ends.
     static constexpr double FLAP_WIDTH = 42;
 
     static const ColorGradientDescriptor& bodyGradient();

@@ -23,16 +23,16 @@ public:
 protected:
     struct Tab {
         Literal sLocaId;
-        // None: the tab has a content of its own.
+        // Empty if the tab has a content of its own.
         QList<SlideMaker> slides;
     };
-    // In their order.
+    // Returns the tabs in their order.
     virtual QList<Tab> tabs() const = 0;
     static Ref<GUIElement> makeNotes(KQSprite* spParent, double nWidth, double nHeight);
 
     void init() override;
     void build() override;
-    // Of a tab without slides.
+    // Makes the content of a tab without slides.
     virtual Ref<GUIElement> makeTabContent(int /*nTab*/, KQSprite* /*spParent*/, double /*nWidth*/, double /*nHeight*/)
     {
         return nullptr;

@@ -14,7 +14,7 @@ class PlayerWatch : public Object {
 public:
     explicit PlayerWatch(const Callback<Ref<Data>>& changed);
 
-    // None for nobody.
+    // Watches another footballer; nullptr for nobody.
     void watch(const Ref<Data>& player) { _player = player; }
 
 protected:

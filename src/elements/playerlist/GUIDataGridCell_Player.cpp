@@ -24,7 +24,7 @@ void GUIDataGridCell_Player::build()
     _bNarrow = _height <= NarrowHeight;
     drawGrip();
     buildJersey();
-    // Between the jersey and the rest.
+    // Draws a line between the jersey and the rest.
     Pen pen(this);
     pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE, 1, LineCaps::None);
     pen.drawLine(56, 0, 56, _height);
@@ -56,7 +56,7 @@ void GUIDataGridCell_Player::buildJersey()
     // The list tells it of changes.
     _jersey->styleGUIJersey()->bChangeOnNotifications = false;
     if (_bNarrow) {
-        // Only the upper half has room.
+        // There is room for the jersey's upper half only.
         _jersey->setSize(Unset, 2 * _height - 8);
         _jersey->scrollRect(QRectF(0, 0, _jersey->width() + 10, _height - 2));
         _jersey->txtNumber()->setTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_XXS));
@@ -97,7 +97,7 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
     }
     if (auto* manager = oValue[u"dragManager"_s].toObject<GUIDragManager>(); manager && !_jerseySlot)
         buildSlot(manager);
-    // Whose jersey lies elsewhere does not come back because something about him has changed.
+    // A footballer whose jersey lies elsewhere does not get it back here because something else about him has changed.
     if (_jerseySlot && (_jerseySlot->itemData() || !before || before->v_id != _dataPlayer->v_id)) {
         static_cast<DragItemPolicyJersey*>(_jerseySlot->itemPolicy().get())->nPlayerId = _dataPlayer->v_id;
         _jerseySlot->setItemData(_dataPlayer);
@@ -186,7 +186,7 @@ void GUIDataGridCell_Player::updateFieldIndicator()
         pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nPlace == 1 ? 0xA4A92D : 0xEA9A00);
     const auto* player = as<Data_player>(_dataPlayer);
     if (player && UtilsPlayer::isBorrowed(*player)) {
-        // A red corner: he is not ours.
+        // A red corner marks a footballer who belongs to another club.
         pen.beginFill(0xE91C3A);
         pen.moveTo(48, _height);
         pen.lineTo(56, _height - 8);

@@ -15,13 +15,13 @@ class Shape;
 
 struct CellPlayer {
     Ref<Data_v_player_master> dataPlayer = {};
-    // With one his jersey can be dragged from here into a line-up, and back.
+    // With a manager the jersey can be dragged from here into a line-up, and back.
     Ref<GUIDragManager> dragManager = {};
 
     operator Value() const;
 };
 
-// Who a row of a squad's list is about: a CellPlayer. A text says why there is nobody.
+// Names the footballer of a row in a squad's list: a CellPlayer. A text says why there is nobody.
 class GUIDataGridCell_Player : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -30,19 +30,20 @@ public:
     using GUIDataGridCell::GUIDataGridCell;
 
     void setValue(const Value& oValue) override;
-    // The number on his shirt.
+    // Sorts by the number on the shirt.
     static Value keyOf(const Value& oValue);
 
-    // For the cards that count in that match.
+    // Shows the cards that count in matches of this type.
     void setPlayerStatusByMatchType(const QString& sMatchType);
-    // After his place in the line-up has changed.
+    // Must follow a change of the footballer's place in the line-up.
     void updateFieldIndicator();
 
-    // Only while he stands here; a list that he can be dragged from begins with all of them.
+    // Lets the jersey be dragged, which works only while it lies here; a list that it can be dragged from begins with
+    // all of them.
     void bIsDraggable(bool bIsDraggable);
 
     const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }
-    // None without a manager.
+    // nullptr without a manager.
     const Ref<GUIDragTargetSlotJersey>& jerseySlot() const { return _jerseySlot; }
 
 protected:

@@ -16,13 +16,13 @@ class GUIPlayerList : public GUIPlayerListBase {
 public:
     using GUIPlayerListBase::GUIPlayerListBase;
 
-    // Before setSize(). Another club than the own one is the one that is visited.
+    // Count only before setSize(). If bIsUser is off, the list is that of the visited club.
     bool bIsUser = true;
     bool bInitSelection = true;
     Ref<PlayerListSettings> settings;
 
     Ref<Data_player> getSelectedPlayer() const;
-    // As they are shown.
+    // Returns the footballers in the order of the rows.
     QList<Ref<Data_player>> getCurrentPlayerData() const;
 
     void updatePlayersStatesWithMatchType(const QString& sMatchType);

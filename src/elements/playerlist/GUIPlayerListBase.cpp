@@ -120,7 +120,7 @@ void GUIPlayerListBase::change(const Player& player, int nIndex, bool bBelongs)
         _multiList->updateRow(nIndex, leftRow(player), rightRow(*player));
     } else {
         _multiList->addRow(leftRow(player), rightRow(*player));
-        // In the player's own order.
+        // Sorts the rows as the player has chosen.
         const auto &left = _multiList->dgHeaderLeftSection(), &right = _multiList->dgHeaderRightSection();
         (left->nSortIndex() < 0 ? right : left)->sort();
     }
@@ -205,7 +205,8 @@ void GUIPlayerListBase::markPositionSuggestion(const QString& sPosition)
     scrollToIndex(first == players.end() ? 0 : std::max(int(first - players.begin()) - 1, 0), false);
 }
 
-// Keepers first, or last when the order is turned round; within a position as they are. Who has none comes after the others.
+// Groups the rows by positions, keepers first, or last when the order is turned round. Within a position the order
+// stays. Footballers without a position come after the others.
 void GUIPlayerListBase::groupByPositions()
 {
     const QList<Player> players = getCurrentPlayerData();
@@ -251,7 +252,7 @@ void GUIPlayerListBase::initWithFormation(const Data& formation)
         const Ref<GUIDragTargetSlotJersey>& slot = cell->jerseySlot();
         if (!slot)
             continue;
-        // Who is on the pitch can't be taken from here as well. The cell's own jersey is what is seen.
+        // A footballer on the pitch can't be taken from here as well. The cell shows its own jersey.
         if (UtilsFormation::isPlayerNominated(formation, cell->dataPlayer()->v_id) > 0)
             slot->setItemData();
         else

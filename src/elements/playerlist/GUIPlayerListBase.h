@@ -21,9 +21,9 @@ public:
 
     explicit GUIPlayerListBase(Sprite* spParent) : GUIElement(spParent) {}
 
-    // Before setSize(). The share of the columns that keep their place.
+    // The share of the columns that keep their place. Counts only before setSize().
     double nRatioLeftRight = 0.49;
-    // For a list from which players are dragged elsewhere.
+    // Sets the manager of a list from which footballers are dragged elsewhere.
     void dragManager(const Ref<GUIDragManager>& manager);
     const Ref<GUIDragManager>& dragManager() const { return _dragManager; }
 
@@ -32,7 +32,7 @@ public:
     void selectPlayerById(qint64 nPlayerId, bool bScroll = false);
     void selectPlayerRow(int nIndex, bool bScroll = true);
     Player getSelectedPlayer() const;
-    // As they are shown.
+    // Returns the footballers in the order of the rows.
     QList<Player> getCurrentPlayerData() const;
 
     void scrollToIndex(int nIndex, bool bCenter = true);
@@ -41,7 +41,7 @@ public:
 
     // Marks who stands in the line-up. With a drag manager the others can be dragged from here.
     void initWithFormation(const Data& formation);
-    // Only that.
+    // Marks the places in the line-up, and changes nothing else.
     void markFormation(const Data& formation);
     GUIDragTargetSlotJersey* getJerseySlotByPlayerId(qint64 nPlayerId) const;
 
@@ -50,7 +50,7 @@ public:
 protected:
     void build() override;
     virtual double rowHeight() const;
-    // On the right, of all columns.
+    // The width of all columns on the right.
     virtual double columnsWidth() const = 0;
     virtual void buildColumns(double nWidth) = 0;
     virtual Value rightRow(const Data_v_player_master& player) const = 0;
@@ -58,18 +58,19 @@ protected:
     // After a tap on a head, by the first column or another one.
     virtual bool bIsGrouped(bool bByPlayer) const { return bByPlayer; }
 
-    // What to do where there is nobody.
+    // The key of a text that says what to do where there is nobody.
     virtual QString sLocaEmpty() const = 0;
 
-    // In place of those before.
+    // Replaces all rows.
     void setPlayers(const QList<Player>& players);
-    // Shows him as he is, in the row that he has or gets. Who no longer belongs here loses his. False if there is nothing to do.
+    // Shows the footballer as he is, in the row that he has or gets. If he no longer belongs here, he loses it. Returns
+    // false if there is nothing to do.
     bool update(const Player& player, bool bBelongs);
     void groupByPositions();
 
     int indexOf(qint64 nPlayerId) const;
     GUIDataGridCell_Player* cellAt(int nIndex) const;
-    // None for a row that nobody has seen yet.
+    // Returns nullptr for a row that nobody has seen yet.
     GUIDataGridCell_Player* seenCellAt(int nIndex) const;
 
 private:

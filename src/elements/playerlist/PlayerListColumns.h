@@ -14,7 +14,7 @@ public:
 
     // The id is one of KQSettings.
     explicit PlayerListSettings(const QString& sId);
-    // As they were saved last.
+    // Returns the settings as they were saved last.
     Ref<PlayerListSettings> saved() const { return make<PlayerListSettings>(_sId); }
 
     bool has(Group group) const { return _nMask & (1 << group); }
@@ -34,7 +34,7 @@ struct PlayerListColumn {
     PlayerListSettings::Group group;
     double nWidth;
     ClassCell classCell;
-    // Of the head: a text, or a picture.
+    // The column's head: a text, or a picture.
     Literal sHead;
     bool bImage;
     Literal sTooltipKey;

@@ -16,7 +16,7 @@ class SwipeEvent;
 
 class StyleGUIPushButton : public Object {
 public:
-    // Off: the owner hears nothing of taps and asks for the state.
+    // If off, the owner hears nothing of taps and asks for the state.
     bool bDispatchOnSelect = true;
 
     double nAlphaDisabled = 0.5;
@@ -43,7 +43,7 @@ public:
     // The box of all of them, whatever the size of the switch.
     QTransform mGradientMatrix = gradientBox(100, 35, std::numbers::pi / 2);
 
-    // Only while the player has filters on.
+    // Shown only while the player has filters on.
     DropShadowFilter fDropShadowFilter = {.distance = 3,
                                           .angle = 90,
                                           .alpha = 0.5,
@@ -64,7 +64,7 @@ public:
     static constexpr int DEFAULT_PUSH_BTN_WIDTH = 100;
     static constexpr int DEFAULT_PUSH_BTN_HEIGHT = 35;
 
-    // Of coloured stripes: one below the other, or side by side.
+    // The order of coloured stripes: side by side, or one below the other.
     static constexpr Literal LAYER_H_ORIENTATION = u"horizontal";
     static constexpr Literal LAYER_V_ORIENTATION = u"vertical";
 
@@ -91,11 +91,11 @@ public:
     // What shows while it is on (left) and off (right), in place of what is there or on top of it. A side without a layer
     // stays as it is.
     void addContent(const Layer& contLeft, const Layer& contRight = {}, bool clearCont = true);
-    // For display objects of the owner.
+    // Hold display objects of the owner.
     KQSprite* containerLeft() const { return _containerLeft; }
     KQSprite* containerRight() const { return _containerRight; }
 
-    // Also works while it is disabled.
+    // Also works while the button is disabled.
     void select(bool bSelect = true, bool bDispatch = false);
     bool bIsSelected() const { return _bIsSelected; }
 
@@ -103,7 +103,7 @@ public:
     void disable();
     bool bEnabled() const { return _bEnabled; }
 
-    // On the knob.
+    // Both set the text on the knob.
     void setButtonLocaLabel(const QString& sLocaLabel, const Value& oReplace = {});
     void setButtonTextLabel(const QString& sLabel);
     // Beside the switch, which becomes wider, and beside the knob. An empty text leaves its side as it is.

@@ -2,7 +2,7 @@
 
 // Whether the player's account is complete enough for what he wants, and the windows in which he completes it.
 struct AccountController {
-    // Also asks him for what is missing.
+    // Tell whether the player's account is complete enough. If not, he is asked for what is missing.
     static bool validForAllocation();
     static bool validForRealMoneyPurchase();
 

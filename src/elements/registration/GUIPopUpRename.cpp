@@ -41,7 +41,7 @@ void GUIPopUpRename::build()
     _inputManagerName = make<GUIUserInputField>(spPanel);
     StyleGUIUserInputField& style = *_inputManagerName->styleGUIUserInputField();
     style.bShowCheckIcons = style.bShowErrorHighlighting = style.bShowStateText = true;
-    // What he chooses now shall not be forbidden again.
+    // The new name must not break the rules again.
     style.styleGUITextInput->sRestrict = DataStorage::dataConfigGeneral()->special_chars_alias;
     _inputManagerName->move(txtNewName->x(), txtNewName->y() + txtNewName->height());
     _inputManagerName->setSize(w - 2 * Margin, style.nInputHeight);

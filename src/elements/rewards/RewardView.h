@@ -18,8 +18,8 @@ struct RewardView {
     // The value in the middle of a box, with a star behind it where it counts stars.
     static Ref<GUIElement> makeValue(const Data_reward& reward, Sprite* spParent, const QRectF& box,
                                      const LabelLook& look, bool bStandsAlone = false);
-    // Its picture, card or pack in the middle of a box; none for what has no picture.
+    // Makes the reward's picture, card or pack in the middle of a box; returns nullptr if it has no picture.
     static Ref<GUIElement> makePicture(const Data_reward& reward, Sprite* spParent, const QRectF& box);
-    // The same on a ground of its own, so far from the edge.
+    // Makes the same on a ground of its own, so far from the edge.
     static void makeTile(const Data_reward& reward, Sprite* spParent, const QRectF& box, double nInset);
 };

@@ -14,7 +14,7 @@ public:
 
     void setMatch(const Ref<Data_match>& match) override;
 
-    // Before setMatch(): shows how the match stands now, and no more.
+    // If on, the board shows how the match stands now, and does not follow it. Counts only before setMatch().
     bool bSkipObserverEvents = false;
 
 protected:

@@ -72,7 +72,7 @@ void GUIScoreBoardStatic::placeAvatars()
     fitTexts();
 }
 
-// Between the emblems, which don't fill their corners.
+// Fits the texts between the emblems, which don't fill their corners.
 void GUIScoreBoardStatic::fitTexts()
 {
     constexpr double Corner = 12;

@@ -24,7 +24,7 @@ public:
     // Clickable ones lead to their club.
     void setHomeAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable = true);
     void setAwayAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable = true);
-    // Of the best eleven.
+    // Take the strength of the best eleven.
     void setHomeStrength(double nStrength);
     void setAwayStrength(double nStrength);
 
@@ -38,7 +38,7 @@ public:
 protected:
     void build() override;
 
-    // What a row says of itself.
+    // These functions show what the match's row itself says.
     void showClubs(const Data_match& match);
     void showKickoff(const Data_match& match);
     void showEnd(const Data_match& match);

@@ -13,11 +13,11 @@ public:
 
     void setMatch(const Ref<Data_match>& match);
 
-    // For owners who fill them by hand.
+    // Owners may fill them by hand.
     const Ref<GUIVersusBar>& versusBar() const { return _versusBar; }
     const Ref<GUIScoreBoardStatic>& scoreBoard() const { return _scoreBoard; }
 
-    // Before setSize(): whether emblems lead to their clubs.
+    // Whether emblems lead to their clubs. Counts only before setSize().
     bool bHasJumplinks = true;
 
 protected:
@@ -29,7 +29,7 @@ private:
     Ref<GUIScoreBoardStatic> _scoreBoard;
 };
 
-// For lists of many matches: it shows the row as it is.
+// Shows a match's row as it is, for lists of many matches.
 class GUIVersusScoreMatchesStatic : public GUIVersusScoreMatches {
 public:
     using GUIVersusScoreMatches::GUIVersusScoreMatches;

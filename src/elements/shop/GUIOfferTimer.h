@@ -17,7 +17,7 @@ class GUIOfferTimer : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // In seconds, also for another time. It needs its size before.
+    // Counts down so many seconds, also a second time. The element needs its size before.
     void startTimer(qint32 nTime);
 
     // Change it before setSize().

@@ -19,7 +19,7 @@ class GUIText;
 class GUIShopOfferElement : public GUI_KQ_Content {
 public:
     static constexpr double WIDTH = 278, HEIGHT = 380;
-    // Of the ground in the preview box.
+    // The margin around the ground in the preview box.
     static constexpr double AroundGround = 6;
 
     explicit GUIShopOfferElement(Sprite* spParent, const QString& sBackground = u"images/bg_premium_info.swf"_s);
@@ -28,17 +28,17 @@ public:
     double nPreviewHeightRatio = 0.75;
 
     void setHeadline(const QString& sText);
-    // In the middle of the preview box: a picture, or what the owner makes in the box.
+    // Shows a picture in the middle of the preview box. Owners may also make something in the box itself.
     void showImage(const QString& sPath, double nInset = 24);
     const Ref<GUI_KQ_Content>& contItemPreview() const { return _contItemPreview; }
     static void center(GUIElement* item, const GUIElement* box);
 
     // Across the corner.
     void showBanderole(const QString& sText);
-    // Below the picture.
+    // Adds a line below the picture.
     void addLine(const QString& sText);
     void showPrice(qint64 nStars);
-    // At the bottom.
+    // Shows a countdown at the bottom.
     void startTimer(qint64 nSeconds);
 
 protected:

@@ -49,7 +49,7 @@ void GUISlotMachine::stop(const QList<int>& vStopAt)
 
 void GUISlotMachine::reset(bool bRestart, bool bResetPosToStart)
 {
-    // Those that stand still already turn again, too.
+    // Reels that stand still already turn again, too.
     _nBarrelsRotationEnded = 0;
     for (GUISlotMachineBarrel* barrel : _vBarrels)
         barrel->reset(bResetPosToStart);

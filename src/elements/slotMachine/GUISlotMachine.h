@@ -21,9 +21,9 @@ public:
 
     using GUIContent::GUIContent;
 
-    // These four come before setSize().
+    // The four functions from here on must come before setSize().
     void setTargets(const QList<Ref<GUIElement>>& aTargetElements) { _aTargets = aTargetElements; }
-    // The same for each reel.
+    // Sets the elements, which are the same for each reel.
     void setSlotElements(const QStringList& aContentElements) { _vSlotElements = aContentElements; }
     void nTargetsSize(int nTargetsSize) { _nTargetsSize = nTargetsSize; }
     Ref<GUISlotMachineBarrelElementDescriptor> barrelElementDescriptor;

@@ -11,7 +11,7 @@ enum class Ease : quint8;
 // How reels look and turn. Machines can share one.
 class GUISlotMachineBarrelElementDescriptor : public Object {
 public:
-    // What the texts of the reels are: paths of pictures, or what is shown itself.
+    // Tell what the reel's texts are: paths of pictures, or texts to be shown.
     static constexpr Literal SLOT_MACHINE_BARREL_ELEMENT_ICON = u"SLOT_MACHINE_BARREL_ELEMENT_ICON";
     static constexpr Literal SLOT_MACHINE_BARREL_ELEMENT_LABEL = u"SLOT_MACHINE_BARREL_ELEMENT_LABEL";
 
@@ -25,7 +25,7 @@ public:
     double nBarrelSpeedStart = 1.5;
     double nBarrelSpeed = 0.75;
     double nBarrelPosOffsetX = 0;
-    // Only before the start.
+    // Counts only before the start.
     double nBarrelPosOffsetY = 2;
 
     // A reel that turns faster than the threshold first takes so much longer for each turn.
@@ -72,7 +72,7 @@ public:
 
     // After so many seconds; without a number, as many as the last time.
     void run(int nDelay = 0);
-    // At that element, or at any. The reel first finishes its turn.
+    // Stops at that element, or at any for -1. The reel first finishes its turn.
     void halt(int nStopAt = -1);
     void reset(bool bResetPosToStart = true);
 

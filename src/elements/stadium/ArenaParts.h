@@ -17,6 +17,6 @@ struct ArenaParts {
                                                      u"gras",        u"ne_platform", u"sw_platform",
                                                      u"e_platform",  u"s_platform",  u"se_platform"};
 
-    // That of the player's club, as the store has it now. None where the club lacks it.
+    // Returns that part of the player's stadium, as the store has it now; nullptr where the club lacks it.
     static Ref<Data_club_building> building(int nPart);
 };

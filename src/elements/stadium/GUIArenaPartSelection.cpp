@@ -31,11 +31,11 @@ struct PartShape {
     QSizeF size;
     std::vector<QPointF> ground;
     std::vector<Edge> edges;
-    // Of what stands on the part, in points.
+    // By how many points the building on the part stands beside its middle.
     QPointF offset;
 };
 
-// In the order of the ArenaParts.
+// Returns the shapes in the order of the ArenaParts.
 const std::array<PartShape, ArenaParts::NAMES.size()>& shapes()
 {
     static const std::array<PartShape, ArenaParts::NAMES.size()> shapes = {{
@@ -100,7 +100,7 @@ void drawPolygon(Pen& pen, const std::vector<QPointF>& corners, Rgb nColor)
     pen.endFill();
 }
 
-// Of a part that needs none: the null text.
+// Returns the pin's picture, or a null string for a part that needs none.
 QString pinOf(const Data_club_building& building)
 {
     constexpr int Good = 80, Poor = 50;
@@ -153,7 +153,7 @@ void GUIArenaPartSelection::drawPart(int nPart)
     const StyleGUIArenaPartSelection& style = *_styleGUIArenaPartSelection;
     const Look& look = nPart == _nCurrentSelectedPart ? style.selected : style.unselected;
     GUIClickLayer& area = *_parts[nPart].area;
-    // Its foot stays where it is.
+    // The pin's foot stays where it is.
     area.move(shape.area.x() * unitX(), shape.area.y() * unitY() - (look.nHeight - style.unselected.nHeight));
 
     const auto scaled = [&](const QPointF& p) { return QPointF(p.x() * unitX(), p.y() * unitY()); };

@@ -11,7 +11,7 @@ class GUIImage;
 
 class StyleGUIArenaPartSelection : public Object {
 public:
-    // Of the whole.
+    // Whether the whole selection has a shadow.
     bool bAddFilter = false;
     DropShadowFilter filterDropShadow = {
         .distance = 2, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 6, .blurY = 6};

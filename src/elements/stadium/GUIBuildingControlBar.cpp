@@ -150,6 +150,6 @@ void GUIBuildingControlBar::onClick(const ElementMouseEvent& event)
     Value building;
     if (sMessage != StadiumMessage::STADIUM_DETAILS)
         building = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(_nBuildingId);
-    // Who hears it may close the bar.
+    // Comes last, since a listener may close the bar.
     _bus.dispatchMessage({sMessage, building});
 }

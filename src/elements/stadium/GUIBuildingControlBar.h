@@ -21,10 +21,11 @@ public:
 
     // Each fills the bar anew, and with it the width changes.
     void setData(const Ref<Data_club_building>& building);
-    // For one of the ArenaParts, under its name. Hidden where the club lacks it.
+    // Shows the bar of one of the ArenaParts, under its name. It is hidden where the club lacks that part.
     void setData(int nArenaPart);
 
-    // The middle of its upper edge, on the map without its scale. None for a place without a building.
+    // Returns the middle of the bar's upper edge, on the map without its scale; std::nullopt for a place without a
+    // building.
     static std::optional<QPointF> getPosition(const Data_club_building& building);
 
 protected:

@@ -52,6 +52,6 @@ private:
     Ref<GUI_KQ_Button> _btnPreview;
     // All that changes with the state.
     Ref<GUIElement> _contState;
-    // Of the state that is drawn; none says the same as another.
+    // Describes the state that is drawn. States with the same text look the same.
     QString _sShownState;
 };

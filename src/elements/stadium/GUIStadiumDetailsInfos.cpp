@@ -125,7 +125,7 @@ void GUIStadiumDetailsInfos::buildWarning(GUIInfoContainer* panel, const QString
              colorText(UtilsColor::COLOR_RED).small().bold().wrapped().center(), sLocaId);
 }
 
-// At the bottom; answers its upper edge.
+// Builds the condition at the bottom, and returns its upper edge.
 double GUIStadiumDetailsInfos::buildCondition()
 {
     constexpr double BarShare = 0.4, BarHeight = 14, PercentWidth = 44;

@@ -19,7 +19,7 @@ protected:
 private:
     static constexpr double WarningHeight = 34;
 
-    // What keeps visitors away.
+    // The reason why not more visitors can come.
     enum class Limit { None, Infrastructure, Condition };
     struct Figures {
         qint64 nSeats;

@@ -198,7 +198,7 @@ void GUIStadiumDetailsName::onSaved()
 
 void GUIStadiumDetailsName::onRefused()
 {
-    // It may have been another call.
+    // The failure may have been another call's.
     if (_step == Step::Saving && !ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_SET_STADIUM_NAME))
         step(Step::Editing);
 }

@@ -30,7 +30,7 @@ private:
     template <class Button>
     Ref<Button> addButton(double x, double y, double w, void (GUIStadiumDetailsName::*onClick)());
 
-    // The key of what is wrong with the name that was typed; none for a good one.
+    // Returns the key of what is wrong with the typed name; a null string for a good one.
     QString findError() const;
     void showError(const QString& sLocaId);
     void showCost();

@@ -101,7 +101,7 @@ void GUIStadiumDetailsPrice::onSlider()
     showMark();
 }
 
-// At the ends the price stands there anyway.
+// Marks the saved price on the slider, except at its ends, where the labels name it anyway.
 void GUIStadiumDetailsPrice::showMark()
 {
     const qint64 nStored = _prices->storedPrice(nKind());

@@ -19,7 +19,7 @@ public:
 
     // With a duration there is a countdown below the pin, for its owner to start and to fade in.
     void setData(const QString& sUrl, int nNum = 1, int nDuration = 0, bool bAllowAnimation = false);
-    // None without a duration.
+    // nullptr without a duration.
     const Ref<GUITextCounter>& txtCounter() const { return _txtCounter; }
 
 protected:

@@ -78,11 +78,11 @@ void TicketPrices::onClub()
 
 void TicketPrices::onRefused()
 {
-    // It may have been another call.
+    // The failure may have been another call's.
     if (isOnItsWay())
         return;
     const Prices before = _stored;
-    // Who has sent them may send them again as they are.
+    // The player may send the same prices again.
     if (std::exchange(_bIsSaving, false))
         _stored = ofClub();
     else

@@ -16,11 +16,11 @@ public:
 
     enum Kind { League, Masters, Friendly, Cup };
     struct MatchType {
-        // As matches have it.
+        // The type as matches have it.
         Literal sMatchType;
         Literal sLocaId;
     };
-    // By their kind.
+    // The prices by the type of the match.
     static constexpr std::array<MatchType, 4> MATCH_TYPES = {{{u"league", u"label_league"},
                                                               {u"masters", u"label_masters_long"},
                                                               {u"friendly", u"label_friendly_long"},

@@ -10,11 +10,11 @@ struct ArenaGround {
     struct Part {
         double x;
         double y;
-        // Of its box, each way. The long ones are those along the pitch, and the pitch.
+        // The length of the part's box in tiles, each way. The long parts are those along the pitch, and the pitch.
         double nTiles;
         bool bIsLong() const { return nTiles > 2; }
     };
-    // As the ArenaParts.
+    // The parts in the order of the ArenaParts.
     static constexpr std::array<Part, ArenaParts::NAMES.size()> PARTS = {{
         {2.5, 0, 2},
         {1, 1, 2.5},

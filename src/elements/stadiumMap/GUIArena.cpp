@@ -110,7 +110,7 @@ void GUIArena::loadArenaParts()
     if (_nextStands)
         _nextStands->destroy();
     _nextStands = make<GUIArenaStands>(this);
-    // Below the pins.
+    // The stands lie below the pins.
     childIndex(_nextStands, 0);
     _nextStands->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIArena::onStands});
     const Ref<Data_club>& club = _bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
@@ -145,7 +145,7 @@ void GUIArena::onNotificationUpgrade(const GameNotificationEventClubBuildingUpgr
         loadArenaParts();
 }
 
-// It may have chosen other colours.
+// Draws the stands anew if the club has chosen other colours.
 void GUIArena::onClub()
 {
     for (const Ref<GUIArenaStands>& stands : {_stands, _nextStands})

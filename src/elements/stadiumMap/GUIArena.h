@@ -16,7 +16,7 @@ public:
     // That of the visited club stays as it is.
     explicit GUIArena(Sprite* spParent, bool bIsUser = true);
 
-    // In place of those of the store. The lists stay the owner's, who keeps them up to date. Before the size.
+    // Sets lists that take the place of the store's. Their owner keeps them up to date. Comes before the size.
     void setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades);
     void bDrawIndicator(bool bDrawIndicator) { _bDrawIndicator = bDrawIndicator; }
 

@@ -14,7 +14,7 @@ public:
 
     // -1 before the first tap.
     int nCurrentSelectedPart() const { return _nCurrentSelectedPart; }
-    // As by a tap, but tells nobody.
+    // Selects a part as a tap does, but without an event.
     void selectArenaPart(int nPart);
 
     void disableClickLayer();

@@ -15,14 +15,14 @@ public:
 
     struct Picture {
         QString sPlain;
-        // Of a famous stadium, or none. Where one of them is missing, all parts look plain.
+        // The skin of a famous stadium, or a null string. If one of its pictures is missing, all parts look plain.
         QString sSkin;
     };
     using Pictures = std::array<Picture, ArenaParts::NAMES.size()>;
 
     // Without a logo the colours stay as they are drawn. A part without a picture is left out.
     void setData(const Pictures& pictures, const Ref<Data_v_avatar>& logo);
-    // Without loading anything anew.
+    // Changes the logo without loading anything anew.
     void setLogo(const Ref<Data_v_avatar>& logo);
     bool bIsSkinned() const { return _bIsSkinned; }
     // The one that is seen under the pointer, or -1.

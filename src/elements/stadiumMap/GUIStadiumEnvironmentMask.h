@@ -8,7 +8,7 @@ class GUIStadiumEnvironmentMask : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Before the size.
+    // Counts only before the size is set.
     void bIsUser(bool bIsUser) { _bIsUser = bIsUser; }
 
 protected:

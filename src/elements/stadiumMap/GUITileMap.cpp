@@ -125,7 +125,7 @@ void GUITileMap::setData(const Ref<const DataVect>& buildings, const Ref<const D
     placeBuildings();
 }
 
-// From the back to the front.
+// Places the buildings from the back to the front.
 void GUITileMap::placeBuildings()
 {
     for (const auto& building : std::exchange(_vectBuildings, {}))
@@ -360,7 +360,7 @@ void GUITileMap::hidePartSelection()
 {
     if (!_partSelection)
         return;
-    // What fades takes no more taps: there may be a bar of something else by now.
+    // A bar that fades takes no more taps: there may be one for something else by now.
     _partSelection->mouseEnabled(false);
     _partSelection->mouseChildren(false);
     tween(_partSelection, FadeOut, {TweenTo::autoAlpha(0)});

@@ -31,9 +31,9 @@ class GUITileMap : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // These two stand before setSize().
+    // Counts only before setSize().
     void bIsUser(bool bIsUser) { _bIsUser = bIsUser; }
-    // Pins for what needs care or is worked on.
+    // Whether pins show what needs care or is worked on. Counts only before setSize().
     void bDrawIndicator(bool bDrawIndicator) { _bDrawIndicator = bDrawIndicator; }
 
     // The store's own lists, which it keeps up to date.
@@ -49,7 +49,7 @@ public:
     void enableClickListener() { bOpenContext(false); }
     bool bOpenContext() const { return _bOpenContext; }
 
-    // None before there is data.
+    // nullptr before there is data.
     const Ref<const DataVect>& dataVectClubBuilding() const { return _buildings; }
     const Ref<Data_club>& dataClub() const { return _dataClub; }
     const std::vector<Ref<GUIBuilding>>& vectBuildings() const { return _vectBuildings; }

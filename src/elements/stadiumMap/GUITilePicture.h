@@ -13,7 +13,7 @@ public:
     // Each one in its own size.
     void loadPicture(const QString& sPath);
 
-    // On the map.
+    // The picture's size on the map.
     QSizeF pictureSize() const { return QSizeF(_width, _height) / SCALE_IMAGES; }
 
 protected:

@@ -7,7 +7,8 @@ class Data_club_building_upgrades;
 class DataVect;
 class QString;
 
-// The upgrade whose looks a club gives to its buildings of a category; the arena is one, too. None where it shows none.
+// The upgrade whose looks a club gives to its buildings of a category; the arena is one, too. upgrade is nullptr where
+// it shows none.
 struct ShownUpgrade {
     Ref<Data_building_upgrades> upgrade;
     Ref<Data_club_building_upgrades> owned;

@@ -18,14 +18,14 @@ class StyleGUIBaseThermometer : public Object {
 public:
     // setSize() changes these two.
     double thermometerWidth = 250;
-    // Of the bulbs at the ends.
+    // The radius of the bulbs at the ends.
     int circleRadius = 10;
     int barHeight = 10;
     // A finger needs the height.
     int thumbWidth = 20;
     double thumbHeight = 44;
 
-    // Below the middle of the tube.
+    // The distance of the labels from the middle of the tube.
     double labelSpace = 14;
 
     // Beside the numbers, on their left if told so. Money has its own.
@@ -42,7 +42,7 @@ public:
     ColorGradientDescriptor colorGradientOutLine = {{0xA8A8A8, 0xFFFFFF}, {1, 1}, {0, 128}};
     ColorGradientDescriptor colorGradientBar = {{0x86961F, 0xABB935, 0x93A025}, {1, 1, 1}, {0, 60, 128}};
     LineStyleDescriptor lineStyleOutline = {2, 0xA8A8A8};
-    // Only while the player has filters on.
+    // Shown only while the player has filters on.
     std::optional<DropShadowFilter> dropShadowFilter;
     // The box of all gradients, from the middle line down.
     QTransform baseMatrix;
@@ -83,7 +83,7 @@ public:
 
 protected:
     void build() override;
-    // Below the balloon.
+    // Leaves room for the balloon above.
     void doMove() override;
 
     virtual void addLabels();

@@ -10,7 +10,7 @@ public:
     double markedValue() const { return _markedValue; }
     // The grip goes there, too.
     void markedValue(double value);
-    // To where the grip is. Until the next change there is no bar.
+    // Marks the value at which the grip is. Until the next change there is no bar.
     void setMarkedValue();
     void setBothValues(double value, double marked);
 

@@ -8,7 +8,7 @@ class GUIText;
 class GUIThermometerBalloon : public GUIElement {
 public:
     static constexpr double BUBBLE_HEIGHT = 34;
-    // Above the middle of the tube.
+    // The balloon's distance from the middle of the tube.
     static constexpr double ABOVE_TUBE = 5;
 
     using GUIElement::GUIElement;

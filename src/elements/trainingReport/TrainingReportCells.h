@@ -70,15 +70,15 @@ private:
     Ref<GUIJersey> _jersey;
 };
 
-// What a player has gained.
+// A footballer's gain by the training.
 struct CellTrainingReportGain {
     QString sTextName = {};
     QString sTextStrength = {};
-    // The programmes that he was good at: a list of their names.
+    // A list of the names of programmes that the footballer was good at.
     Value aPrograms = {};
-    // By how much he is stronger or weaker now.
+    // By how much the footballer is stronger or weaker now.
     Value nDifference = {};
-    // For his talent.
+    // The footballer, whose talent is shown.
     Ref<Data_v_player_master> dataPlayer = {};
 
     operator Value() const;
@@ -127,6 +127,7 @@ private:
     Ref<GUITalentBar> _talentBar;
 };
 
-// Of a programme by its name: picture, key of its name and colour. One that the catalogue doesn't know has none.
+// Returns a programme's picture, the key of its name and its colour. The record is empty if the catalogue doesn't know
+// the programme.
 struct AssetData;
 AssetData lookOfProgram(const QString& sName);

@@ -9,7 +9,7 @@ class GUIBitmapNumber : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Before setSize(). The folder ends with its slash, and the scale is that of what the number lies on.
+    // Count only before setSize(). The folder ends with its slash, and the scale is that of what the number lies on.
     QString sValue;
     QString sAssetPath;
     double nAssetScaleX = 1;

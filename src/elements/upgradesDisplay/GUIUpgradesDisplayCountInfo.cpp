@@ -6,7 +6,7 @@
 void GUIUpgradesDisplayCountInfo::build()
 {
     constexpr double Gap = 2;
-    // What opens has a sound of its own.
+    // The bubble that opens has a sound of its own.
     styleGUIButtonBehavior()->bPlaySounds = false;
     GUIClickLayer::build();
 

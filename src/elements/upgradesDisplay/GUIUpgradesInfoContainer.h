@@ -12,9 +12,9 @@ class GUIUpgradesInfoContainer : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;
 
-    // Without any call there is no badge.
+    // Sets the upgrades that the badge counts. Until then there is no badge.
     virtual void setUpgradesData(const QList<Ref<Data_building_upgrades>>& vectUpgrades);
-    // Those that the club has, but for the excepted ones.
+    // Returns the upgrades that the club has, without the excepted ones.
     virtual QList<Ref<Data_building_upgrades>> getValidUpgradesForContainer(
         const Data_v_config_youth& dataYouthConfig) const;
 

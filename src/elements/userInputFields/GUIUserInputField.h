@@ -20,7 +20,7 @@ public:
     bool bClearStateOnChange = false;
     bool bIsPasswordField = false;
 
-    // With the label.
+    // The height with the label.
     double nInputHeight = 44;
     Ref<StyleGUIFormField> styleStyleGUIFormField = make<StyleGUIFormField>();
     // The limits of what is typed.
@@ -61,9 +61,9 @@ public:
 
     virtual void initData(const Content& oData);
     void setHint(const QString& sText);
-    // Of the phone: "email" has the signs for it at hand.
+    // Chooses the phone's keyboard: "email" has the signs for it at hand.
     void setKeyboard(const QString& sKind);
-    // Tells nobody.
+    // Changes the text without an event.
     virtual void setInput(const QString& sText);
     // Shows a text that the player has not chosen: what he types replaces it.
     void suggest(const QString& sText);
@@ -97,7 +97,7 @@ protected:
     virtual Ref<StyleGUIUserInputField> initStyle() const;
 
     const Ref<GUIFormField>& formField() const { return _formField; }
-    // None unless the style asks for it.
+    // nullptr unless the style asks for it.
     const Ref<GUICheckCircle>& checkCircle() const { return _checkCircle; }
     bool bShowsStateText() const;
 

@@ -8,7 +8,7 @@ class UserEventJumpLink : public Data {
     RECORD(UserEventJumpLink, Data, "jump_link")
     COLUMN(QString, sView)
     COLUMN(QString, sScreen)
-    // None when the target has no such part.
+    // Null strings when the target has no such part.
     COLUMN(QString, sContext)
     COLUMN(QString, sDetail)
     COLUMN(qint64, nId)

@@ -10,9 +10,9 @@ struct CellYouthPlayerValue {
     // How the value is seen: as a "text", as an "image" of this path, or as "progress" from 0 to 100 beside a circle.
     QString type = u"text"_s;
     Value value = {};
-    // By which the column is sorted.
+    // The value by which the column is sorted.
     Value sort = {};
-    // Of a text.
+    // The colour of a text.
     std::optional<Rgb> content_color = {};
     // The share of the cell that an image fills.
     std::optional<double> scale = {};

@@ -13,9 +13,10 @@ public:
     // Whether positions stay together also when the list is sorted by something else.
     bool bGroupedSorting = true;
 
-    // Also anew: who is shown already keeps his row.
+    // Replaces the youth players. Those who are shown already keep their rows.
     void setData(const QList<Ref<Data_youthplayer>>& players);
-    // Those of this position can be dragged from here, also from the line-up, and the others lie in the shade. None: nobody can.
+    // Lets the youth players of this position be dragged from here, also from the line-up; the others lie in the shade.
+    // With an empty text nobody can be dragged.
     void lend(const QString& sPosition);
     // All of them in the middle.
     void markPositionSuggestion(const QString& sPosition) override;

@@ -24,7 +24,7 @@ public:
     // Neither does anything while they turn.
     void startSlotMachine();
     void stopSlotMachine(double nStrength = 0, int nAge = 0);
-    // At once, with nothing to see.
+    // Resets at once, with nothing to see.
     void reset();
     bool bIsRunning() const { return _bIsRunning; }
 

@@ -5,7 +5,7 @@
 
 class Data_youthplayer;
 
-// What observation finds out about a youth player: one of these each day, in this order. The club sees -1 until then.
+// An attribute of a youth player that observation finds out: one each day, in this order. The club sees -1 until then.
 struct YouthAttribute {
     Literal sName;
     Literal sLocaId;
@@ -17,6 +17,6 @@ struct YouthAttribute {
     // Of a player's skills; after them come the three thirds of his talent.
     static constexpr int Skills = 10;
 
-    // Of its column.
+    // Returns the head of its column.
     ColumnParams head() const;
 };

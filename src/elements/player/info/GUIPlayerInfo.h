@@ -13,15 +13,15 @@ class GUIText;
 class GameNotificationEventClub;
 class PlayerWatch;
 
-// Who a player is: his portrait, his age, height and character. The own manager's note on him is marked; a tap on the mark is told as
-// PLAYER_NOTE_LINK.
+// Shows who a footballer is: his portrait, his age, height and character. The own manager's note on him is marked; a
+// tap on the mark is told as PLAYER_NOTE_LINK.
 class GUIPlayerInfoBase : public GUI_KQ_Content {
 public:
     static constexpr Literal PLAYER_NOTE_LINK = u"PLAYER_NOTE_LINK";
 
     explicit GUIPlayerInfoBase(Sprite* spParent) : GUI_KQ_Content(spParent) {}
 
-    // Whether he plays for the own club, whose shirt may change.
+    // Whether the footballer plays for the own club, whose shirt may change.
     bool bIsUser = true;
 
     void setData(const Ref<Data_v_player_master>& player, bool bForceUpdate = false);
@@ -30,7 +30,7 @@ public:
 protected:
     void init() override;
     void build() override;
-    // Below the facts, for more.
+    // The free height below the facts, for more of them.
     virtual double footHeight() const { return 0; }
     virtual void update();
 
@@ -49,12 +49,12 @@ private:
     Ref<GUIDataGrid> _facts;
 };
 
-// The same, and his talent.
+// Also shows the footballer's talent.
 class GUIPlayerInfo : public GUIPlayerInfoBase {
 public:
     using GUIPlayerInfoBase::GUIPlayerInfoBase;
 
-    // Before setSize(): for own players.
+    // Counts only before setSize(), and for own footballers.
     bool bShowTalentCardButton = false;
 
     const Ref<GUIText>& txtTalent() const { return _txtTalent; }

@@ -18,7 +18,7 @@
 
 namespace {
 
-// Of the shirt, from the back.
+// Layers of the shirt, from the back.
 enum Layer { Ground, Corner, Fold, Shadow, Layers };
 
 constexpr double Proportion = 1.1;
@@ -106,7 +106,8 @@ void GUIJersey::clear()
     _txtNumber->setText();
 }
 
-// He shows what he showed: a strength on the pitch stays one.
+// Shows the footballer's new values. The jersey goes on showing the same kind of value: a strength on the pitch stays
+// one.
 void GUIJersey::onPlayer(const Ref<Data>& player)
 {
     const Info info = _info;
@@ -139,7 +140,7 @@ void GUIJersey::setPlayerStatus()
         _icon->loadImage(sIcon);
 }
 
-// Green once he can join the first team.
+// Shows an eye, which is green once the youth player can join the first team.
 void GUIJersey::showEye()
 {
     constexpr Rgb Observed = 0xFFAC4E, CanBePromoted = 0x007700;

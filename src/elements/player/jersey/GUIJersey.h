@@ -13,11 +13,11 @@ class Shape;
 
 class StyleGUIJersey : public Object {
 public:
-    // Off: its owner tells it of the player's changes.
+    // If off, the owner tells the jersey of the footballer's changes.
     bool bChangeOnNotifications = true;
-    // The position that he trains for, as a folded corner.
+    // Whether a folded corner shows the position for which the footballer trains.
     bool bShowCorner = true;
-    // There, cards are shown only where they bar him.
+    // Whether the jersey is in a line-up, where cards are shown only if they bar the footballer.
     bool bOnFormationScr = false;
     Rgb colorCaptain = 0xFFFF00;
     Rgb colorCorner = 0x00DDDD;
@@ -47,7 +47,8 @@ public:
     void setRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPenalty);
     void showRoles(bool bShow);
 
-    // Without a strength the one that he was last given. It is green above his own one, and red below.
+    // Chooses the value on the jersey. Without a strength the last one counts. It is green above the footballer's own
+    // one, and red below.
     void setCurrentInfo(Info info, double nStrength = Unset, bool bColor = true);
 
     const Ref<GUIImage>& icon() const { return _icon; }

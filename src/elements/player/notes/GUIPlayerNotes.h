@@ -45,7 +45,7 @@ private:
     QString _sNote;
     QString _sSentNote;
     bool _bEditMode = false;
-    // To read on and to write on.
+    // The frames for reading and for writing.
     Ref<GUI_KQ_Content> _brightFrame;
     Ref<GUI_KQ_Content> _darkFrame;
     Ref<GUITextInputBase> _input;

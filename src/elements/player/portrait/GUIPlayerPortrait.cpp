@@ -16,7 +16,7 @@ Ref<GUIPlayerPortrait> GUIPlayerPortrait::framed(Sprite* spParent, const QRectF&
     panel->move(box.x(), box.y());
     const auto portrait = make<GUIPlayerPortrait>(panel->getContainer());
     portrait->setSize(w, std::min(w, h));
-    // He stands on the lower edge.
+    // The portrait stands on the lower edge.
     portrait->move(0, std::max(1.0, h - w));
     const Ref<Shape> mask = ShapePool::getShape(panel);
     Pen(mask).drawRoundRect(0, 1, w, h - 1, panel->styleGUIContent()->rounding, 0x000000);
@@ -61,7 +61,7 @@ void GUIPlayerPortrait::setFace(const QString& sFaceURL)
 {
     if (sFaceURL == _imgFace->sImage())
         return;
-    // Until his own one is there, he has no face rather than that of the one before.
+    // Until the new face is there, no face is better than that of the footballer before.
     hideFace();
     _imgFace->loadImage(sFaceURL);
 }

@@ -15,7 +15,7 @@ public:
     static Ref<GUIPlayerPortrait> framed(Sprite* spParent, const QRectF& box, double nRounding);
 
     void setData(const QString& sFaceURL, const KQ_Struct_Jersey& jersey);
-    // Without an address nobody is seen.
+    // Shows the face at this address; nobody for an empty one.
     virtual void setFace(const QString& sFaceURL);
     virtual void hideFace();
     void setShirtData(const KQ_Struct_Jersey& jersey);
@@ -23,7 +23,7 @@ public:
     // All of it takes the tap, whatever part is hit.
     void bIsClickable(bool bIsClickable);
 
-    // Before setSize(). Nearer, and only the upper part.
+    // Whether the portrait is nearer, and shows only the upper part. Counts only before setSize().
     bool bIsCloseUp = true;
     // A picture that has a shirt of its own.
     bool bIsLicensedPlayer = false;

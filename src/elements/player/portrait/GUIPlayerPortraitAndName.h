@@ -13,7 +13,7 @@ class GUIPlayerPortraitAndName : public GUI_KQ_Content {
 public:
     explicit GUIPlayerPortraitAndName(Sprite* spParent) : GUI_KQ_Content(spParent, true) {}
 
-    // His own shirt only if asked for.
+    // Shows the footballer, and with bUpdateJersey also his own shirt.
     void setData(const Ref<Data_v_player_base>& dataPlayer, bool bUpdateJersey = false);
     void setName(const QString& sPlayerName);
 

@@ -16,7 +16,7 @@ public:
     // Built at once: its owner only moves it.
     explicit GUIPlayerSelector(Sprite* spParent) : GUIElement(spParent, true) {}
 
-    // None without players.
+    // nullptr without footballers.
     Ref<Data_v_player_master> getSelectedPlayer() const;
     int getSelectedIndex() const;
     void selectIndex(int nIndex);
@@ -32,7 +32,7 @@ public:
     bool bUseServerData() const { return _bUseServerData; }
     void bUseServerData(bool bUseServerData);
 
-    // For owners to lock its arrows.
+    // Owners may lock its arrows.
     const Ref<GUI_KQ_ViewStepper>& playerStepper() const { return _playerStepper; }
 
 protected:
@@ -53,13 +53,13 @@ private:
     bool _bUseServerData = false;
 };
 
-// The same for the youth squad.
+// Leads through the youth squad.
 class GUIYouthPlayerSelector : public GUIPlayerSelector {
 public:
     using GUIPlayerSelector::GUIPlayerSelector;
 
     Ref<Data_youthplayer> getSelectedYouthPlayer() const;
-    // Of the selected one.
+    // The position of the selected youth player.
     QString getPlayerPosition() const;
 
 protected:

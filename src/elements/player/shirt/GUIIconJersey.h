@@ -48,7 +48,7 @@ private:
     Ref<StyleGUIIconJersey> _styleGUIIconJersey = make<StyleGUIIconJersey>();
     Ref<GUIImage> _icon;
     Ref<LayeredPicture> _jersey;
-    // Of the number.
+    // The rim of the number.
     Ref<KQSprite> _rim;
     Ref<GUIText> _txtLabel;
 };

@@ -7,7 +7,7 @@
 #include "game/rules/Mapping.h"
 #include "game/rules/UtilsPlayer.h"
 
-// As shares of the shirt's. A portrait shows no more of it than that, and the whole sponsor.
+// Shares of the shirt's height: the sponsor's size, and the end of what a portrait shows.
 static constexpr double SponsorSize = 0.3, PortraitEnd = 0.91;
 
 enum Layer { Ground, Pattern, Shadow, Layers };

@@ -18,10 +18,10 @@ public:
     void setData(const KQ_Struct_Jersey& jersey);
     // Which of the three drawings: they show more or less of the shirt.
     void sShirtSize(const QString& sSize);
-    // Off: only collar and shadow are seen.
+    // If off, only collar and shadow are seen.
     void bOverlayVisibility(bool bVisible);
 
-    // Between collar and shirt: for the face of who wears it.
+    // Lies between collar and shirt, for the wearer's face.
     KQSprite* spAnchorPortrait() const { return _spAnchorPortrait; }
 
 protected:
@@ -31,7 +31,7 @@ private:
     void loadShirt();
 
     QString _sSize = JERSEY_SMALL;
-    // As a share of the shirt's. Lower while nobody has chosen a size: below a face.
+    // Top of the sponsor, as a share of the shirt's height. 0.8, below the wearer's face, until sShirtSize() is called.
     double _nSponsorHeight = 0.8;
     Ref<LayeredPicture> _collar;
     Ref<KQSprite> _spAnchorPortrait;

@@ -19,7 +19,7 @@ private:
     QString whyNot() const;
 
     Ref<GUIText> _txtValue;
-    // While he is worth less than he was.
+    // Shown while the footballer is worth less than he was.
     Ref<GUIText> _txtReduced;
     Ref<GUI_KQ_Button> _btnSell;
 };

@@ -22,7 +22,7 @@ protected:
     void decide(const QString& sAction, const Value& oValues);
     // Once the manager has said yes to the question. The placeholder "playername" in it is filled.
     void ask(const QString& sQuestionId, Value oReplace, const QString& sAction, const Value& oValues);
-    // Until the answer comes nothing else can be decided about him.
+    // Whether an answer about the footballer is still to come. Until then nothing else can be decided about him.
     bool bIsDeciding() const;
 
     const Data_player& player() const;
@@ -34,7 +34,7 @@ private:
     void onFailure();
     void onSquad();
 
-    // By the player whom it is about.
+    // Decisions that are on their way, by the footballer whom they are about.
     std::map<qint64, PendingWrite> _calls;
     PendingRead _newsCall;
 };

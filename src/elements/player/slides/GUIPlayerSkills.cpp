@@ -60,7 +60,7 @@ void GUIPlayerSkills::showStatDiff(const Data_v_player& player, const Gains& gai
     for (std::size_t i = 0; i < gains.size(); ++i) {
         const Skill& skill = skills()[qsizetype(i)];
         const double nValue = player.*skill.value;
-        // He has them already.
+        // The footballer's value already includes the gain.
         QString sText = QString::number(int(nValue - gains[i]));
         if (gains[i] != 0)
             sText += u" +"_s + Conversion::number(gains[i], true, false);

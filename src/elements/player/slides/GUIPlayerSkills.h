@@ -16,7 +16,7 @@ public:
     using Gains = std::array<double, 6>;
 
     void update(const Data_v_player& player) { showStatDiff(player, {}); }
-    // With what he has just gained in each.
+    // Shows the skills with the footballer's latest gain in each.
     void showStatDiff(const Data_v_player& player, const Gains& gains);
 
 protected:

@@ -23,7 +23,7 @@ protected:
     const Ref<Data_v_player_master>& anyPlayer() const { return _player; }
     // One of a squad; the youth team has slides of its own.
     Ref<Data_v_player> vDataPlayer() const;
-    // In init(): the share of the upper box. 1 is the only one.
+    // Sets the share of the upper box, in init(). With 1 it is the only one.
     void nRatioTopBottom(double nRatio) { _nRatioTopBottom = nRatio; }
 
     const Ref<GUIInfoContainer>& infoContTop() const { return _infoContTop; }

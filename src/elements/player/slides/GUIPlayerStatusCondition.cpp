@@ -125,7 +125,7 @@ void GUIPlayerStatusCondition::updateHealth()
     constexpr double BesideIcon = 26;
     const Data_v_player& player = *vDataPlayer();
     const bool bIsOut = player.injury > 0, bIsDoped = bIsOut && UtilsPlayer::isDoped(player);
-    // On his last day an injection changes nothing any more.
+    // On the footballer's last day an injection changes nothing any more.
     const int nDays = bIsDoped && player.injury > 1 ? UtilsPlayer::getRemainingDopedTime(player) : player.injury;
     if (!bIsOut)
         _healthIcon->clear();

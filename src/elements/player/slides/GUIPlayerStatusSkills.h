@@ -5,7 +5,7 @@
 class GUIPlayerSkills;
 class GUIText;
 
-// What a player can do.
+// Shows a footballer's skills.
 class GUIPlayerStatusSkills : public GUIPlayerSlideBase {
 public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;

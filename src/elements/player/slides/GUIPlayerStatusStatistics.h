@@ -16,9 +16,9 @@ public:
         Literal sName;
         Literal sLocaId;
         Rgb nColor;
-        // Of the player and of his weeks.
+        // The value's column in the rows of the footballer and of his weeks.
         Literal sColumn;
-        // Of its box, counted from the left and then down.
+        // The place of its box, counted from the left and then down.
         int nPlace;
         double nFactor = 1;
 
@@ -37,7 +37,7 @@ protected:
 
     void build() override;
     void update() override;
-    // Before he has chosen: whether to show it.
+    // Whether the series is shown until the player has chosen.
     virtual bool bIsShownAtFirst(const Series& series) const = 0;
     virtual void showSeries(const Series& series, bool bShow);
 
@@ -65,7 +65,7 @@ public:
     explicit GUIPlayerStatusStatisticSkills(Sprite* spParent);
 
 protected:
-    // What he can do best.
+    // Shows at first what the footballer can do best.
     bool bIsShownAtFirst(const Series& series) const override;
 };
 
@@ -75,6 +75,6 @@ public:
 
 protected:
     bool bIsShownAtFirst(const Series&) const override { return true; }
-    // His strength has a scale of its own.
+    // Gives the strength a scale of its own.
     void showSeries(const Series& series, bool bShow) override;
 };

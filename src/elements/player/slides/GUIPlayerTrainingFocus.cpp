@@ -28,7 +28,7 @@ void GUIPlayerTrainingFocus::build()
     _txtPenalty = text(buildPositions(TilesTop) + Top);
 }
 
-// In two rows: some languages have long names for them.
+// Builds the positions in two rows: some languages have long names for them.
 double GUIPlayerTrainingFocus::buildPositions(double y)
 {
     constexpr double Margin = 10, Gap = 4, Jersey = 28, Height = 48, Name = 18;

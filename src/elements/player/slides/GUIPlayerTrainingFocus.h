@@ -6,7 +6,7 @@ class ElementMouseEvent;
 class GUIText;
 class GUITile;
 
-// For which position a player trains.
+// Chooses the position for which a footballer trains.
 class GUIPlayerTrainingFocus : public GUIPlayerDecisionSlide {
 public:
     using GUIPlayerDecisionSlide::GUIPlayerDecisionSlide;
@@ -21,8 +21,8 @@ private:
     void onPosition(const ElementMouseEvent& event);
 
     Ref<GUIText> _txtDescription;
-    // While he has to get used to the last change.
+    // Shown while the footballer has to get used to the last change.
     Ref<GUIText> _txtPenalty;
-    // In the order of POSITIONS.
+    // The tiles in the order of POSITIONS.
     std::vector<Ref<GUITile>> _positions;
 };

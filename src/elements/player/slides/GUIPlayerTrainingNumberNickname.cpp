@@ -66,7 +66,7 @@ void GUIPlayerTrainingNumberNickname::buildNickname()
     card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerTrainingNumberNickname::onPlayCard});
 }
 
-// What is on the wheel stays there while only something else about him has changed.
+// Fills the wheel. The chosen number stays while only something else about the footballer has changed.
 void GUIPlayerTrainingNumberNickname::fillNumbers()
 {
     constexpr int Highest = 99;

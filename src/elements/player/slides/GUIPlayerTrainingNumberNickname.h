@@ -22,7 +22,7 @@ private:
     void buildNumber();
     void buildNickname();
     void fillNumbers();
-    // On the wheel.
+    // The number that the wheel shows.
     int nNumber() const;
     void onNumber();
     void onSave();
