@@ -38,7 +38,8 @@ bool hasCross(const GUIWindow& window) { return window.btnClose() && window.btnC
 bool isInTheWay(const GUIWindow& window) { return hasCross(window) || window.styleGUIWindow()->bIsModal; }
 bool isOpen(const GUISimpleContextContainer& bubble) { return bubble.bOpen(); }
 
-// By any other answer something happens, and he has to choose it himself.
+// Whether a question can be answered with no by the Back key. By any other answer something happens, and the player has
+// to choose it himself.
 bool canBeDeclined(const GUIPopUpDecision& question)
 {
     const QString& sNo = question.styleGUIPopUp()->sButtonNegLabelKey;
@@ -116,7 +117,7 @@ bool closeBubbleIn(const Sprite* layer)
 
 bool closeFront()
 {
-    // Where he types into a bubble, the keyboard's window lies above it.
+    // A window for typing lies above the bubble that needs it.
     return closeFrontWindow(Controller::spContextBubbles()) || closeFrontBubble(Controller::spContextBubbles()) ||
            closeBubbleIn(Controller::spWindows()) || closeFrontWindow(Controller::spWindows()) ||
            closeBubbleIn(Controller::spViews()) || closeByCross(Controller::spHUD()) ||

@@ -124,7 +124,7 @@ void GameController::goToSsoView()
     const ScreenClass screen = UtilsViewScreen::getScreenClass(config->sso_view, config->sso_screen);
     const bool bIsDisabled =
         UtilsViewScreen::isDisabled(config->sso_view + u'_' + config->sso_screen, u"disable_functionality"_s) >= 0;
-    // Whatever goes wrong there, he gets home, and never back to the login.
+    // Whatever goes wrong there, the player gets home, and never back to the login.
     ViewManager::getInstance()->destroyCurrentView();
     // The only view without screens.
     if (config->sso_view == u"tools")

@@ -41,7 +41,7 @@ public:
     void login(const QString& sUser, const QString& sPassword, const LoginCallback& funcOnLogin);
     void loginByToken(const QString& sToken, const LoginCallback& funcOnLogin);
     void loginBySso(const LoginCallback& funcOnLogin);
-    // By that of the phone, see SavedLogin.
+    // Logs in with the phone's saved login, see SavedLogin.
     void loginBySaved();
     // Opens the game anew, with the login that is known.
     void initLogin(const LoginCallback& funcOnLogin);
@@ -51,21 +51,21 @@ public:
     void logout(bool bHard = false) override;
 
     bool bIsLoggedIn() const { return _bIsLoggedIn; }
-    // In this run.
+    // Whether somebody has been logged in since the client started.
     bool bWasLoggedIn() const { return _bWasLoggedIn; }
     // False while a loading screen is shown, and without a login.
     bool bPreloadingCompleted() const;
 
-    // Header, menu, card deck and all that stays around the views. None without a login.
+    // Holds header, menu, card deck and all that stays around the views; nullptr without a login.
     GameLayer* gameLayer() const { return _gameLayer; }
-    // For a player who has to go back to a start screen, though he is logged in. What is still loading is not waited for.
+    // Leaves the game for a start screen, though the player is logged in. What is still loading is not waited for.
     void leaveGame();
     // The bus on which these talk to each other.
     ComponentMessenger* hudMessenger() const;
-    // That of the current screen, or none.
+    // The bus of the current screen, or nullptr.
     ComponentMessenger* componentMessenger() const;
 
-    // After the player has chosen another language.
+    // Called after the player has chosen another language.
     void reloadLangFile();
 
     void onMobileActivated();
@@ -104,7 +104,7 @@ private:
     void onFilesLoaded();
     void onFilesMissing();
 
-    // Without them nothing can be built around him.
+    // Whether the rows are there without which no game can be built around the player.
     static bool hasRowsOfPlayer();
 
     // The way into the game.
@@ -136,7 +136,7 @@ private:
 
     PendingRead _mainCall;
     LoginCallback _funcOnLogin;
-    // Who waits for the constant tables: answers that bring all rows anew, and the player on his way into the game.
+    // Wait for the constant tables: answers that bring all rows anew, and the player on his way into the game.
     std::vector<Callback<>> _storagesLoaded;
     bool _bOpensGame = false;
     // Where the phone's own login leads. The loading screen waits for the home view otherwise.

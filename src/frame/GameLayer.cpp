@@ -62,7 +62,7 @@ void GameLayer::build()
 {
     MenuController::getInstance()->init();
     StandardBoosterPackFactory::getInstance()->init();
-    // From now on it answers as CardMasks.
+    // The manager exists from now on, and answers as CardMasks.
     GUICardMaskManager::getInstance();
     buildHeader();
     buildCardDeck();
@@ -144,7 +144,7 @@ void GameLayer::rebuild()
     showCardDeckControl();
     buildQueues();
     showNews();
-    // Who has finished the tutorial needs it only until his next visit.
+    // A player who has finished the tutorial needs the quests only until his next visit.
     if (!DataStorage::dataConfigClub()->tutorial_fulfilled)
         _questQueue->show();
     createAfterLoginPopup();
@@ -175,7 +175,7 @@ void GameLayer::onClubConfig()
     createAfterLoginPopup();
 }
 
-// Who has stayed gets what others come for.
+// Gives a player who has stayed in the game what others come for.
 void GameLayer::onNewDay()
 {
     GUIWindowLoginCompetition::resetBuildCounter();
@@ -223,7 +223,7 @@ void GameLayer::onGreetingClosed()
 void GameLayer::checkStorage()
 {
     const bool bHasPassword = DataStorage::dataAccount()->v_pwd_set;
-    // The site from which he comes may log him in without a saved login.
+    // The site from which the player comes may log him in without a saved login.
     const bool bCanReturn = bHasPassword || AMFPHPNetConnection::getInstance()->bSSO() || SavedLogin::isKept();
     if (bCanReturn && FileSystemStorage::preferences()->checkStorage())
         return;

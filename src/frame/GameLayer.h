@@ -56,14 +56,14 @@ private:
     Ref<GUIUserEventsIconBar> _userEvents;
     Ref<GUIQuestQueue> _questQueue;
     Ref<GUISearchHelpMenu> _searchHelpMenu;
-    // Only where the game is built.
+    // nullptr in a released client.
     Ref<GUISystemInfoDev> _systemInfo;
     Ref<GUIWindow> _greeting;
-    // For which all this was built.
+    // The club for which all this was built.
     QString _sClub;
-    // Whose window has closed is not greeted by it again at once.
+    // Set once the player has closed the marathon's window, so that it does not greet him again at once.
     bool _bIsMarathonOver = false;
-    // That of today.
+    // Whether today's bonus was shown.
     bool _bIsBonusShown = false;
     NewDay _newDay;
 };

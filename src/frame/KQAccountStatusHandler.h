@@ -49,9 +49,9 @@ private:
     void onLoggedOut();
 
     PendingWrite _call;
-    // What he reads, or is asked, for as long as his account has that status.
+    // The text or the question that stays for as long as the account has that status.
     Weak<GUIElement> _popup;
-    // With which he has gone to his registration.
+    // The status with which the player has gone to his registration.
     QString _sUnfinishedState;
     QString _encryptedPassword;
     QString _sNewName;

@@ -12,14 +12,14 @@ public:
 
     // In the place of one that has not come to its end, such as that of a login that has failed.
     void begin(const QString& sPhase, const QStringList& aSteps);
-    // Whatever it still waits for.
+    // Ends the loading, whatever it still waits for.
     void complete();
     void hide();
     // Nothing is through any more.
     void reset();
 
     bool isThrough() const { return _isThrough; }
-    // None while it is not shown.
+    // nullptr while it is not shown.
     GUIPreloaderOverlay* overlay() const { return _overlay; }
 
 private:

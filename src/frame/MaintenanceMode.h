@@ -5,8 +5,8 @@
 class AMFPHPRequest;
 class GUIScreen;
 
-// While the server is closed: covers the game, asks once a minute whether it has opened again, and then repeats the calls that
-// it interrupted.
+// Covers the game while the server is closed, asks once a minute whether it has opened again, and then repeats the
+// calls that were interrupted.
 class MaintenanceMode : public Object {
 public:
     explicit MaintenanceMode(const Callback<>& ended) : _ended(ended) {}
@@ -14,7 +14,7 @@ public:
     bool isOn() const { return _screen != nullptr; }
     // For each call that the server did not take.
     void enter(AMFPHPRequest* rpcContinue);
-    // After the timers have lost all their callbacks.
+    // Must be called after the timers have lost all their callbacks.
     void keepAsking();
 
 private:

@@ -13,10 +13,10 @@ class MenuController : public Object, public Navigation {
 public:
     static MenuController* getInstance() { return single<MenuController>(); }
 
-    // With the game layer.
+    // Called when the game layer is built, and when it ends.
     void init();
     void destroy();
-    // For new texts or settings.
+    // Builds the menu anew for other texts or settings.
     void rebuildMenu();
 
     // Visits the club that oData names by nClubId and nClubDb. From there the player comes back to where he was, or else to his
@@ -50,7 +50,7 @@ private:
         bool bRememberUserMenuState = false;
     };
 
-    // One of his own screens.
+    // One of the player's own screens.
     struct UserScreen {
         ScreenClass screen;
         Value oData;

@@ -57,7 +57,7 @@ void SavedLogin::askBefore(GUIElement* owner, const QString& sText, const QStrin
     style->styleGUIWindow->bDrawCloseButton = false;
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(
         GLocale::getLang(sText), GLocale::getLang(sLabel), GUI_Enum_Alignment::CENTER, style);
-    // A login that was under way may bring him into the game before he has decided.
+    // A login that was under way may bring the player into the game before he has decided.
     endWith(owner, popup);
     popup->addEventListener(DecisionEvent::EVENT, {popup.get(), [replace](const DecisionEvent& event) {
                                                        if (event.bYes())

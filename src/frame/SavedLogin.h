@@ -19,12 +19,12 @@ bool isThere();
 // Whether the phone will still have it at the next start.
 bool isKept();
 
-// Whose it is: that of the player who is logged in.
+// Notes that the saved login belongs to the player who is logged in.
 void note(const Data_account& account);
 bool isOnlyKey();
 
-// For what brings another login in its place: the text says what it is, and the label names it. He can go to his club instead.
-// The question ends with its owner.
+// Asks before another login takes the place of the saved one: the text says what it is, and the label names it. The
+// player can go to his club instead. The question ends with its owner.
 void askBefore(GUIElement* owner, const QString& sText, const QString& sLabel, const Callback<>& replace);
 
 } // namespace SavedLogin

@@ -24,7 +24,7 @@ void ServerDemands::onUpdateDecided()
         askForUpdate();
 }
 
-// The server says so with every answer until it knows what he has decided.
+// Shows the terms, once: the server asks for them with every answer until it knows what the player has decided.
 void ServerDemands::askForTerms()
 {
     if (_termsPopup || GUITermsAndConditionsPopup::bIsAccepting())

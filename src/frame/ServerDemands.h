@@ -13,7 +13,7 @@ public:
 
     void askForUpdate();
     void askForTerms();
-    // At his logout.
+    // Called at logout.
     void withdraw();
 
 private:
@@ -23,6 +23,6 @@ private:
 
     Callback<> _logout;
     Ref<GUIAppUpdatePopUp> _updatePopup;
-    // The terms, or the question that follows when he declines them.
+    // The terms, or the question that follows when the player declines them.
     Ref<GUIPopUpDecision> _termsPopup;
 };

@@ -14,7 +14,7 @@ class Data_v_card_deck_booster;
 class CardDeckBoosterController : public EventDispatcher {
 public:
     static constexpr Literal PACKS = u"packs";
-    // They could not be read.
+    // The packs could not be read.
     static constexpr Literal PACKS_REFUSED = u"packsRefused";
     // Opening begins or ends.
     static constexpr Literal STATE = u"state";
@@ -28,7 +28,7 @@ public:
     };
 
     static CardDeckBoosterController* getInstance() { return single<CardDeckBoosterController>(); }
-    // At the end of the game.
+    // Called at the end of the game.
     void destroy();
 
     void requestBooster();
@@ -58,7 +58,7 @@ private:
 
     QList<Ref<Data_v_card_deck_booster>> _packs;
     QList<Card> _unpackedCards;
-    // As they came: those on view, and those of which the server could not be told.
+    // Unpacked cards in the order in which they came: those on view, and those of which the server could not be told.
     Value _oCardsToSort = Value::list();
     Value _oCardsToReport = Value::list();
     bool _bIsUnpacking = false;

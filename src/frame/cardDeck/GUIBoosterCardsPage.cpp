@@ -50,7 +50,7 @@ void GUIBoosterCardsPage::show()
         hud->dispatchMessage({u"tutorial_unwrap_task1"_s, this});
 }
 
-// Who turns the page, or closes the book, has seen them.
+// Files the cards: a player who turns the page, or closes the book, has seen them.
 void GUIBoosterCardsPage::hide()
 {
     GUICardDeckPage::hide();

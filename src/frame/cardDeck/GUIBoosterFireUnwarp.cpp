@@ -15,7 +15,7 @@
 
 namespace {
 
-// In the book, over the left page: where the pack burns, and what comes out of it is seen.
+// The pack burns over the book's left page, where its cards can be seen as they come out.
 constexpr QPointF Near = {158, 130};
 constexpr double NearScale = 1.5;
 
@@ -40,7 +40,7 @@ void GUIBoosterFireUnwarp::unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* pag
     _page = page;
     if (!pack || !_fire->getMovieClip())
         return dealCards();
-    // Out of its list, but where it was.
+    // Takes the pack out of its list, and leaves it where it was on the screen.
     _pack = pack;
     const QPointF place = pack->pointTo(this, {0, 0});
     addChild(_pack);

@@ -8,15 +8,15 @@ class GUICard;
 class GUICardDeckPageControl;
 class GUIMovie;
 
-// What is seen of the opening: the pack comes near and burns away, and its cards fly one after another to their places. Filed away,
-// they fly on to the buttons of their categories.
+// Shows the opening of a pack: it comes near and burns away, and its cards fly one after another to their places. Filed
+// away, they fly on to the buttons of their categories.
 class GUIBoosterFireUnwarp : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Also without a pack on view. In the end CardDeckBoosterController::endUnpacking() is called.
+    // Also works without a pack on view. In the end CardDeckBoosterController::endUnpacking() is called.
     void unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* page);
-    // Cut short: all cards lie in their places at once.
+    // Cuts the opening short: all cards lie in their places at once.
     void finish();
 
     void flyToCategories(const GUIBoosterCardsPage& page, const GUICardDeckPageControl& control);

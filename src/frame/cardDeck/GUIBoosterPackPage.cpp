@@ -24,7 +24,7 @@ namespace {
 constexpr double PanelX = -25, PanelY = 13, PanelWidth = 360, PanelHeight = 368;
 constexpr int PacksPerSlide = 4;
 
-// In two rows.
+// Returns the place of a pack; two stand in a row.
 QPointF placeOfPack(int nIndex) { return {72. + 120 * (nIndex % 2), 13. + 170 * (nIndex / 2)}; }
 
 } // namespace
@@ -124,7 +124,7 @@ void GUIBoosterPackPage::onPack(const Event& event)
     const Ref<GUIBoosterPack> pack = as<GUIBoosterPack>(event.currentTarget());
     if (!pack || controller->bIsUnpacking())
         return;
-    // First what he has just got goes into the book.
+    // The cards of the last pack go into the book first.
     if (!controller->unpackedCards().isEmpty())
         return controller->sortCards();
     _currentPack = pack.get();

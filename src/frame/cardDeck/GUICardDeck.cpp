@@ -307,7 +307,7 @@ void GUICardDeck::onUnpacked()
     if (bAll)
         return _packPage->showCardTable();
     _unwarpLayer->unpack(_packPage->currentBoosterPack(), _cardsPage);
-    // Who has left meanwhile finds them unpacked.
+    // A player who has left meanwhile finds the cards unpacked.
     if (!bIsVisible() || !_packPage->bIsVisible())
         _unwarpLayer->finish();
 }

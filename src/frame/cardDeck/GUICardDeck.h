@@ -19,7 +19,7 @@ class Shape;
 // pages side by side. Beside an open card mask there is room for one.
 class GUICardDeck : public GUIElement, public CardBook {
 public:
-    // In the order of the book.
+    // The pages in the order of the book.
     static constexpr Literal PAGE_CONTEXT[] = {KQ_Enum_CardDeckContext::BOOSTER, KQ_Enum_CardDeckContext::ACTION,
                                                KQ_Enum_CardDeckContext::PLAYER, KQ_Enum_CardDeckContext::TRAINING,
                                                KQ_Enum_CardDeckContext::COUPON};
@@ -85,6 +85,6 @@ private:
     Ref<GUIWindowCloseButton> _btnClose;
     Ref<GUIText> _txtCategory;
     QList<Ref<GUIImage>> _categories;
-    // None before the game layer has built it.
+    // nullptr before the game layer has built it.
     Ref<GUICardDeckPageControl> _control;
 };

@@ -13,9 +13,9 @@ public:
 
     using GUICardSlot::GUICardSlot;
 
-    // What the club has of it. One that it may not use is grey.
+    // Shows how many copies the club has. A card that it may not use is grey.
     void showStack(const Ref<Data_card>& card, int nAmount, bool bIsUsable);
-    // Also without copies.
+    // Also set while there are no copies.
     const Ref<Data_card>& card() const { return _dataCard; }
 
     void setItemData(const Ref<Data>& data = nullptr, int nAmount = 1) override;

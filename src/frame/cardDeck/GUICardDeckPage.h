@@ -30,7 +30,7 @@ public:
     virtual void onCardDeckHide() {}
 
     virtual bool hasCard(qint64 /*nCardId*/) const { return false; }
-    // None while the page is not shown.
+    // Returns nullptr while the page is not shown.
     virtual GUIDragTargetSlot* getSlot(qint64 /*nCardId*/) const { return nullptr; }
     virtual void updateCardStacks() {}
     // Those that a card mask takes; without one none can be dragged.

@@ -11,7 +11,7 @@ class GUICardDeckPageControl : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // In the order of GUICardDeck::PAGE_CONTEXT. -1 before the first tap.
+    // The index in GUICardDeck::PAGE_CONTEXT; -1 before the first tap.
     int nCurrentTabIndex() const { return _nCurrentTabIndex; }
     GUICardDeckCategoryButton* getTabButton(int nIndex) const { return _buttons[nIndex]; }
     void resetAllPressedHighlights();

@@ -8,7 +8,7 @@ class GUICard;
 // A card in full size, in a bubble beside what was tapped.
 class GUICardDetailView : public GUIContextContainer {
 public:
-    // On the element's left or right.
+    // Stands on the element's left or right.
     GUICardDetailView(GUIElement* alignElement, const QString& sAlign)
         : GUIContextContainer(alignElement, nullptr, false),
           _sAlign(sAlign)

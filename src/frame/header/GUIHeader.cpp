@@ -86,7 +86,7 @@ void GUIHeader::getData()
                                                      untold(this, &GUIHeader::onNoMatches));
 }
 
-// What it shows stays. There is no room for a button, so it asks again by itself.
+// Leaves what is shown. There is no room for a button, so the header asks again by itself.
 void GUIHeader::onNoMatches()
 {
     constexpr double Later = 20;

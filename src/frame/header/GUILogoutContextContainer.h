@@ -41,7 +41,7 @@ private:
     void onDecided(const DecisionEvent& event);
 
     Ref<GUI_KQ_Button> _btnLogout;
-    // None while the manager may not have another club.
+    // nullptr while the manager may not have another club.
     Ref<GUI_KQ_Button> _btnNewClub;
     QList<Ref<GUITile>> _tiles;
     qsizetype _nClubs = 0;

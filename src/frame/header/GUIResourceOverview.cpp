@@ -35,7 +35,7 @@ void makeGrey(GUIRessourceWidget* widget)
     style.lineStyleDescrOutline = {1, UtilsColor::COLOR_GRAY_MIDDLE};
 }
 
-// None for what earns points in silence.
+// Returns a null string for updates that earn points in silence.
 QString keyOfUpdate(const Value& update)
 {
     const QString sCategory = update[u"category"_s].toText(), sTrigger = update[u"trigger"_s].toText();

@@ -12,7 +12,7 @@ class GUITooltip;
 class GUI_KQ_Button;
 class GameNotificationEventClubResources;
 
-// What the player has: stars, money, premium days and his club's career, with the ways into the shop and to the lottery.
+// Shows the player's stars, money, premium days and his club's career, with the ways into the shop and to the lottery.
 class GUIResourceOverview : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -29,7 +29,7 @@ public:
 
     void setLabel(const QString& sLabel) override;
     void setTextFormat(quint32 nIdFormat);
-    // From 0 to 1.
+    // Takes a progress from 0 to 1.
     void updateProgress(double nFactor);
 
     // Replace it before setSize().

@@ -162,7 +162,7 @@ void GUILoginDayElement::drawBackground()
         drawSelected();
 }
 
-// With a notch that points into it.
+// Draws the ground of a selected day, with a notch at the upper edge.
 void GUILoginDayElement::drawSelected()
 {
     constexpr double Notch = 8;

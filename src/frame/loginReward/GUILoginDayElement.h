@@ -11,9 +11,9 @@ class StyleGUILoginDayElement : public Object {
 public:
     StyleGUILoginDayElement();
 
-    // Below the picture.
+    // Whether the reward's name stands below the picture.
     bool bDrawRewardText = true;
-    // In gold.
+    // The last day is shown in gold.
     bool bIsLastDay = false;
     ColorGradientDescriptor colorGradDescrBGDefault;
     ColorGradientDescriptor colorGradDescrBGSelected;
@@ -42,7 +42,7 @@ public:
     // A missed day is grey.
     virtual void activate();
     virtual void deactivate();
-    // With a check mark, or with a cross.
+    // Marks the day with a check mark, or with a cross.
     virtual void setCompleted(bool bIsCompleted = true);
 
     bool bIsActive() const { return _bIsActive; }

@@ -50,13 +50,13 @@ void GUILoginDaysWidget::add(const Ref<GUILoginDayElement>& tile, const QRectF& 
 {
     tile->setSize(place.width(), place.height());
     tile->move(place.x(), place.y());
-    // Until there is something to choose.
+    // The tiles take no taps until there is something to choose.
     tile->mouseChildren(false);
     tile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILoginDaysWidget::onTile});
     _tiles.append(tile);
 }
 
-// The one whose reward can be had. Once he has it, the last one that has begun.
+// Returns the day whose reward can be had. Once the player has it, that is the last day that has begun.
 static qsizetype today(const GUILoginDaysWidget::Items& items)
 {
     const auto current = std::ranges::find(items, u"current"_s, &Data_login_marathon_item::v_status);
@@ -82,7 +82,7 @@ void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_p
     }
     if (!preset || items.isEmpty())
         return;
-    // After the last day it stays there.
+    // After the last day the mark stays there.
     const qint64 nLevel = preset->v_account_level, nDay = nLevel == nTiles ? nTiles - 1 : nLevel;
     if (nDay >= 0 && nDay < std::min(nTiles, items.size()))
         select(_tiles[nDay]);

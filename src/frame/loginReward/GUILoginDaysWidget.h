@@ -25,10 +25,10 @@ public:
     using Items = QList<Ref<Data_login_marathon_item>>;
     // Selects the day that the marathon has come to.
     void setData(const Items& items, const Data_login_marathon_preset* preset);
-    // None before that.
+    // nullptr until a day is selected.
     const Ref<GUILoginDayElement>& currentSelectedDay() const { return _selected; }
     bool bHasMissedDay() const;
-    // He can still collect today's.
+    // Whether the player can still collect today's reward.
     bool bHasReward() const;
 
     const Ref<StyleGUILoginDaysWidget>& styleGUILoginDaysWidget() const { return _styleGUILoginDaysWidget; }

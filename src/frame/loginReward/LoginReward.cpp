@@ -15,7 +15,7 @@ namespace {
 
 constexpr Literal MONEY = u"money", BOOSTER = u"booster", CARD = u"card", STARS = u"stars", PREMIUM = u"pa";
 
-// As if somebody had put it there.
+// Turns the element a little, as if somebody had put it there.
 void tilt(GUIElement* element)
 {
     constexpr int Least = 2, Most = 10;

@@ -9,10 +9,10 @@ class Data_login_marathon_item;
 class GUIElement;
 class Sprite;
 
-// What a day of a login marathon brings: money, stars, premium days, a card or a pack of cards.
+// The reward for a day of a login marathon: money, stars, premium days, a card or a pack of cards.
 struct LoginReward {
-    // A card or a pack, a little tilted, in the middle of the box; none for what is shown by its picture. Cards can be
-    // smaller than they are, and packs take so much of the width.
+    // Makes a card or a pack, a little tilted, in the middle of the box; returns nullptr for what is shown by its
+    // picture. Cards can be smaller than they are, and packs take so much of the width.
     static Ref<GUIElement> makeVisual(const Data_login_marathon_item& item, Sprite* spParent, const QRectF& box,
                                       double nPackWidth, double nCardScale = 1);
     static QString picture(const Data_login_marathon_item& item);

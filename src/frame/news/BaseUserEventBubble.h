@@ -13,7 +13,7 @@ public:
 
     // The player has dealt with the event, which is then over even if it would stay otherwise.
     bool bIsDone() const;
-    // Nor does he want to see another one of its kind.
+    // Whether the player wants to see no other news of this kind.
     bool bDontShow() const;
 
 protected:

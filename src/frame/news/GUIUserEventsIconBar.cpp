@@ -64,7 +64,7 @@ QList<GUIUserEventsIconBar::Event> GUIUserEventsIconBar::events()
 
 void GUIUserEventsIconBar::onNews()
 {
-    // It goes first.
+    // The icon of the current event goes first.
     if (_current && !_bubble)
         return;
     const QList<Event> all = events();

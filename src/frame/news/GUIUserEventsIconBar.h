@@ -9,8 +9,8 @@ class Data_club_user_event;
 class ElementMouseEvent;
 class GUIUserEventsIconBarIcon;
 
-// The club's news at the right edge of the stage: an icon for each of the first events, which opens its bubble, and a button for
-// the log of the past ones. Who has read an event sees its icon go.
+// Shows the club's news at the right edge of the stage: an icon for each of the first events, which opens its bubble,
+// and a button for the log of the past ones. The icon of an event that was read goes.
 class GUIUserEventsIconBar : public GUIElement {
 public:
     static constexpr int MAX_ICONS = 6;
@@ -47,9 +47,9 @@ private:
 
     IconStripFrame _frame;
     Ref<GUIUserEventsIconBarIcon> _btnLog;
-    // By their places; none in a gap before the current one.
+    // The icons by their places; nullptr in a gap before the current one.
     std::vector<Ref<GUIUserEventsIconBarIcon>> _icons;
-    // The event that is read, or that is just going; none otherwise. Its icon keeps its place whatever comes.
+    // The event that is read, or that is just going, or nullptr. Its icon keeps its place whatever comes.
     Event _current;
     int _nCurrentPlace = -1;
     Ref<BaseUserEventBubble> _bubble;

@@ -10,10 +10,10 @@ class GUIUserEventsIconBarIcon : public GUIButtonBehavior {
 public:
     GUIUserEventsIconBarIcon(Sprite* spParent, const Ref<Data_club_user_event>& event);
 
-    // While its bubble is open.
+    // Marks the icon while its bubble is open.
     void drawBackground(bool bSelected = false);
     const Ref<Data_club_user_event>& event() const { return _event; }
-    // The same one, as it was told last.
+    // Takes the same event as it was told last.
     void event(const Ref<Data_club_user_event>& event) { _event = event; }
 
 protected:

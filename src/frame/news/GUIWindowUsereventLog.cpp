@@ -54,7 +54,7 @@ void GUIWindowUsereventLog::build()
     _list->addColumn(u"title"_s, 0.73);
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIWindowUsereventLog::onRow});
 
-    // What the row at its left says.
+    // Draws a balloon whose point is at the selected row.
     const double x = Margin + ListWidth + Peak, w = getContainerWidth() - x - Margin;
     Pen balloon(ShapePool::getShape(getContainer()));
     balloon.lineStyle(1, 0xC5C4C4);
@@ -114,7 +114,7 @@ void GUIWindowUsereventLog::onRow(const GameDataEvent& event)
     _pane->scrollVertically(0);
 }
 
-// In the middle, if it fits.
+// Puts the content into the middle, if it fits.
 void GUIWindowUsereventLog::placeContent()
 {
     _container->move((_pane->getContainerWidth() - _container->width()) / 2,

@@ -14,7 +14,7 @@ protected:
     void build() override;
 
 private:
-    // These answer where the next part goes.
+    // Both return where the next part goes.
     double buildIntroduction();
     double buildTask(int nTask, bool bIsNext, double y);
 

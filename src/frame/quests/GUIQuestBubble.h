@@ -12,7 +12,7 @@ public:
 
     const Ref<Data_club_quest>& quest() const { return _quest; }
     bool bIsReward() const { return _bIsReward; }
-    // He takes it by the button or by a press elsewhere. The owner sees to it.
+    // Whether the player has taken the reward, by the button or by a press elsewhere. The owner sees to it.
     bool bIsCollected() const { return _bIsCollected; }
 
 protected:
@@ -23,7 +23,7 @@ protected:
 
 private:
     void buildHeader();
-    // These answer where the next part goes.
+    // Both return where the next part goes.
     double addText(double y, const TextLook& look, const QString& sText, double nGap);
     double addButton(double y, const QString& sLocaId, const Listener& onClick);
     double buildTask(double y);

@@ -99,7 +99,7 @@ void GUIQuestQueue::onGreeted()
 
 void GUIQuestQueue::redraw(bool bAnew)
 {
-    // It goes first.
+    // The icon that leaves goes first.
     if (_leaving)
         return;
     const QList<Quest> quests = _book->quests();

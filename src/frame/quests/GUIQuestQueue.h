@@ -45,7 +45,7 @@ private:
     void onBubbleClosed();
     void onCollected();
 
-    // By itself.
+    // Whether the first quest opens by itself now.
     bool isDue() const;
     void openFirst();
 
@@ -60,7 +60,7 @@ private:
     Ref<GUIQuestQueueLogIcon> _leaving;
     qint64 _nNextQuest = 0;
 
-    // Those that the player has heard of.
+    // The quests of which the player has heard.
     QList<qint64> _rung;
     double _nSecondsUntilOpen;
 

@@ -17,7 +17,7 @@ public:
     // The same quest, as the gateway has it now.
     void quest(const Ref<Data_club_quest>& quest) { _quest = quest; }
 
-    // While its bubble is open.
+    // Marks the icon while its bubble is open.
     void select(bool bSelect) { drawBackground(bSelect); }
     // Draws the eye until the player has had time to see it, or without an end.
     void highlightIcon(bool bWithoutEnd);

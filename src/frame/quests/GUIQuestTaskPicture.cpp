@@ -42,7 +42,7 @@ void GUIQuestTaskPicture::buildPicture(const QString& sPath, double nRatio)
 {
     _height = std::round(_width * nRatio);
     _picture = make<GUIImage>(this);
-    // Its parts are written into.
+    // The texts are written into parts of the picture, which must be one's own.
     _picture->styleGUIImage()->bUseSimpleLoader = true;
     _picture->setSize(_width, _height);
     _picture->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIQuestTaskPicture::onPicture});
@@ -69,7 +69,7 @@ void GUIQuestTaskPicture::write(Sprite* place, const QString& sItem) const
     const auto text = makeText(place, {0, 0, room.width(), room.height()}, look);
     const Value oReplace =
         Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}});
-    // The name of his club stands where the language has no word.
+    // The club's name stands where the language has no word.
     text->setText(bIsKey            ? GLocale::getLang(sItem, oReplace)
                   : sItem.isEmpty() ? DataStorage::dataClub()->v_name_full
                                     : sItem);
@@ -107,7 +107,7 @@ void GUIQuestTaskPicture::onButton()
 {
     switch (_quest->data_quest->id()) {
     case Register:
-        // With a password: only that keeps the club when the phone is lost.
+        // The registration asks for a password: only that keeps the club when the phone is lost.
         make<GUIWindowRegistration>(true);
         break;
     case ConfirmEmail:

@@ -34,7 +34,7 @@ private:
     std::vector<Ref<GUIActiveQuest>> _cards;
     Ref<GUI_KQ_Content> _ground;
     Ref<GUIQuestDetails> _details;
-    // By its id, as it is shown.
+    // The id of the selected quest.
     qint64 _nSelected = 0;
     QList<QuestProgress::State> _shown;
 };

@@ -103,7 +103,7 @@ void GUIWindowQuestPopupWelcome::buildPage(const QString& sHeadline, const QStri
                             {u"manager"_s, account.alias},
                             {u"first_clubname"_s, account.v_main_name}}))
         ->fitInto(nBottom - yText);
-    // He stands before it.
+    // The mentor stands before the panel.
     getContainer()->childIndex(_mentor, getContainer()->numChildren() - 1);
 }
 

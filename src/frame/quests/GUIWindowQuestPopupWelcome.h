@@ -7,14 +7,15 @@ class Data_club_quest;
 class GUIImage;
 class GUI_KQ_Button;
 
-// The mentor greets a new player and sends him to his line-up. Who leads several clubs reads a page about that first.
+// Lets the mentor greet a new player and send him to his line-up. A manager of several clubs reads a page about that
+// first.
 class GUIWindowQuestPopupWelcome : public GUI_KQ_Window {
 public:
     explicit GUIWindowQuestPopupWelcome(const Ref<Data_club_quest>& quest) : _quest(quest) {}
 
     // What the gateway has to say after the player has read a page.
     void update(const Ref<Data_club_quest>& quest);
-    // He wants to go there.
+    // Whether the player wants to go to his line-up.
     bool bGotoFormation() const { return _bGotoFormation; }
 
 protected:

@@ -18,7 +18,7 @@ struct QuestProgress {
 
     // Nothing is left but the reward.
     bool isComplete() const { return nTasks > 0 && nOpen == nTasks; }
-    // Of which the player reads: the one that he has to do, or the last one. -1 without tasks.
+    // The task of which the player reads: the one that he has to do, or the last one; -1 without tasks.
     int nShown() const { return std::min(nOpen, nTasks - 1); }
 
     const int nTasks;

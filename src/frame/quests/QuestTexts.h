@@ -11,15 +11,15 @@ public:
 
     QString title() const { return get(u"label_quest_"_s); }
     QString introduction() const { return shown(get(u"text_quest_"_s)); }
-    // With its number.
+    // Returns the title with the task's number.
     QString taskTitle(int nTask) const;
     QString task(int nTask) const;
-    // What the player reads when all is done.
+    // Returns the text that the player reads when all is done.
     QString farewell() const { return info(_oReplace); }
-    // The same below all tasks, where it can tell what another name costs.
+    // Returns the same text for the place below all tasks, where it can tell what another name costs.
     QString closing() const;
 
-    // Of the quest's category: a picture in one colour.
+    // Returns the picture of the quest's category, in one colour.
     static QString picture(const Data_quest& quest);
 
 private:

@@ -40,9 +40,9 @@ private:
     Ref<GUIInputField> _input;
     Ref<GUIDatagridContainer> _table;
     Ref<GUI_KQ_Button> _btnProfile;
-    // Until the player has typed to the end.
+    // Runs until the player has typed to the end.
     Timer _pause;
-    // What was searched for last.
+    // The last search: its text and its type.
     QString _sText;
     QString _sType;
     PanelRead _read;

@@ -18,7 +18,7 @@ public:
     static bool canShow(const Data& offer);
     void dependsOn(const PanelRead& offers);
     void setData(const Ref<Data>& offer);
-    // By which the news name an offer: its "offerType" and "id".
+    // Returns the "offerType" and "id" by which the news name an offer.
     static Value linkTo(const Data& offer);
     Value link() const { return linkTo(*_offer); }
     bool isMeant(const Value& oData) const;

@@ -15,7 +15,7 @@ namespace {
 
 constexpr double MarginX = 8, MarginY = 6;
 
-// With its middle there.
+// Adds a pack with its middle there.
 Ref<GUIBoosterPack> addPack(GUIElement* box, const Ref<Data_boosterpack>& pack, const QPointF& middle,
                             const QSizeF& size, double nBlur)
 {

@@ -19,10 +19,10 @@ struct ShopOffer {
     ReadDeal::Now deal;
     // Struck out beside the price, unless it is the same.
     qint64 nOldPrice = 0;
-    // What the player reads while he buys it.
+    // The text that the player reads while he buys it.
     QString sFeedback;
     std::function<ShopOrder()> order;
-    // Why he can't buy it now, if so; an empty text says nothing.
+    // Returns why the player can't buy it now; std::nullopt if he can. An empty text gives no reason.
     std::function<std::optional<QString>()> obstacle = {};
 };
 
@@ -31,7 +31,7 @@ class GUIShopOfferDetails : public GUIShopItemDetails {
 public:
     using GUIShopItemDetails::GUIShopItemDetails;
 
-    // By which the offers come. While it asks again, nobody knows whether the price still holds.
+    // Sets the read by which the offers come. While it asks again, nobody knows whether the price still holds.
     void dependsOn(const PanelRead& offers) { _offers = &offers; }
     void showOffer(const ShopOffer& offer);
 

@@ -52,7 +52,7 @@ void GUIShopStarsDetails::buildStars()
                   ColorGradientDescriptor{{0xF7E3B0, 0xECBB52}, {1, 1}, {0, 255}, M_PI_2});
     _txtStars = makeText(_stars, {0, BeforeHeight, AREA_WIDTH, StarsHeight},
                          colorText(0x5E3C00).size(StyleGUIText::STD_XXL).bold().center());
-    // It buys them as the button does.
+    // A tap on the stars buys them as the button does.
     const auto layer = make<GUIClickLayer>(_stars);
     layer->setSize(AREA_WIDTH, StarsHeight);
     layer->move(0, BeforeHeight);
@@ -80,7 +80,7 @@ void GUIShopStarsDetails::showVoucher()
 {
     setHeadline(GLocale::getLang(u"label_voucher"_s));
     setText({});
-    // News from the server bring him here again while he types.
+    // News from the server call this function again while the player types.
     if (_voucher)
         return;
     _voucher = make<GUIShopVoucher>(getContainer());
@@ -137,7 +137,7 @@ void GUIShopStarsDetails::onBuy()
     const auto question =
         PopupManager::showDecisionPopup(GLocale::getLang(u"text_no_password_ios"_s),
                                         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
-    // Without a password he would lose his stars with the phone. News may show another package meanwhile.
+    // Without a password the player would lose his stars with the phone. News may show another package meanwhile.
     question->addEventListener(DecisionEvent::EVENT, {this, [sId = _package->packageId](const DecisionEvent& event) {
                                                           if (event.bYes())
                                                               store().purchaseProduct(sId);

@@ -3,12 +3,12 @@
 #include "core/ui/elements/GUIElement.h"
 #include "runtime/value/Value.h"
 
-// What the shop shows of one kind. It is built anew whenever the player comes to it.
+// Shows one kind of goods in the shop. It is built anew whenever the player comes to it.
 class GUIShopTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Off: it only says that this part of the shop is closed. Before setSize().
+    // If off, the tab only says that this part of the shop is closed. Counts only before setSize().
     void bIsAvailable(bool bIsAvailable) { _bIsAvailable = bIsAvailable; }
     bool bIsAvailable() const { return _bIsAvailable; }
 

@@ -24,7 +24,7 @@ QString textOf(const Data_building_upgrades& upgrade)
                             Value::record({{u"0"_s, upgrade.upgrade_value}, {u"1"_s, upgrade.upgrade_value2}}));
 }
 
-// It can't last any longer.
+// Whether the upgrade can't last any longer.
 bool isFull(const Data_upgrade_offer& offer)
 {
     constexpr int YearInDays = 365;

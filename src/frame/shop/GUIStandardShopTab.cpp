@@ -116,7 +116,7 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
     fillOptions();
     fillList();
     onOffers();
-    // What he is about to buy may be another thing now, or have another price.
+    // The product that the player is about to buy may be another one now, or have another price.
     Pointer::getInstance()->cameUp(this);
 }
 

@@ -16,7 +16,7 @@ class GUIStandardShopTab : public GUIShopTab {
 public:
     using GUIShopTab::GUIShopTab;
 
-    // By "id", or by "acpcodes", which are several.
+    // Selects an item by "id", or by "acpcodes", which are several.
     void selectItem(const Value& oData) override;
 
 protected:
@@ -48,9 +48,9 @@ protected:
     void refill();
 
     PanelRead _read;
-    // What lies on the shelf. Who shows more than its rows tell forgets it before fill().
+    // The rows that lie on the shelf. A tab that shows more than its rows tell forgets them before fill().
     ShownRecords _shownRows;
-    // All of the shelf. It comes up with the first answer.
+    // Holds the whole shelf. It comes up with the first answer.
     Ref<GUIContent> _shelf;
     Ref<GUIShopItemPreview> _preview;
 
@@ -58,7 +58,7 @@ private:
     void fillOptions();
     void fillList();
     const ShopItem* asked() const;
-    // Asked for, or chosen before. What he has chosen may have got an offer meanwhile, or have lost it.
+    // Returns the item that was asked for, or chosen before. It may have got an offer meanwhile, or have lost it.
     const ShopItem* wanted() const;
     void onOption();
     void onItem();
@@ -69,7 +69,7 @@ private:
     Ref<GUIInteractiveScrollList> _list;
     Ref<DataVect> _rows;
     QList<ShopItem> _items;
-    // What lies on the shelf now.
+    // The items that lie on the shelf now.
     QList<ShopItem> _shown;
     ShopItem _chosen;
     // Counts once.

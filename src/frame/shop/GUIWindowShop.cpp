@@ -32,7 +32,7 @@ struct Category {
     bool (*hasOffer)(const States& states);
 };
 
-// In the order of the tabs.
+// Returns the categories in the order of the tabs.
 const std::array<Category, 5>& categories()
 {
     static const std::array<Category, 5> all = {{
@@ -141,7 +141,7 @@ void GUIWindowShop::selectCategory(const QString& sCategory, const Value& oData)
     }
 }
 
-// Its data are read anew, as they are whenever he comes back to it.
+// Builds the tab. Its data are read anew whenever the player comes back to it.
 void GUIWindowShop::onTab()
 {
     constexpr double Gap = 8;
@@ -159,7 +159,7 @@ void GUIWindowShop::onConfig()
 {
     const Data_v_config_shop* config = ShopFront::current().dataShopConfig();
     const Category& category = categories().at(std::size_t(_tabs->nCurrentTabIndex()));
-    // Offers that he has seen still hold.
+    // Offers that the player has seen still hold.
     if (category.sName != ShopFront::OFFERS && _tab->bIsAvailable() != config->*category.isOpen)
         selectCategory(category.sName);
 }
@@ -189,7 +189,7 @@ void GUIWindowShop::onOffers()
         as<GUIShopTabSheetButton>(_tabs->getTabButton(int(i)))->showOffer(states && categories()[i].hasOffer(*states));
 }
 
-// He stays where he is until it is clear what has become of it.
+// Keeps the player where he is until it is clear what has become of his purchase.
 void GUIWindowShop::onPurchase()
 {
     const bool bIsBuying = ShopPurchase::getInstance()->isRunning();

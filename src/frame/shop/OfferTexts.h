@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// What stands in the badges of the shop: small signs around a large number.
+// Returns the texts in the badges of the shop: small signs around a large number.
 struct OfferTexts {
     static QString sign(const QString& sSign);
     // "+25%" or "-25%".

@@ -8,7 +8,7 @@ class GUIElement;
 
 // Something on the shelf of the shop, and its tile there.
 struct ShopItem {
-    // By which others name it.
+    // The id by which links and news name the item.
     QString sId;
     // The place of its option beside the shelf.
     int nGroup = 0;

@@ -7,7 +7,7 @@
 struct ShopOrder {
     Ref<RPCRequest> request;
     Trace trace;
-    // What the client waits for meanwhile.
+    // The loading state while the order is on its way.
     QString sLoading;
 };
 
@@ -22,7 +22,7 @@ public:
     // The answer is for who asks; a refusal is told to the player.
     void start(const ShopOrder& order, const ResponseCallback& onBought);
     bool isRunning() const;
-    // For who has begun one elsewhere.
+    // Tells that an order has begun elsewhere.
     void update() { dispatchEvent(Event(CHANGE)); }
 
 protected:

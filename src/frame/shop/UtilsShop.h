@@ -9,6 +9,6 @@ struct UtilsShop {
     static bool isStarsOffer(const Data_v_mobile_shop_product& package);
     // How much better such an offer is, in whole percent. 0 where the store does not say it.
     static int getDiscountPercentage(const Data_v_mobile_shop_product& package);
-    // That the account stays a premium one. A day that has begun counts.
+    // Returns for how many days the account stays a premium one. A day that has begun counts.
     static qint64 getPremiumDays();
 };

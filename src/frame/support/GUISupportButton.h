@@ -7,7 +7,7 @@ class GUISupportButton : public GUIButton {
 public:
     using GUIButton::GUIButton;
 
-    // Once, by language keys.
+    // Takes language keys, once.
     void setAllLabel(const QString& sMainLabel, const QString& sSubLabel);
 
 protected:

@@ -20,7 +20,7 @@ constexpr double Left = 44, ListWidth = 294, Right = Left + ListWidth + 28, Row 
 // A field begins as high as the list beside it.
 constexpr double FieldDrop = 8;
 
-// What a payment can be found by.
+// The number by which a payment can be found.
 enum class Reference { None, Number, Telephone };
 
 struct Type {
@@ -36,7 +36,7 @@ constexpr int Payment = 2;
 
 constexpr Literal Subjects[] = {u"label_support_type_select", u"label_support_subject_1", u"label_support_subject_4",
                                 u"label_support_subject_2", u"label_support_subject_6"};
-// From this one on it matters how he has paid.
+// The first subject about a payment: from here on it matters how the player has paid.
 constexpr int FirstPaid = 2;
 
 struct Provider {
@@ -191,7 +191,7 @@ bool GUITabSupportContact::mayBeSent() const
            (Letters::count(_inputSubject->getInput()) > MIN_CHAR_SUB || _provider.list->getSelectedIndex() > 0);
 }
 
-// Also after each change: the buttons wait until a letter that is on its way has arrived.
+// Also called after each change: the buttons wait until a letter that is on its way has arrived.
 void GUITabSupportContact::onEnd()
 {
     const bool bIsRunning = SupportPost::getInstance()->isRunning();

@@ -13,7 +13,8 @@ class GUIUserInputField;
 class GUI_KQ_Button;
 struct ChosenFile;
 
-// A letter to the support: what it is about, a message, and perhaps a picture. Who asks about a payment says which one.
+// A letter to the support: what it is about, a message, and perhaps a picture. A question about a payment says which
+// one.
 class GUITabSupportContact : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -55,8 +56,8 @@ private:
     Ref<GUIImage> _imgNote;
     Ref<GUIText> _txtFile;
     Ref<GUIContextLoadingFeedback> _feedback;
-    // Without a name there is none.
+    // The picture; none without a name.
     HttpBody::File _file;
-    // It went out, and nothing has been changed since.
+    // Whether the letter went out, and nothing has been changed since.
     bool _bIsSent = false;
 };

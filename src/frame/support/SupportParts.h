@@ -5,11 +5,11 @@
 class GUIInputField;
 class GUIUserInputField;
 
-// What both forms to the support have.
+// Parts that both forms to the support have.
 
 // The player's address, as far as the game knows it.
 Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, bool bShowCheckIcons);
 // False for one that cannot be answered; the field says so.
 bool checkMail(GUIUserInputField& field);
-// Below its caption. What is not sent waits there under the draft's name.
+// Makes the field below its caption. A text that is not sent waits there under the draft's name.
 Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w, const QString& sDraft);

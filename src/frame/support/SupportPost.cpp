@@ -64,7 +64,7 @@ void SupportPost::onFailed()
         dispatchEvent(Event(FAILED));
         return;
     }
-    // The form is closed, and what he has written stands only here.
+    // The form is closed, and the player's letter stands only here.
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_again_caps"_s;
     PopupManager::showDecisionPopup(sText, sTitle, GUI_Enum_Alignment::CENTER, style)
@@ -73,7 +73,7 @@ void SupportPost::onFailed()
 
 void SupportPost::onDecided(const DecisionEvent& event)
 {
-    // He may have begun another one.
+    // The player may have begun another letter.
     if (event.bYes() && !isRunning())
         post();
 }

@@ -13,14 +13,14 @@ class Timeline;
 // A prize of the lottery, with its chance. The one that was won gets a golden frame.
 class GUIAdsalesLotteryPriceBase : public GUIElement {
 public:
-    // For a kind of prize.
+    // Returns the class for a kind of prize.
     static Class<GUIAdsalesLotteryPriceBase(KQSprite*)> getPriceClass(const QString& sType);
 
     using GUIElement::GUIElement;
 
-    // Once.
+    // Called once.
     virtual void setData(const Ref<Data_video_lottery_price>& data);
-    // For the next draw.
+    // Called before the next draw.
     void reset();
 
 protected:

@@ -211,7 +211,7 @@ void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
         return;
     if (_bUpdateModelInitialized)
         update();
-    // Who comes later reads of the goals before him.
+    // Only live goals are cheered. A player who comes later reads of those before him.
     if (event.isLive())
         play(u"sfx_goal"_s);
 }

@@ -11,7 +11,7 @@ public:
 
     using GUIContent::GUIContent;
 
-    // By its language key.
+    // Shows the text of this language key.
     void changeInfoContainer(const QString& sLocaId);
 
 protected:

@@ -18,7 +18,7 @@ protected:
     struct Switch {
         Literal sLabel;
         bool (*read)();
-        // None for what the player can only read here.
+        // nullptr for settings that the player can only read here.
         void (*write)(bool) = nullptr;
     };
     virtual QList<Switch> switches() const = 0;

@@ -13,5 +13,5 @@ class Sprite;
 Ref<GUILeagueAwardImage> makeAwardTile(Sprite* spParent, double nWidth, double nHeight);
 // With the picture, the card or the pack of a reward in it.
 Ref<GUILeagueAwardImage> makeRewardTile(Sprite* spParent, const Data_reward& reward);
-// With the last trophy among the rewards; none when there is none.
+// Makes a tile with the last trophy among the rewards; returns nullptr if there is none.
 Ref<GUILeagueAwardImage> makeTrophyTile(Sprite* spParent, const QList<Ref<Data_reward>>& rewards);

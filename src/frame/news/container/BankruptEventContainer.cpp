@@ -22,7 +22,7 @@ constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
 struct Way {
     Literal picture;
     Literal label;
-    // None for what is not possible yet.
+    // Empty if there is no way there yet.
     Literal target;
 };
 

@@ -38,7 +38,7 @@ Ref<Data_v_avatar> logoOf(const Value& club)
     return logo;
 }
 
-// Of a match that counts for no cup.
+// The picture for a match that counts for no cup.
 constexpr Literal Reward = u"images/torvel1on1_event_reward.swf";
 
 } // namespace

@@ -37,12 +37,12 @@ private:
     void pay(const QString& sType);
     void onDone();
     void onRefused();
-    // What the player can do now.
+    // Shows what the player can do now.
     void update();
 
     Ref<GUILeagueAwardImage> _award;
     Ref<GUI_KQ_CheckBox> _cbCup;
-    // Those that there are.
+    // nullptr for ways to pay that the challenge doesn't have.
     Ref<GUISpendStarsButton> _btnStars;
     Ref<GUI_KQ_Button> _btnMatchPoints;
     Ref<GUI_KQ_Button> _btnAccept;
@@ -51,7 +51,7 @@ private:
     bool _bIsAnswered = false;
 };
 
-// What became of a challenge. The logo leads to the other club.
+// Tells how a challenge was answered. The logo leads to the other club.
 class OneOnOneAcceptedRejectedEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

@@ -7,8 +7,9 @@ class Data;
 class Data_formation_type;
 class GUIBlittedScrollPane;
 
-// What news tell of several things: a building that is ready, a formation that can be played now. Each has a tile with its picture,
-// its name and what it is good for. It is as high as the tiles need, up to a number of them; the others are scrolled to.
+// Lists several things that are news: buildings that are ready, formations that can be played now. Each has a tile with
+// its picture, its name and what it is good for. The list is as high as the tiles need, up to a number of them; the
+// others are scrolled to.
 class EventTileList : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -17,7 +18,7 @@ public:
     void addRow(const Ref<Data>& row);
     // A line of the factory that is done: product_name, slot and amount.
     void addProduct(const Value& product);
-    // After the last one.
+    // Must follow the last tile.
     void update(int nMostShown);
 
 protected:
@@ -25,7 +26,7 @@ protected:
 
 private:
     void addFormation(const Data_formation_type& formation);
-    // With room for a picture at its left.
+    // Makes a tile with room for a picture at its left.
     KQSprite* makeTile(const QString& sTitle, const QStringList& lines);
 
     Ref<GUIBlittedScrollPane> _pane;

@@ -85,7 +85,7 @@ void MatchResultEventContainer::addScoreBoard()
 void MatchResultEventContainer::addVisitors()
 {
     constexpr double Height = 64, Side = 40, PercentWidth = 44, BarHeight = 14, BarY = 12, TextY = 36, Arrow = 10;
-    // It hangs down from the score board.
+    // The panel hangs down from the score board.
     const double y = below(0);
     Pen(ShapePool::getShape(this))
         .drawRoundRect(0, y, _width, Height, Rounding(0, 0, 3, 3), UtilsColor::COLOR_GRAY_LIGHT);

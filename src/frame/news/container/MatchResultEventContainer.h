@@ -10,7 +10,7 @@ public:
 protected:
     void buildContent() override;
     bool bHasCollect() const override;
-    // Who goes to see more of it takes along what is his.
+    // Collects the reward too: a player who goes to see more of the match takes along what is his.
     void onJump() override;
 
 private:

@@ -4,7 +4,7 @@
 
 class GUIImage;
 
-// What news show that bring nothing to collect.
+// Elements for news that bring nothing to collect.
 
 // News written by those who run the game, perhaps with a picture above or below the text. In a bubble a long one scrolls.
 class SystemNewsEventContainer : public SimpleEventContainer {

@@ -4,7 +4,7 @@
 
 // What news that bring something show beside their text.
 
-// Its figures. What comes with them can also be collected from the log.
+// Shows a reward's figures. Things that come with them can also be collected from the log.
 class SimpleRewardEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

@@ -29,7 +29,7 @@ public:
     bool bDontShow() const;
 
 protected:
-    // Between parts, and left and right of them.
+    // The gaps between parts, and left and right of them.
     static constexpr double Gap = 16, Margin = 10;
 
     void constructed() override;
@@ -59,9 +59,9 @@ protected:
     const Ref<GUI_KQ_Button>& btnCollect() const { return _btnCollect; }
     void collect();
     virtual void onJump();
-    // What the shop shall show.
+    // Returns what the shop shall show.
     virtual Value getShopLinkData() const { return {}; }
-    // Forced, the event is over even if it would stay otherwise.
+    // Ends the event. With bForced also one that would stay otherwise.
     void requestClose(bool bForced);
 
     const Data_club_user_event& event() const { return *_event; }
@@ -70,7 +70,7 @@ protected:
     // One of the event's values.
     Value loca(const QString& sKey) const;
     const QList<Ref<Data_reward>>& rewards() const;
-    // In the bubble, and not in the log.
+    // Whether it stands in the bubble, and not in the log.
     bool bIsQueue() const { return _bIsQueue; }
 
 private:

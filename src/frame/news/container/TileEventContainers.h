@@ -5,7 +5,7 @@
 
 // News that show things on tiles.
 
-// What builders or the factory have finished.
+// Shows what builders or the factory have finished.
 class FinishedEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

@@ -13,7 +13,7 @@ public:
     double itemWidth = 0;
     double itemHeight = 48;
     bool activated = false;
-    // Below a row that is selected.
+    // The shadow below a selected row.
     DropShadowFilter filterDropShadow = {.distance = 0,
                                          .angle = 90,
                                          .color = UtilsColor::COLOR_STATUS_BAR_BLUE,

@@ -20,7 +20,7 @@ private:
     // The address in the field waits for its confirmation.
     bool bIsPending() const;
     void showState();
-    // He may confirm it while he looks on.
+    // Called when the account has changed: the player may confirm his address while he looks on.
     void onAccount();
     void describe(const QString& sButton, const QString& sText);
 

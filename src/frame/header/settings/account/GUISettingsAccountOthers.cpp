@@ -32,7 +32,7 @@ void GUISettingsAccountOthers::initContent()
         y += box->height() + Gap;
         return box;
     };
-    // By their own names.
+    // The newspapers are listed by their own names.
     addBox(MARGIN + Indent, u"Drovane News"_s)->disable();
     addBox(MARGIN + Indent, u"Sablecrest News"_s)->disable();
     drawSeparator(y);

@@ -2,7 +2,7 @@
 
 #include "frame/header/settings/GUISettingsSwitches.h"
 
-// Who may write to the player and challenge him.
+// Settings for who may write to the player and challenge him.
 class GUISettingsAccountPrivacy : public GUISettingsSwitches {
 public:
     using GUISettingsSwitches::GUISettingsSwitches;

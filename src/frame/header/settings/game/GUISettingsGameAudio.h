@@ -2,7 +2,7 @@
 
 #include "frame/header/settings/GUISettingsSwitches.h"
 
-// What the player wants to hear.
+// Settings for what the player wants to hear.
 class GUISettingsGameAudio : public GUISettingsSwitches {
 public:
     using GUISettingsSwitches::GUISettingsSwitches;

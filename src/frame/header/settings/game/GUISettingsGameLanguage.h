@@ -18,7 +18,7 @@ private:
     void onSet();
     void onFailed();
 
-    // None where the server offers no language.
+    // nullptr where the server offers no language.
     Ref<GUI_KQ_TextStepper> _stepper;
     QStringList _aCodes;
 };

@@ -71,7 +71,7 @@ QString GUIAchievementsDetailsWidget::progressText() const
 {
     if (_achievement->v_value_max <= 0)
         return {};
-    // These count money.
+    // These achievements count money.
     static constexpr qint64 Money[] = {6043, 6095, 6125};
     const bool bIsMoney = std::ranges::find(Money, _achievement->achievement_id) != std::end(Money);
     const auto text = [&](qint64 nAmount) {

@@ -9,7 +9,7 @@ class GUIAchievementsResultsProgressTab : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Once.
+    // Called once.
     void setData(const Data_v_achievement_summary& summary);
 
 protected:

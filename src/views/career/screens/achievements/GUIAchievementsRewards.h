@@ -10,7 +10,7 @@ class GUIAchievementsRewards : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // None empties it.
+    // Shows the rewards of an achievement; none for nullptr.
     void setData(const Data_club_achievement* achievement);
 
 protected:

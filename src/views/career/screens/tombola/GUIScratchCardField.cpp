@@ -58,7 +58,7 @@ void GUIScratchCardField::build()
     _cover->scaleX(1.0 / Fineness);
     _cover->scaleY(1.0 / Fineness);
     addChild(_cover);
-    // Also where the cover is gone.
+    // An invisible area takes taps also where the cover is gone.
     Pen(this).drawRect(0, 0, _width, _height, {0x000000, 0});
     mouseChildren(false);
     addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIScratchCardField::onPress});

@@ -12,7 +12,7 @@ class GUIScratchCardField : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Once.
+    // Called once.
     void setData(const Data_lottery_booth_ticket& ticket);
 
     void cover();

@@ -24,7 +24,7 @@ void GUIScreenTombola::build()
     _main = make<GUI_KQ_Container>(getContainer());
     _main->setSize(MainWidth, _height);
     _main->setLocaTitle(u"label_fair_caps"_s);
-    // Not everybody has a fair.
+    // The server may have no fair.
     if (!DataStorage::dataConfigLotteryBooth()) {
         makePageText(_main->getContainer(), _main->getContainerWidth(), _main->getContainerHeight());
         return;

@@ -24,7 +24,7 @@ private:
     void buildTombola();
     template <class Page, class Model>
     Ref<Page> makePage(Tab tab, const Ref<Model>& model);
-    // Beside the tab sheet.
+    // Makes a panel beside the tab sheet.
     template <class Panel, class... Models>
     Ref<Panel> makeRight(const Ref<Models>&... models);
 

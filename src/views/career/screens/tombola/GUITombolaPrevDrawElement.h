@@ -9,7 +9,7 @@ class GUITombolaPrevDrawElement : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Once. The button waits until there is a winner.
+    // Called once. The button waits until there is a winner.
     void setData(const Data_tombola& drawing, bool bIsCovered);
 
 protected:

@@ -6,7 +6,7 @@ class GUIText;
 class KQSprite;
 class PrizeConfig;
 
-// What can be won: a picture, its name, and some facts or, for a lesser prize, a sentence about it.
+// Shows a prize: a picture, its name, and some facts or, for a lesser prize, a sentence about it.
 class GUITombolaPrizeElement : public GUIElement {
 public:
     explicit GUITombolaPrizeElement(Sprite* spParent, bool bMainPrize = false)
@@ -14,7 +14,7 @@ public:
           _bMainPrize(bMainPrize)
     {}
 
-    // Once.
+    // Called once.
     void setData(const PrizeConfig& prize);
 
 protected:
@@ -32,7 +32,7 @@ class GUITombolaSecondaryPrizeElement : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Once.
+    // Called once.
     void setData(const PrizeConfig& prize);
 
 protected:

@@ -27,7 +27,7 @@
 #include "views/career/screens/tombola/GUIWindowTombolaPrizeUpvaluation.h"
 #include "views/career/screens/tombola/ScratchCards.h"
 
-// Of the packages that he can buy.
+// Returns the prices of the packages that the player can buy.
 static QList<qint64> prices()
 {
     const Data_v_config_lottery_booth& booth = *DataStorage::dataConfigLotteryBooth();

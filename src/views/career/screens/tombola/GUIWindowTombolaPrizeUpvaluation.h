@@ -9,7 +9,7 @@ class GUIWindowTombolaPrizeUpvaluation : public GUI_KQ_Window {
 public:
     using GUI_KQ_Window::GUI_KQ_Window;
 
-    // Once. The skill is "kep", "def", "mid", "wng", "off" or "experience".
+    // Called once. The skill is "kep", "def", "mid", "wng", "off" or "experience".
     void setData(const Ref<Data_player>& player, const QString& sStat, double nDiff);
 
 protected:

@@ -23,14 +23,14 @@ public:
     PanelRead& reading() { return _reading; }
     bool bIsLoaded() const { return _bIsLoaded; }
 
-    // The last one lies on top: first those that are scratched already.
+    // The last ticket lies on top: those that are scratched already come first.
     const QList<Ref<Ticket>>& stack() const { return _stack; }
     Ref<Ticket> top() const { return _stack.isEmpty() ? nullptr : _stack.last(); }
 
     // Of two writes the second one is not made.
     bool bIsBusy() const { return _writing.isRunning(); }
     bool bIsBuying() const { return _bIsBuying && bIsBusy(); }
-    // The one on top.
+    // Scratches the ticket on top.
     void scratch();
     void redeem();
     void buy(int nAmount);
@@ -50,7 +50,7 @@ private:
     QList<Ref<Ticket>> _stack;
     bool _bIsLoaded = false;
     bool _bIsBuying = false;
-    // What it brings is to be told.
+    // The redeemed ticket whose prize is still to be told.
     qint64 _nRedeemed = 0;
     PanelRead _reading;
     PendingWrite _writing;

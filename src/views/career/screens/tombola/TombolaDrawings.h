@@ -21,11 +21,11 @@ public:
     void load();
     PanelRead& reading() { return _reading; }
 
-    // None until one is known that is open.
+    // nullptr until a drawing is known that is open.
     const Ref<Data_tombola>& next() const { return _next; }
     // The newest comes first.
     const QList<Former>& former() const { return _former; }
-    // None as long as they are not known.
+    // std::nullopt as long as they are not known.
     const std::optional<int>& nTickets() const { return _nTickets; }
 
     // The time of the next one has come: from now on it belongs to the former ones.

@@ -27,7 +27,7 @@
 namespace {
 
 constexpr double WindowHeight = 424;
-// Below the upper edge of the map.
+// Distances from the upper edge of the map.
 constexpr double WindowY = 40, ListY = 36;
 
 ArenaController& arena() { return *ArenaController::getInstance(); }
@@ -41,7 +41,7 @@ void GUIScreenArena::build()
     _panel = make<GUIStadiumPanel>(getContainer());
     _panel->setSize(getContainerWidth(), getContainerHeight());
     map().addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::onOverlay});
-    // Who has turned to something else no longer waits for a menu.
+    // A player who turns to something else no longer waits for a menu.
     map().addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _menu = {}; }});
     const double xMiddle = getContainerWidth() / 2;
     _btnBuildings = addButton(xMiddle - ButtonGap, u"icons/building_construction.swf"_s);
@@ -160,7 +160,7 @@ void GUIScreenArena::closeWindow()
     map().enableClickListener();
 }
 
-// Beside the window. One in which stars are spent stays.
+// Closes the window after a tap beside it, unless stars are spent there.
 void GUIScreenArena::onOverlay()
 {
     if (!as<GUILuxurySwap>(_window))

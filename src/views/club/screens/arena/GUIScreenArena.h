@@ -64,13 +64,13 @@ private:
     Ref<GUI_KQ_Button> _btnBuildings;
     Ref<GUI_KQ_Button> _btnThemes;
     Ref<GUISimpleWindow> _window;
-    // Over the themes.
+    // Lies over the themes.
     Ref<GUIArenaThemePreviewWindow> _preview;
 
     Menu _menu;
     bool _bIsLoading = false;
     // The queue of jobs as the server has it now.
     bool _bIsQueueRead = false;
-    // What the club may build again for nothing; none before the answer.
+    // Buildings that the club may put up again for nothing; nullptr before the answer.
     Ref<DataVect> _memory;
 };

@@ -71,7 +71,7 @@ void GUIBankJobs::build()
 
 void GUIBankJobs::update()
 {
-    // What is not known is not free.
+    // An empty list would mean that all places are free, which nobody knows yet.
     if (!_bank->bHasJobs())
         return;
     const bool bIsLoan = _kind == BankController::Loan;
@@ -110,7 +110,7 @@ void GUIBankJobs::update()
 
 // The end of a job
 
-// A rate may be paid while he is being asked.
+// Updates the open question, since a rate may be paid while the player is asked.
 void GUIBankJobs::updateQuestion()
 {
     const Ref<GUIPaybackPopUp> window = _payback.get();

@@ -138,7 +138,7 @@ void GUIBankOffer::showRules()
 
 qint64 GUIBankOffer::nAmount() const { return qint64(_slider->currentValue()); }
 
-// What the deal means, before it is made.
+// Shows what the deal means, before it is made.
 void GUIBankOffer::onChange()
 {
     if (!_bHasRules)

@@ -14,7 +14,7 @@
 #include "views/club/screens/employees/GUIEmployeeApplicationTabMdseEmp.h"
 #include "views/club/screens/employees/GUIEmployeeSelector.h"
 
-// Between its arrows.
+// The letters between the list's arrows.
 class GUIEmployeeLetters : public GUIElementScrollList {
 public:
     using GUIElementScrollList::GUIElementScrollList;
@@ -89,7 +89,7 @@ static QList<int> idsOf(const GUIElementScrollList& letters)
     return ids;
 }
 
-// Who has just applied takes a free place, or comes in front of the others, out of sight.
+// Keeps the letters in their places. A new one takes a free place, or comes in front of the others, out of sight.
 static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList<int>& before, int nPlaces)
 {
     const bool bHasRoom = applicants.size() <= nPlaces;

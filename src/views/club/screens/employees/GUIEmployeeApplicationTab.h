@@ -9,7 +9,7 @@ class GUIEmployeeRecord;
 class GUIEmployeeSelector;
 class GUIText;
 
-// Who would like to work for the club: for each job the letters that came in, beside the file of who has it now.
+// Shows who would like to work for the club: for each job the letters that came in, beside the file of who has it now.
 class GUIEmployeeApplicationTab : public GUIEmployeeTab {
 public:
     using GUIEmployeeTab::GUIEmployeeTab;

@@ -5,7 +5,7 @@
 class GUIText;
 class Shape;
 
-// How many applications wait to be read, on the corner of what they are for. None hides it.
+// Shows how many applications wait to be read, on the corner of what they are for. With 0 it is hidden.
 class GUIEmployeeApplicationTabIndicator : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -32,7 +32,7 @@ void GUIEmployeeApplicationTabMdseEmp::build()
     };
     const double w = PanelWidth - 2 * Margin;
     const double xInfo = xOffer - PanelWidth - Gap;
-    // It ends where the panels begin.
+    // The background ends where the panels begin.
     _imgBackground->scrollRect(QRectF(0, 0, xInfo - Gap, _height));
     const Ref<GUIInfoContainer> info = addPanel(xInfo, u"label_info"_s);
     _txtInfo = makeText<GUITextHtml>(info->getContainer(), {Margin, Margin, w}, noteText());
@@ -64,7 +64,7 @@ static const KQ_Struct_EmployeeTypeCharacteristics* offerFor(const QString& sEmp
     return type ? type->characteristics.get() : nullptr;
 }
 
-// Who is there already stays longer, which is another thing.
+// Returns the deal. To keep an employee longer is another one than to hire him.
 Deal GUIEmployeeApplicationTabMdseEmp::deal() const
 {
     const auto* const offer = offerFor(_sEmployeeType);

@@ -9,7 +9,8 @@ class GUISpendStarsButton;
 class GUIText;
 struct Deal;
 
-// Who runs production and sale of the merchandise sends no application: he is hired here for stars, and kept for longer.
+// Hires an employee for production and sale of the merchandise, who sends no application, for stars, or keeps him for
+// longer.
 class GUIEmployeeApplicationTabMdseEmp : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -80,7 +80,7 @@ void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
     _skillSelect->setSize(w - 2 * HalfBalloon);
     _skillSelect->move(Margin + HalfBalloon, y + Line);
     _skillSelect->setRange(0, MostSkill - SkillRange);
-    // In tens.
+    // The slider moves in steps of ten.
     _skillSelect->valuePrecision(-1);
     const double yButton = y + Line + SliderHeight, wButton = std::round(w / 2);
     _txtAdCost = makeText(parent, {Margin, yButton, w - wButton - Margin, ButtonHeight}, greyBoldText().large());

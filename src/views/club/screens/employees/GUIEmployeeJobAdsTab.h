@@ -32,7 +32,7 @@ private:
     double nCost() const;
     void onConfirm();
 
-    // Those on the wheel.
+    // The jobs on the wheel.
     QStringList _types;
     Ref<GUISpinner> _spinnerEmpType;
     Ref<GUIEmployeePortrait> _imgEmpPortrait;

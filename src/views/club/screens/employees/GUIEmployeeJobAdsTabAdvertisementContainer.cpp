@@ -51,7 +51,7 @@ void GUIEmployeeJobAdsTabAdvertisementContainer::setData(const Ref<Data_employee
     _avatarClub->bIsVisible(ad);
     if (ad) {
         _avatarClub->setData(club.dataAvatar);
-        // As the paper prints it.
+        // The paper prints the crest in grey.
         _avatarClub->filters({ColorMatrixFilter::saturation(0)});
         _txtNewspaperHeadline->setLocaText(
             u"label_headline_newspaper"_s,

@@ -37,6 +37,6 @@ void GUIEmployeeStaffFile::showButtons(bool bIsInTheMiddle)
 {
     _bIsInTheMiddle = bIsInTheMiddle;
     _btnFire->bIsVisible(bIsInTheMiddle && employee());
-    // Who is paid once has no wage to talk about.
+    // An employee who is paid once has no wage to talk about.
     _btnSalary->bIsVisible(_btnFire->bIsVisible() && !UtilsEmployee::isMdseEmployee(_record->sEmployeeType()));
 }

@@ -45,7 +45,7 @@ void GUIEmployeeStaffTabSalaryIncreasePopUp::build()
     onChange();
 }
 
-// An offer that he has had lately is not made again.
+// Adds a choice of offers. An offer that the employee has had lately is not made again.
 Ref<GUI_KQ_TextStepper> GUIEmployeeStaffTabSalaryIncreasePopUp::addOffer(double y, const QString& sLocaId,
                                                                          const Value& oPercents, bool bIsAllowed,
                                                                          qint64 nDaysToWait)

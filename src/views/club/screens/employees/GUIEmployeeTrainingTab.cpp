@@ -49,7 +49,7 @@ void GUIEmployeeTrainingTab::refresh()
 // The list has new places.
 void GUIEmployeeTrainingTab::onList()
 {
-    // Whom the finger holds goes back: his place is gone.
+    // An employee under the finger goes back: his place is gone.
     _dragging->disableDragging();
     _dragging->removeAllTargetSlots();
     for (const Ref<GUIEmployeeDragSlot>& place : _contStaff->places())

@@ -35,10 +35,10 @@ void GUIEmployeeTrainingTabStaffContainer::update()
 {
     using Employees = GUIEmployeeDataHandler::Employees;
     Employees staff = GUIEmployeeDataHandler::staff(), players = GUIEmployeeDataHandler::aspirants();
-    // Who works for the merchandise can't learn.
+    // Employees of the fan shop can't learn.
     staff.removeIf(
         [](const Ref<Data_employee>& employee) { return UtilsEmployee::isMdseEmployee(employee->v_employee_type); });
-    // Who is learning already stands beside the list.
+    // An employee who is learning already stands beside the list.
     using Enum = GUI_Enum_Employee;
     const bool bHidesTrained = _cbFilterTrained->bIsSelected();
     for (Employees* employees : {&staff, &players})

@@ -15,7 +15,7 @@ public:
 
     void update();
     const std::vector<Ref<GUIEmployeeDragSlot>>& places() const { return _places; }
-    // Where somebody belongs; none while he is not shown.
+    // Returns an employee's slot; nullptr while he is not shown.
     GUIEmployeeDragSlot* placeOf(const Data* employee) const;
 
 protected:
@@ -29,6 +29,6 @@ private:
     std::vector<Ref<GUIEmployeeDragSlot>> _places;
     Ref<GUIElement> _content;
     double _nHeight = 0;
-    // Who is shown, and how.
+    // Describes the rows that are drawn.
     QStringList _shown;
 };

@@ -107,7 +107,7 @@ void GUIEmployeeTrainingTabTrainingContainer::update()
     const bool bWasRunning = std::exchange(_bWasRunning, bool(running));
     if (running)
         return showRunning(running);
-    // Who was trained until now makes room, and so does who has left the club.
+    // A candidate makes room who was trained until now, or who has left the club.
     const Ref<Data_employee> candidate = _slot->employee();
     if (candidate &&
         (bWasRunning || !(GUIEmployeeDataHandler::staff() + GUIEmployeeDataHandler::aspirants()).contains(candidate)))
@@ -163,7 +163,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
         if (!labels.isEmpty())
             _stpRole->addItems(labels, nFirst);
     }
-    // Who has a job gets better at that.
+    // An employee with a job gets better at that, and has no choice.
     _spRole->visible(_roles.size() > 1);
     if (durations != std::exchange(_durations, durations)) {
         QStringList labels;

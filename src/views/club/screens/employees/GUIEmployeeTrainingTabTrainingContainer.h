@@ -8,7 +8,7 @@ class GUIEmployeeDragSlot;
 class GUIStatusBar;
 class GUI_KQ_TextStepper;
 
-// The one training at a time: who learns what, how long it takes and what it costs; or how long it still runs.
+// Shows the one training at a time: who learns what, how long it takes and what it costs; or how long it still runs.
 class GUIEmployeeTrainingTabTrainingContainer : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
@@ -27,7 +27,7 @@ private:
     QString sRole() const;
     int nDuration() const;
     double nCost() const;
-    // A language key; none while nothing is in the way.
+    // Returns the language key of what is in the way, or a null string.
     QString sObstacle() const;
     void onStart();
     void onAbort();
@@ -42,7 +42,7 @@ private:
     Ref<GUISpendMoneyButton<>> _btnStartTraining;
     Ref<KQSprite> _spRunning;
     Ref<GUIStatusBar> _barRunning;
-    // Behind the texts of the two choices.
+    // The employee for whom the texts of the two choices were made.
     Ref<Data_employee> _candidate;
     bool _bWasRunning = false;
     QStringList _roles;

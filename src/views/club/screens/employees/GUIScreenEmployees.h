@@ -6,7 +6,7 @@ class GUIEmployeeApplicationTabIndicator;
 class GUIEmployeeTab;
 class GUI_KQ_TabSheet;
 
-// Who works for the club: the staff and its training, applications, and the advertisement that brings more of them.
+// Shows the club's staff: employees and their training, applications, and the advertisement that brings more of them.
 class GUIScreenEmployees : public GUI_KQ_Screen {
 public:
     enum Tab { TAB_STAFF, TAB_TRAINING, TAB_APPLICATION, TAB_JOB_ADS, Tabs };

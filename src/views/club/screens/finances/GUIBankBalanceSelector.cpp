@@ -98,7 +98,7 @@ void GUIBankBalanceSelector::onMoney()
         _grid->setValue(u"value"_s, Now, Conversion::currency(DataStorage::dataClub()->money));
 }
 
-// Perhaps another week or season as well. What was the present one has ended.
+// Shows the new day, and perhaps another week or season: the present one may have ended.
 void GUIBankBalanceSelector::beginDay()
 {
     _content = nullptr;

@@ -18,7 +18,7 @@ public:
     // The tabs are the periods. Nothing is chosen before one is.
     void setTabIndex(int nIndex);
     int getSelectedTabIndex() const;
-    // Of the last choice; none before it.
+    // The content of the last choice; nullptr before it.
     const Ref<GUIBalanceSelectorContent>& content() const { return _content; }
     Ref<Data_income> row() const;
 

@@ -22,7 +22,7 @@ struct Look {
     Literal sLocaId;
     Rgb nColor;
 };
-// In the order of the series.
+// The looks in the order of the series.
 constexpr Look Looks[] = {{u"income", u"label_income", UtilsColor::COLOR_KQ_GREEN},
                           {u"expanses", u"label_expenses", UtilsColor::COLOR_OFFER_RED1},
                           {u"liquidity", u"label_liquidity2", UtilsColor::COLOR_STADIUM_BLUE}};
@@ -46,7 +46,7 @@ QString textOf(const Unit& unit)
     return sLocaId.isEmpty() ? QString() : GLocale::getLang(sLocaId);
 }
 
-// For a line every so many rows.
+// Returns the labels for a line every so many rows.
 QStringList labelsUpTo(qint64 nMost)
 {
     const auto rounded = [](double nValue) { return std::round(nValue * 100) / 100; };

@@ -33,6 +33,6 @@ private:
     Ref<GUIBankBalanceSelector> _selector;
     Ref<GUI_KQ_Chart> _chart;
     std::array<Ref<GUICheckBoxStatistic>, NumSeries> _boxes;
-    // Whose rows are drawn.
+    // The selector whose rows are drawn.
     Ref<GUIBalanceSelectorContent> _shown;
 };

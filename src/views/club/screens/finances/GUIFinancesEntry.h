@@ -14,7 +14,7 @@ public:
 
 protected:
     void build() override;
-    // On the entry's ground: a caption at the left, and what belongs to it at the right.
+    // Adds a text on the entry's ground: a caption at the left, or what belongs to it at the right.
     Ref<GUIText> addText(double y, const QString& sText, bool bBold = false, bool bIsRight = false);
 
 private:

@@ -91,7 +91,7 @@ void GUIFinancesPrices::onKind()
     showHistory();
 }
 
-// What he has not saved, or the server has refused, is not sent along with another price.
+// Takes back changes of other prices: those that were not saved, or that the server has refused, are not sent along.
 void GUIFinancesPrices::dropOthers()
 {
     for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
@@ -127,7 +127,7 @@ void GUIFinancesPrices::onSlider()
     showMark();
 }
 
-// At the ends the price stands there anyway.
+// Marks the saved price on the slider, except at its ends, where the labels name it anyway.
 void GUIFinancesPrices::showMark()
 {
     const qint64 nStored = _prices->storedPrice(_selector->nKind());
@@ -149,7 +149,7 @@ void GUIFinancesPrices::onSaved()
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
-// He may send it again as it is. Where he has not changed it, there is only another one now.
+// Lets the player send the price again as it is. A price that he has not changed follows the server's.
 void GUIFinancesPrices::onRefusal()
 {
     const int nKind = _selector->nKind();

@@ -11,7 +11,7 @@ public:
     using GUIInfoContainer::GUIInfoContainer;
 
     void setPrice(int nKind, qint64 nPrice);
-    // As TicketPrices has them.
+    // The index in TicketPrices::MATCH_TYPES.
     int nKind() const { return _nKind; }
     void select(int nKind);
 

@@ -12,7 +12,7 @@
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 #include "views/club/screens/merchandising/MdseFigures.h"
 
-// In days.
+// Numbers of days.
 static constexpr int Depths[] = {7, 14, 28};
 
 void GUIMdseBalanceTab::build()

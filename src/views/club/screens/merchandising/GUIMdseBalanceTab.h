@@ -25,7 +25,7 @@ private:
     Ref<GUIText> _txtProduct;
     Ref<GUI_KQ_TextStepper> _stpDepth;
     Ref<GUIDatagridContainer> _table;
-    // By these parameters.
+    // The parameters of the last question.
     QString _sAsked;
     PanelRead _read;
 };

@@ -16,7 +16,7 @@ protected:
     static constexpr double Margin = 10, RowHeight = 28;
 
     void build() override;
-    // Below the product's description. The parent is hidden while nothing is chosen.
+    // Builds the choice below the product's description. The parent is hidden while nothing is chosen.
     virtual void buildChoice(KQSprite* parent, double y) = 0;
     virtual void showChoice(const MdseProduct& product) = 0;
 

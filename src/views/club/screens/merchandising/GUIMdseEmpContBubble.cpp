@@ -26,7 +26,7 @@ void GUIMdseEmpContBubble::build()
     button->setSize(Button);
     button->move((_width - Button) / 2, _height - button->height() - FromBottom);
     const double nTop = styleGUIContextContainer()->nHeightTitleBar;
-    // On either side of the middle.
+    // The two employees stand on either side of the middle.
     double nSide = -1;
     for (const Literal& sType :
          {GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR, GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER}) {

@@ -2,7 +2,7 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// Who sees to factory and shop while the player is away.
+// Shows who sees to factory and shop while the player is away.
 class GUIMdseEmpContBubble : public GUIContextContainer {
 public:
     explicit GUIMdseEmpContBubble(GUIElement* alignElement) : GUIContextContainer(alignElement, nullptr, false) {}

@@ -42,7 +42,7 @@ void GUIMdseFactoryJobPanel::build()
     GameTimer::getInstance()->addCallback({this, &GUIMdseFactoryJobPanel::refresh}, Second);
 }
 
-// Who has paid for more speed, or could not, gets his button back.
+// Gives the button back once the order for more speed is answered.
 void GUIMdseFactoryJobPanel::onBusy()
 {
     if (GUIMdseDataHandler::getInstance()->bIsBusy())

@@ -24,7 +24,7 @@ private:
     void onCancel(const Ref<Data_mdse_job>& job);
 
     struct Row {
-        // Behind what it shows.
+        // Describes what the element shows.
         QString sShown;
         Ref<GUIElement> element;
     };

@@ -24,7 +24,7 @@ void GUIMdseProductSelector::build()
     addEventListener(ElementEvent::SELECT_EVENT, {this, &GUIMdseProductSelector::onSelect});
 }
 
-// The last one takes what is left.
+// Adds the items. The last one takes the width that is left.
 void GUIMdseProductSelector::addItems(int nItems)
 {
     const double nGap = style()->nItemSpacerSize, w = std::floor((_width - nGap) / nItems) - nGap;

@@ -11,7 +11,7 @@ public:
 
     // The shop shows what it takes for a product; elsewhere that is what the product is worth.
     void update(bool bShowSellingPrice);
-    // None for a product that the club does not have.
+    // Returns nullptr for a product that the club does not have.
     GUIDragTargetSlotMdse* slotOf(qint64 nProductId) const;
     std::vector<Ref<GUIDragTargetSlotMdse>> slots() const;
 

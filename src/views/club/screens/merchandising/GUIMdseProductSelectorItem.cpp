@@ -66,7 +66,7 @@ void GUIMdseProductSelectorItem::setData(const MdseProduct& product, bool bShowS
     _slot->setItemData(product.type);
     _slot->bIsItemDraggable(product.nInStock > 0);
 
-    // On sale, or sold out.
+    // The product may be on sale, or sold out.
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const Ref<Data_mdse_rack> rack = handler.rackAt(handler.nPositionOf(product.nId));
     const Rgb nColor = !rack ? UtilsColor::COLOR_CONTAINER_DEFAULT_BG : rack->amount > 0 ? 0xFCEFBC : 0xD7D7D7;

@@ -52,7 +52,7 @@ void GUIMdseRackSlot::update()
     drawBackground();
 }
 
-// On sale, sold out, or free.
+// Returns the colour that says whether the rack is on sale, sold out, or free.
 Rgb GUIMdseRackSlot::nColor() const
 {
     const Ref<Data_mdse_rack> rack = GUIMdseDataHandler::getInstance()->rackAt(nPosition());

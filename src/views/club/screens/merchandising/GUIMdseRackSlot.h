@@ -9,7 +9,7 @@ class GUIMdseRackSlot : public GUIDragTargetSlotMdse {
 public:
     using GUIDragTargetSlotMdse::GUIDragTargetSlotMdse;
 
-    // As the shop has it. The one that the player looks at is marked.
+    // Shows the rack as the shop has it. The one that the player looks at is marked.
     void showRack(bool bIsMarked);
 
 protected:

@@ -134,7 +134,7 @@ void GUIMdseShopTab::onSlotFound(const DragManagerEvent& event)
 
 void GUIMdseShopTab::onStopDrag()
 {
-    // The rack on which he has rested is found before the next drag begins.
+    // Reset here, and not at the start of the next drag: its slot may be found before that.
     const int nTo = std::exchange(_nTo, GUIDragTargetSlotMdse::STORE);
     _contextPanel->lookAt(nTo);
     handler().move(_nDragged, _nFrom, nTo);

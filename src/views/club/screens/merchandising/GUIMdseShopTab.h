@@ -42,7 +42,7 @@ private:
     Ref<GUIText> _txtNoShop;
     std::vector<Ref<GUIMdseRackSlot>> _racks;
     Ref<GUIDragManager> _dragging;
-    // What is dragged, from where and to where.
+    // The dragged product, and from where to where it goes.
     qint64 _nDragged = 0;
     int _nFrom = -1;
     int _nTo = -1;

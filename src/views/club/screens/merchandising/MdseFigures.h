@@ -5,7 +5,7 @@
 class DataVect;
 class QString;
 
-// What a day was like for the merchandise.
+// The merchandise's figures of one day.
 struct MdseDay {
     qint64 nStamp = 0;
     qint64 nProduced = 0;

@@ -72,7 +72,7 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
     enableIf(_btn, bIsAllowed && !bIsWaiting, bIsWaiting ? QString() : GLocale::getLang(All[state].sWhyNot));
 }
 
-// To the office, with that upgrade on show.
+// Leads to the office, with that upgrade on view.
 void GUIClubSponsorsBtn::onShop()
 {
     const auto office = DataStorage::dataVectClubBuilding()->getElementByProps(

@@ -18,7 +18,7 @@ public:
           _bHasShopBackground(bHasShopBackground)
     {}
 
-    // ElementMouseEvent::CLICK_EVENT of btn() tells that he does it.
+    // Sends ElementMouseEvent::CLICK_EVENT when the player wants it.
     const Ref<GUI_KQ_Button>& btn() const { return _btn; }
     State nCurrentState() const { return _state; }
     // A button that is not allowed tells why at a tap; while an answer is awaited it only rests.

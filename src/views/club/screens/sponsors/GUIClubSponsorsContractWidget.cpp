@@ -41,7 +41,7 @@ void GUIClubSponsorsContractWidget::build()
     buildCountdown(xLogo + LogoWidth - Overlap + Bubble / 2, 2 * Above + Overlap - Bubble / 2);
 }
 
-// From the bottom to the top.
+// Writes the name from the bottom to the top.
 void GUIClubSponsorsContractWidget::buildName(double yMiddle)
 {
     constexpr double Line = 200, Height = 24;
@@ -80,7 +80,7 @@ void GUIClubSponsorsContractWidget::setData(const Data_sponsor_club& contract, c
     _terms->setData(contract);
     const qint64 nLeft = secondsLeft(contract.contract_end);
     _txtEnd->startCounter(qint32(nLeft));
-    // Its end has been told before.
+    // The end of this contract has been told before.
     if (nLeft <= 0)
         _txtEnd->stopCounter(false);
 }

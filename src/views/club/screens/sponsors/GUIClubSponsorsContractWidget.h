@@ -8,8 +8,8 @@ class GUISponsorTerms;
 class GUIText;
 class GUITextCounter;
 
-// The club's sponsor: his name and sign, what he pays, and for how long still. ElementEvent::COMPLETE_EVENT tells that this time is
-// over.
+// Shows the club's sponsor: his name and sign, what he pays, and for how long still. ElementEvent::COMPLETE_EVENT tells
+// that this time is over.
 class GUIClubSponsorsContractWidget : public GUIElement {
 public:
     static constexpr double WIDTH = 390, HEIGHT = 254;

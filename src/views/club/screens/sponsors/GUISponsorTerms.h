@@ -6,7 +6,7 @@ class Data_sponsor_club;
 class GUIText;
 class Shape;
 
-// What a sponsor pays at any rate, and what for each victory. What he offers above all is marked.
+// Shows what a sponsor pays at any rate, and what for each victory. The higher part of his offer is marked.
 class GUISponsorTerms : public GUIElement {
 public:
     static constexpr double HEIGHT = 58;

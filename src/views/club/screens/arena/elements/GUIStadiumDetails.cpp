@@ -121,7 +121,7 @@ void GUIStadiumDetails::buildName(KQSprite* parent)
     buildPage<GUIStadiumDetailsName>(parent)->setData(DataStorage::dataClub());
 }
 
-// Prices that he has changed are saved from whichever tab.
+// Closes the window, and saves prices that the player has changed, from whichever tab.
 void GUIStadiumDetails::onOk()
 {
     if (_prices)

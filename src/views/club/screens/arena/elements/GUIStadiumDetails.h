@@ -30,6 +30,6 @@ private:
     Ref<GUIInfoContainer> _panel;
     Ref<GUIArena> _arena;
     Ref<GUI_KQ_TabSheet> _tabSheet;
-    // None before the player has seen it.
+    // nullptr until the tab with the prices has been opened.
     Ref<GUIStadiumDetailsPrice> _prices;
 };
