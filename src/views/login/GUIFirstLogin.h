@@ -8,7 +8,7 @@ class GUI_KQ_Button;
 // tells, or starts a club: OPEN_EVENT.
 class GUIFirstLogin : public GUIElement {
 public:
-    // He returns to the club that he has.
+    // The player returns to the club that he has.
     static constexpr Literal RETURN_EVENT = u"returnEvent";
 
     GUIFirstLogin(Sprite* spParent, bool bHasClub) : GUIElement(spParent), _bHasClub(bHasClub) {}

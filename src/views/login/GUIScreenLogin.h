@@ -9,8 +9,9 @@ class GUIWindowLogin;
 class TempAccount;
 class TextLinkEvent;
 
-// The start screen. Who has a club that this phone opens is first offered to go there. Who has played on this device finds the
-// login window; others choose between it and a club of their own, unless the server starts one for them at once.
+// The start screen. A player with a club that this phone opens is first offered to go there. One who has played on this
+// phone finds the login window; others choose between it and a club of their own, unless the server starts one for them
+// at once.
 class GUIScreenLogin : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

@@ -39,7 +39,7 @@ void GUIScreenRegistration::login()
     const GameController::LoginCallback loggedIn(KQAccountStatusHandler::getInstance(),
                                                  &KQAccountStatusHandler::onLoggedInAgain);
     const QString sDigest = aScreenArgs().at(0).toText();
-    // Who came by a saved login has typed no password, and is still logged in.
+    // A player who came by a saved login has typed no password, and is still logged in.
     if (sDigest.isEmpty())
         game->initLogin(loggedIn);
     else

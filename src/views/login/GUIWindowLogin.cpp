@@ -213,7 +213,7 @@ void GUIWindowLogin::onLogin(bool bSuccessful, const QString& sErrorCode)
     if (sErrorCode == u"text_valdrin_link1")
         return showValdrinLoginInfo();
     enableForm(true);
-    // These two say nothing of what he has entered.
+    // These two errors say nothing of what the player has entered.
     if (sErrorCode == u"text_error_general" || sErrorCode == u"text_update_required_caps")
         _txtError->showError(sErrorCode, {});
     else

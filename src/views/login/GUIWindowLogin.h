@@ -16,7 +16,7 @@ class TextLinkEvent;
 // to a new password, are for its owner: it passes on their TextLinkEvent::CLICK_EVENT.
 class GUIWindowLogin : public GUI_KQ_Window {
 public:
-    // Whoever came from a choice can close it, to return there.
+    // With bCanReturn the window can be closed, to return to a choice.
     explicit GUIWindowLogin(bool bCanReturn) : _bCanReturn(bCanReturn) {}
 
 protected:

@@ -18,7 +18,7 @@ void GUIDataGridCell_Style::draw(const ColorDescriptor& color)
     Pen(this).drawRect(0, 0, _width - _height, _height, color);
 }
 
-// With an arrow that points where it runs.
+// Draws a gradient with an arrow that points where it runs.
 void GUIDataGridCell_Style::draw(const ColorGradientDescriptor& gradient)
 {
     constexpr double QuarterTurn = 90, Degrees = 180 / std::numbers::pi;

@@ -24,7 +24,7 @@ private:
     void drawBorders(KQSprite* layer) const;
     void drawLabels(KQSprite* layer) const;
 
-    // The first one shows and hides the others.
+    // The first box shows and hides the others.
     std::vector<Ref<GUICheckBox>> _boxes;
     // Each is drawn when it is first wanted, with the buildings that stand there then.
     std::vector<Ref<KQSprite>> _layers;

@@ -26,7 +26,7 @@ void GUIViewTools::add(Tool& tool, const QString& sLabel, const Ref<GUIElement>&
     panel->setSize(getContainerWidth() - 2 * nMargin, getContainerHeight() - 2 * nMargin);
     panel->hide();
 
-    // In the corner that the game leaves free.
+    // The boxes lie in the corner that the game leaves free.
     const double nOffset = &tool == &_tools.front() ? 0 : Distance;
     tool.box = ComponentFactory::createCheckBox(getContent());
     tool.box->styleGUICheckBox()->nMarginLabel = 2;

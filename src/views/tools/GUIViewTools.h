@@ -7,8 +7,8 @@
 
 class GUICheckBox;
 
-// For those who build the game: "S" shows the ground of its stadium, "W" its widgets, one by one. No menu leads here, but
-// `make run SCREEN=tools` does.
+// Tools for developers: "S" shows the ground of the stadium, "W" the widgets, one by one. No menu leads here, but `make
+// run SCREEN=tools` does.
 class GUIViewTools : public GUI_KQ_View {
 public:
     using GUI_KQ_View::GUI_KQ_View;

@@ -29,12 +29,12 @@
 namespace {
 
 constexpr double ColumnWidth = 240, StylesHeight = 200;
-// Of widgets that have none by themselves.
+// Width and height for widgets without a size of their own.
 constexpr int FirstSize = 200;
-// Below all, for the names of the widget's classes.
+// The height below all others for the names of the widget's classes.
 constexpr double ClassesHeight = 22;
 
-// Takes what was typed. None where the widget has no use for it.
+// Takes the typed text. nullptr where the widget has no use for it.
 using Setter = void (*)(GUIElement*, const QString&);
 
 struct Widget {
@@ -45,7 +45,7 @@ struct Widget {
     Setter title = nullptr;
 };
 
-// From the top.
+// The fields for texts, from the top.
 struct Text {
     Setter Widget::*setter;
     Literal sLabel;

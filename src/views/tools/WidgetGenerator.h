@@ -28,7 +28,7 @@ private:
 
     // As large as it is by itself, or as the fields say.
     void makeWidget(bool bOwnSize);
-    // What is typed in one of the texts.
+    // Gives the widget the text that was typed in one of the fields.
     void applyText(std::size_t nText);
     void showStyles();
     void toggleStyles();

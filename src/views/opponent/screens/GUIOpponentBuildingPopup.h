@@ -12,7 +12,7 @@ class GUIOpponentBuildingPopup : public GUIContextContainer {
 public:
     GUIOpponentBuildingPopup(GUIElement* element, Sprite* spParent, const QString& sSide);
 
-    // None for the arena of the visited club.
+    // Shows a building; the arena of the visited club for nullptr.
     void setData(const Ref<Data_arena_building>& building);
 
 protected:

@@ -57,7 +57,7 @@ void GUIScreenOpponentArena::build()
     _panel = make<GUIStadiumPanel>(getContainer(), false);
     _panel->setSize(getContainerWidth(), getContainerHeight());
     _panel->tileMap()->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScreenOpponentArena::onTap});
-    // Before the bubble hears of it.
+    // This listener comes before the bubble's.
     _panel->addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _bHasClosed = false; }});
     _anchor = make<GUIContent>(getContainer());
     _anchor->setSize(Anchor, Anchor);

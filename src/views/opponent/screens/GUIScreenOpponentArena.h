@@ -22,11 +22,11 @@ private:
     void openBubble(const QPointF& place, const QString& sSide);
 
     Ref<GUIStadiumPanel> _panel;
-    // At which the bubble points.
+    // The element at which the bubble points.
     Ref<GUIElement> _anchor;
     Ref<GUIOpponentBuildingPopup> _bubble;
-    // Of the bubble; none for the arena.
+    // The element that the bubble explains; nullptr for the arena.
     Ref<GUIElement> _explained;
-    // The finger that is on the map has closed the bubble, and does not open the same one again.
+    // Whether the finger that is on the map has closed the bubble, and must not open the same one again.
     bool _bHasClosed = false;
 };

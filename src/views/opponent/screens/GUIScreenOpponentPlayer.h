@@ -14,7 +14,7 @@ protected:
         GUIScreenPlayer::init();
         bIsUser = false;
         nColorDecorationBar = UtilsColor::COLOR_OPPONENT_BLUE;
-        // That is their secret.
+        // The team spirit is the other club's secret.
         sTeamSpirit = u"  ?"_s;
     }
 };

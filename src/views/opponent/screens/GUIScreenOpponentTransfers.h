@@ -2,7 +2,7 @@
 
 #include "look/panels/GUI_KQ_Screen.h"
 
-// Whom the visited club has bought and sold.
+// Lists the footballers whom the visited club has bought and sold.
 class GUIScreenOpponentTransfers : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

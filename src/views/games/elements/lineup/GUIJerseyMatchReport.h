@@ -10,7 +10,7 @@ public:
     using GUIJersey::GUIJersey;
 
     void showPlayer(const Ref<Data_v_player_master>& player);
-    // Only his position is known, and perhaps his name.
+    // Shows a footballer of whom only the position is known, and perhaps the name.
     void setPlayerUnknown(const QString& sPosition, const QString& sName = {});
 
     // 0 for none.

@@ -13,7 +13,7 @@ namespace {
 constexpr double BenchWidth = 94, Gap = 8, Between = 22;
 // Players stand in the pitch's own layer, below its figures: from there the bench lies to the left.
 constexpr double BenchX = -BenchWidth - Gap;
-// From place 12 on.
+// Positions of the places from 12 on.
 constexpr Literal Bench[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG,
                              Rules::POSITION_OFF};
 constexpr double RowHeight = GUIMatchFormationField::HEIGHT / std::size(Bench);
@@ -114,7 +114,7 @@ QPointF GUIMatchFormationField::pointAt(int nPlace) const
     return {_field->translatePositionX(column(u"x"_s)) - w / 2, _field->translatePositionY(column(u"y"_s)) - h / 2};
 }
 
-// From below, one above the other.
+// Moves the jersey beside the pitch; the jerseys there stand one above the other.
 void GUIMatchFormationField::leave(GUIJerseyMatchReport* jersey)
 {
     constexpr double FromPitch = 6, FromBottom = 50, Above = 10;
@@ -138,7 +138,7 @@ void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
     if (sType == u"exchange") {
         takeOff(jersey);
     } else if (sType == u"incoming") {
-        // Nobody needs to say that he goes off for him.
+        // An injured footballer goes off for him, without an event that says so.
         if (_freePlaces.isEmpty() && !_injured.isEmpty())
             takeOff(_injured.first());
         if (!_freePlaces.isEmpty()) {

@@ -18,7 +18,7 @@ public:
 
     void setData(const MatchSide& side);
     void setKeyEventEffect(const Data_keyevent& event);
-    // Of those who played.
+    // Shows the ratings of those who played.
     void showRatings(bool bShow);
 
     const Ref<GUIField>& field() const { return _field; }
@@ -37,7 +37,7 @@ private:
 
     MatchSide _side;
     Ref<GUIField> _field;
-    // By place.
+    // The jerseys by their places.
     std::array<Ref<GUIJerseyMatchReport>, 16> _jerseys;
     int _nOff = 0;
     // Where players were taken off and nobody has come on yet.

@@ -64,7 +64,7 @@ void GUIMatchFormationTab::setKeyEventEffect(const Data_keyevent& event) { _fiel
 
 void GUIMatchFormationTab::onSquad()
 {
-    // Also in the schedule of another club, against which he plays.
+    // The own club also appears in the schedule of one against which it plays.
     if (isOwnClub(_side.nClubId(), _side.sClubDb()))
         return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
     Navigation::current().goToOpponent(ClubVisit{_side.nClubId(), _side.sClubDb()}, true,

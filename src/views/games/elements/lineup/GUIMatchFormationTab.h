@@ -7,8 +7,8 @@ class GUIHalftimeCard;
 class GUIMatchFormationField;
 class GUIMatchInfluences;
 
-// Of a match of the first team. Below the players stands what counts at the time: what moves the own side before the match, what both
-// did after it, or the card for half-time.
+// The line-up of a match of the first team. Below the footballers stands what counts at the time: what moves the own
+// side before the match, what both did after it, or the card for half-time.
 class GUIMatchFormationTab : public GUIMatchLineup {
 public:
     using GUIMatchLineup::GUIMatchLineup;

@@ -14,13 +14,13 @@ struct YouthSide {
     Ref<Data_youthmatch> match;
     // The player's own club.
     bool bIsUser = false;
-    // None while the line-up is not known.
+    // nullptr while the line-up is not known.
     Ref<Data_youth_formation_base> formation = nullptr;
     Ref<Data_youth_formation_type> formationType = nullptr;
     QList<Ref<Data_youthplayer>> players = {};
 };
 
-// Of a youth match: eleven players and no more, and the way to the own youth team.
+// The line-up of a youth match: eleven footballers and no more, and the way to the own youth team.
 class GUIMatchFormationYouthTab : public GUIMatchLineup {
 public:
     using GUIMatchLineup::GUIMatchLineup;
@@ -36,7 +36,7 @@ private:
     void fillPlace(const YouthSide& side, int nPlace);
 
     Ref<GUIField> _field;
-    // By place.
+    // The jerseys by their places.
     std::array<Ref<GUIIconJersey>, 11> _jerseys;
     Ref<GUIText> _txtSquad;
 };

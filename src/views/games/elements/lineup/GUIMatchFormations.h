@@ -35,6 +35,6 @@ private:
     Ref<Data_v_match_master> _match;
     Ref<GUITabSheet> _tabSheet;
     std::array<Ref<GUIMatchFormationTab>, 2> _tabs;
-    // None before the first youth match.
+    // nullptr before the first youth match.
     std::array<Ref<GUIMatchFormationYouthTab>, 2> _youthTabs;
 };

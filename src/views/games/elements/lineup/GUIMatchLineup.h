@@ -18,7 +18,7 @@ protected:
     void build() override;
     // A formation without a name, and a strength that is not a number, are not known.
     void showTitle(const QString& sFormation, double nStrength);
-    // From the pitch down.
+    // Draws a line at that distance below the pitch, and returns where it is.
     double drawLineBelow(double y) const;
     virtual void onSquad() = 0;
 

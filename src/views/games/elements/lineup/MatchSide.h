@@ -11,19 +11,19 @@ struct MatchSide {
     bool bIsHome = true;
     // The player's own club.
     bool bIsUser = false;
-    // None while the line-up is not known.
+    // nullptr while the line-up is not known.
     Ref<Data_v_formation_stats> formation = nullptr;
     Ref<Data_formation_type> formationType = nullptr;
     QList<Ref<Data_v_player_master>> players = {};
-    // Who has left the club since.
+    // Footballers who have left the club since.
     QList<Ref<Data_transfer_history>> departed = {};
-    // Of the player's own club; where it is needed, and known.
+    // Set for the player's own club, where it is needed and known.
     Ref<Data_v_match_influence> influences = nullptr;
 
     qint64 nClubId() const { return bIsHome ? match->club_1_id : match->club_2_id; }
     const QString& sClubDb() const { return bIsHome ? match->club_1_db : match->club_2_db; }
     // Played to its end, and not only by its row.
     bool bIsOver() const;
-    // None for places without one, and for those who have left the club since.
+    // Returns nullptr for an empty place, and for a footballer who has left the club since.
     Data_v_player_master* playerById(qint64 nPlayerId) const;
 };

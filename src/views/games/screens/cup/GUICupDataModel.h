@@ -6,9 +6,9 @@ class Data_national_cup;
 class Data_v_config_national_cup;
 
 struct CupData {
-    // None until the first answer.
+    // nullptr until the first answer.
     Ref<Data_v_config_national_cup> config;
-    // Of the own club, and the one on view. A club can be without a cup.
+    // The cup of the own club, and the one on view. A club can be without a cup.
     Ref<Data_national_cup> dataClubCup;
     Ref<Data_national_cup> dataCurrentCup;
 };
@@ -24,9 +24,9 @@ public:
     Ref<Data_trophy_item> trophy() const override;
     double nWinnersAward() const override;
 
-    // Of the cup for which that layer plays; none when the season has no such cup.
+    // Returns the trophy of the cup for which that layer plays; nullptr when the season has no such cup.
     Ref<Data_trophy_item> trophyOf(int nLayer) const;
-    // For the winner, the finalist, the semi-finalists and so on.
+    // Returns the awards for the winner, the finalist, the semi-finalists and so on.
     QList<double> awardsOf(int nLayer) const;
 
 protected:

@@ -60,7 +60,7 @@ void GUICupLeagueSelectorContext::onCountry()
     const Value levels = _model->config->cups_of_season[_countries->sCcode()];
     QStringList aLevels = levels.keys();
     std::ranges::sort(aLevels, {}, [](const QString& sLevel) { return sLevel.toInt(); });
-    // Another country's cup of the same level is what he looks for, also past countries that have none.
+    // The player looks for a cup of the same level in another country, also past countries that have none.
     if (_stpLayer->getSelectedIndex() != _nShown)
         _nWanted = _stpLayer->getSelectedIndex();
     _stpLayer->deleteAllItems();

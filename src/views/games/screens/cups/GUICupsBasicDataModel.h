@@ -16,15 +16,15 @@ class Data_trophy_item;
 // The part of a competition that is on view.
 struct CupView {
     qint64 nCupId = 0;
-    // Of the masters.
+    // The group of the masters.
     int nGroup = 0;
-    // At -1 the gateway chooses it.
+    // With -1 the gateway chooses the page.
     KnockOutPage page = {-1, -1};
 
     bool operator==(const CupView&) const = default;
 };
 
-// What the gateway has told of a competition. What an answer does not carry stays.
+// The gateway's answers about a competition. Values that an answer does not carry stay.
 struct CupsData {
     // The cup in which the own club plays, how far it has come there, and its place in the tree.
     qint64 club_cup_id = 0;
@@ -44,7 +44,7 @@ struct CupsData {
     bool bCurrentKOMatchesTreeDivisionIsOwn = false;
 
     Ref<DataVect> vectKOMatchesOfClub;
-    // None before it is known who plays it.
+    // nullptr before it is known who plays it.
     Ref<Data_match> dataFinalMatch;
 };
 
@@ -61,7 +61,7 @@ public:
 
     // Reads how things stand, and then what the player has looked up before.
     void loadAnew();
-    // From what he has looked up.
+    // Leads back from a cup that the player has looked up.
     void comeHome();
     bool bHasData() const { return _bHasData; }
     // Why a read was refused, or none. Then all is as it was.
@@ -70,7 +70,7 @@ public:
     virtual CupView view() const = 0;
     void show(const CupView& view) { load(parametersOf(view)); }
 
-    // Of the cup that is shown.
+    // Returns the tree of the cup that is shown.
     virtual KnockOutTree tree() const = 0;
     virtual bool bClubIsInTree() const = 0;
     virtual Ref<Data_trophy_item> trophy() const = 0;

@@ -25,7 +25,7 @@ protected:
 
     // After each new text, for it stands on the footer.
     void repositionInfoTxt();
-    // The same trophy goes on standing there.
+    // Shows a trophy. The same one goes on standing there.
     void showTrophy(const Ref<Data_trophy_item>& trophy);
     double yBelowTrophy() const;
 

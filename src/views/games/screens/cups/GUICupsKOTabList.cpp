@@ -45,7 +45,7 @@ static Value resultOf(const Data_match& match)
 
 void GUICupsKOTabList::updateData(const Ref<DataVect>& matches, const KnockOutTree& tree)
 {
-    // They are being read, perhaps anew.
+    // The matches are being read, perhaps anew.
     if (!matches)
         return;
     refill(_list, [&] {

@@ -12,7 +12,7 @@ public:
 protected:
     void build() override;
 
-    // Before setSize().
+    // Counts only before setSize().
     GUICupsTrophyWidget::Type _nLowerType = GUICupsTrophyWidget::TROPHY_WIDGET_TYPE_GOLD;
 
     Ref<GUICupsTrophyWidget> _trophyUpper;

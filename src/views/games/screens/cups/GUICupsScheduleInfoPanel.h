@@ -9,9 +9,9 @@ class GUICupsScheduleInfoPanel : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Below the one before it. The text can be marked up.
+    // Adds a text below the one before it. It can be marked up.
     void addText(const QString& sText);
-    // In place of all others.
+    // Replaces all texts.
     void setText(const QString& sText);
 
 protected:

@@ -4,7 +4,7 @@
 
 class GUIText;
 
-// Over the two columns of a knock-out tree: which rounds they show, and when they are played.
+// Stands over the two columns of a knock-out tree, and says which rounds they show, and when they are played.
 class GUICupsScheduleKOHeader : public GUIElement {
 public:
     using GUIElement::GUIElement;

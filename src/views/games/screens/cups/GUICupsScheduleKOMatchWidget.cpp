@@ -70,7 +70,7 @@ void GUICupsScheduleKOMatchWidget::addClub(const Data_match& match, int nSide)
                 GUI_Enum_Alignment::RIGHT);
 }
 
-// In half of the height.
+// Adds a text of half the height.
 void GUICupsScheduleKOMatchWidget::addText(const QString& sText, double x, double y, double w, Rgb nColor, bool bBold,
                                            const QString& sAlign)
 {

@@ -5,13 +5,13 @@
 
 class Data_match;
 
-// A match of a knock-out tree: both clubs with their goals, or when they will play. Who goes on stands out, and so does the own club.
-// A tap leads to a club or to the report.
+// A match of a knock-out tree: both clubs with their goals, or when they will play. The winner stands out, and so does
+// the own club. A tap leads to a club or to the report.
 class GUICupsScheduleKOMatchWidget : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // None: nobody knows yet who will play it.
+    // Shows the match; nullptr as long as nobody knows who will play it.
     void setData(const Ref<Data_match>& match);
     const Ref<Data_match>& match() const { return _match; }
 
@@ -25,6 +25,6 @@ private:
 
     Ref<Data_match> _match;
     ShownRecords _shown;
-    // Of that match.
+    // The texts of that match.
     Ref<KQSprite> _spTexts;
 };

@@ -148,7 +148,7 @@ void GUICupsScheduleKOPanel::checkBtnState()
             continue;
         const bool bLeads = tree.leads(way, page);
         enableIf(arrow, bLeads);
-        // Beside the final there is nothing.
+        // There is nothing beside the final.
         const bool bIsNeighbour = way != KnockOutTree::LEFT;
         arrow->bIsVisible(bLeads || !bIsNeighbour || page.nRound < tree.nLastRound);
     }

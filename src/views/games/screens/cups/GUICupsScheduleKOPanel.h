@@ -17,7 +17,7 @@ class GUICupsScheduleKOPanel : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Before setSize(): arrows that lead to another round and another part of it at once.
+    // Whether there are arrows that lead to another round and another part of it at once. Counts only before setSize().
     bool bHasDiagonals = false;
 
     void setData(const Ref<GUICupsBasicDataModel>& model);
@@ -28,7 +28,7 @@ protected:
 private:
     void drawBackground(bool bIsFinal = false);
     void buildRoundArrow(KnockOutTree::Way way, double x);
-    // Above the tree, or below it.
+    // Builds an arrow above the tree, or below it.
     void buildArrow(KnockOutTree::Way way, double x);
     void buildCenterButton();
     Ref<GUIButtonRoundArrow> makeArrow(KnockOutTree::Way way);
@@ -40,7 +40,7 @@ private:
 
     Ref<GUICupsBasicDataModel> _model;
     Ref<GUICupsScheduleKOHeader> _header;
-    // By KnockOutTree::Way.
+    // The arrows by KnockOutTree::Way.
     std::array<Ref<GUIButtonRoundArrow>, 6> _arrows;
     Ref<GUI_KQ_Button> _btnCenter;
     Ref<GUICupsScheduleKORoundMatchTree> _matchTree;

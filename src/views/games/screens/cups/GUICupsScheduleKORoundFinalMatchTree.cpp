@@ -23,7 +23,7 @@ void GUICupsScheduleKORoundFinalMatchTree::build()
     _mawiFinal->setSize(MatchWidth, MatchHeight);
     _mawiFinal->move(Margin, (_height - MatchHeight) / 2);
 
-    // From the match to its winner.
+    // Draws the line from the match to its winner.
     const Ref<Shape> shConnections = ShapePool::getShape(getContent());
     const double xLine = Margin + MatchWidth + Gap, xDot = xLine + xBox - nBox - 30;
     Pen pen(shConnections);

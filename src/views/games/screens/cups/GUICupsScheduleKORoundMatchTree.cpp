@@ -45,7 +45,7 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, cons
     }
 }
 
-// From one round to the next.
+// Draws a line from one round to the next.
 void GUICupsScheduleKORoundMatchTree::connect(double yFrom, double yTo)
 {
     Pen pen(getContent());

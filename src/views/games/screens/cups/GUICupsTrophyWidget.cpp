@@ -72,7 +72,7 @@ void GUICupsTrophyWidget::setRewards(const Ref<Data_trophy_item>& trophy, const 
     constexpr double IconGap = 2;
     _txtRewardValuesWinner->setSize(_txtRewardValuesFinalists->width() -
                                     (bHasStars ? _txtCurrencyIcon->width() + IconGap : 0));
-    // Beside the second line.
+    // The star stands beside the second line.
     const double nLine = _txtRewardValuesWinner->textHeight() / 2;
     _imgStarsIcon->move(Unset, _txtRewardValuesWinner->y() + nLine + (nLine - _imgStarsIcon->height()) / 2, true);
     _txtCurrencyIcon->bIsVisible(bHasStars);

@@ -15,7 +15,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Before setSize(): on which side the trophy stands, and the colours of the rewards.
+    // Count only before setSize(): on which side the trophy stands, and the colours of the rewards.
     bool bTrophyLeft = true;
     Type nTrophyWidgetType = TROPHY_WIDGET_TYPE_GOLD;
 

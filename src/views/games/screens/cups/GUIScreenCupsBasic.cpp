@@ -45,7 +45,7 @@ void GUIScreenCupsBasic::build()
 
     _model->addEventListener(GUICupsBasicDataModel::LOADING, {this, &GUIScreenCupsBasic::onLoading});
     _model->addEventListener(GUICupsBasicDataModel::LOADED, {this, &GUIScreenCupsBasic::onLoaded});
-    // After each match day.
+    // The server tells this after each match day.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUIScreenCupsBasic::onOutdated});
 }
@@ -64,7 +64,7 @@ void GUIScreenCupsBasic::buildTabs(const Ref<GUITabSheet>& tabs, const QStringLi
 
 Sprite* GUIScreenCupsBasic::pageOf(int nTab) const { return _tabs->getTabContent(nTab); }
 
-// What the container leaves below the bar.
+// Gives the page the room that the container leaves below the bar.
 void GUIScreenCupsBasic::fill(GUIElement* page) const
 {
     page->setSize(_contLeague->getContainerWidth(), _contLeague->getContainerHeight() - TabHeight - 2 * Margin);
@@ -90,7 +90,7 @@ void GUIScreenCupsBasic::comeHome() { _model->comeHome(); }
 
 void GUIScreenCupsBasic::onOutdated()
 {
-    // Who is choosing another cup reads that one anew.
+    // A player who is choosing another cup reads that one anew.
     if (!_selector || _selector->bIsDestroyed())
         _model->loadAnew();
 }
@@ -127,7 +127,7 @@ void GUIScreenCupsBasic::onLoaded()
     const Ref<DataVect> refusal = _model->takeRefusal();
     if (!_model->bHasData())
         return _read.fails([this] { _model->loadAnew(); }, refusal);
-    // With what he had before he goes on.
+    // The data from before stay, and the player goes on with them.
     if (refusal)
         PopupManager::showRefusal(*refusal);
     enableIf(_contextButton, bHasOthers());

@@ -26,7 +26,7 @@ protected:
     void arrive(const Value& args) override;
     void build() override;
 
-    // With a page for each caption.
+    // Builds the tabs, with a page for each caption.
     void buildTabs(const Ref<GUITabSheet>& tabs, const QStringList& aCaptions);
     template <class Page>
     Ref<Page> makePage(int nTab)
@@ -35,17 +35,17 @@ protected:
         fill(page);
         return page;
     }
-    // What the right side shows: an explanation or the tree. Both are still hidden.
+    // Builds the right side, which shows an explanation or the tree. Both are still hidden.
     void buildSchedule(bool bHasDiagonals);
 
     // Where the first data lead the player; -1 leaves the left side empty.
     virtual int nFirstTab() const = 0;
     virtual void fillTab(int nTab) = 0;
-    // Beside that tab, or beside none.
+    // Fills the right side for the tab, or for none.
     virtual void fillSchedule(int nTab) = 0;
     virtual void showTitle() = 0;
     virtual bool bHasOthers() const = 0;
-    // At the context button.
+    // Opens the selector at the context button.
     virtual Ref<GUIContextContainer> openSelector() = 0;
 
     Ref<GUI_KQ_Container> _contLeague;
@@ -67,8 +67,8 @@ private:
     Ref<GUITabSheet> _tabs;
     Ref<GUIContextButton> _contextButton;
     Ref<GUIContextContainer> _selector;
-    // Over both containers.
+    // Lies over both containers.
     Ref<Shape> _shLoadingBG;
-    // While there is nothing else to see.
+    // Shown while there is nothing else to see.
     PanelRead _read;
 };

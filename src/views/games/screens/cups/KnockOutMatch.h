@@ -16,11 +16,12 @@ struct KnockOutSide {
 namespace KnockOutMatch {
 
 KnockOutSide side(const Data_match& match, int nSide);
-// 0 while nobody has won. Who has no opponent goes on at once.
+// Returns the side that has won, or 0 while nobody has. A club without an opponent goes on at once.
 int winner(const Data_match& match);
-// Empty while it is not fixed.
+// Returns an empty text while the date is not fixed.
 QString date(const Data_match& match);
-// In which the winners of two neighbours will meet; none while nobody is through. The lower neighbour can be missing.
+// Returns the match in which the winners of two neighbours will meet; nullptr while nobody is through. The lower
+// neighbour can be missing.
 Ref<Data_match> next(const Data_match& upper, const Data_match* lower);
 
 } // namespace KnockOutMatch

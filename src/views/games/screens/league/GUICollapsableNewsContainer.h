@@ -21,15 +21,15 @@ public:
     void startEdit();
     void endEdit();
     void setTexts(const QString& sHeader, const QString& sBody);
-    // Off while they are being saved.
+    // Opens the inputs, or closes them while they are being saved.
     void enableInputs(bool bEnable);
     bool bIsEditing() const { return bool(_inputHeader); }
     QString sHeader() const;
     QString sBody() const;
 
-    // While another one is written.
+    // Closes the way to write while another release is written.
     void enableEditing(bool bEnable);
-    // After the record has changed.
+    // Must follow a change of the record.
     void update();
 
 protected:

@@ -15,7 +15,7 @@ struct CellTopScorer {
     operator Value() const;
 };
 
-// One of the best players of a league, in his club's shirt: a CellTopScorer.
+// Shows one of a league's best footballers in his club's shirt: a CellTopScorer.
 class GUIDataGridCell_TopScorer : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -23,7 +23,7 @@ void GUILeagueAwards::build()
     _slideShow->addSlideElement(classOf<GUILeagueAwardsGoalGetterSlide>());
     _slideShow->addSlideElement(classOf<GUILeagueAwardsTopScorerSlide>());
     _slideShow->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueAwards::onSlide});
-    // After each match day.
+    // The server tells this after each match day.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUILeagueAwards::onOutdated});
 }
@@ -36,7 +36,7 @@ void GUILeagueAwards::getData(const LeagueId& league)
 
 void GUILeagueAwards::onSlide() { fill(_slideShow->nCurrentIndex()); }
 
-// Only the prizes stay as they are.
+// Reads everything anew but the prizes, which stay as they are.
 void GUILeagueAwards::onOutdated()
 {
     std::fill(_bIsFilled.begin() + 1, _bIsFilled.end(), false);

@@ -85,7 +85,7 @@ void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab
     delayedCall(UntilTableShows, {this, &GUILeagueDetails::openInfoTab});
 }
 
-// What goes on while he is away.
+// Reads what has gone on while the player was away.
 void GUILeagueDetails::reread()
 {
     if (auto* table = as<GUILeagueList>(_leaguePage))

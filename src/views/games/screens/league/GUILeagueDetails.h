@@ -40,7 +40,7 @@ private:
     Ref<GUIFlag> _flag;
     Ref<GUIContextTabSheet> _tabSheetLeague;
     Ref<GUIScrollableTabSheet> _tabSheetInformation;
-    // Of the tabs that are shown.
+    // The pages of the tabs that are shown.
     Ref<GUIElement> _leaguePage;
     Ref<GUIElement> _infoPage;
 };

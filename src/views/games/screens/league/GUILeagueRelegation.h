@@ -6,7 +6,7 @@ class GUIText;
 class GUI_KQ_SlideShow;
 struct LeagueId;
 
-// Who of a league plays for going up, and who against going down.
+// Shows which clubs of a league play for going up, and which against going down.
 class GUILeagueRelegation : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -9,7 +9,8 @@ class LiveTickerController;
 class LivetickerMessage;
 class MatchEventParserEvent;
 
-// The match told in words, below its arena. Who reads at the end goes on with each new line; who has scrolled up is left there.
+// Tells the match in words, below its arena. A player who reads at the end goes on with each new line; one who has
+// scrolled up is left there.
 class GUILiveTickerLog : public GUIElement {
 public:
     GUILiveTickerLog(Sprite* spParent, const Ref<LiveTickerController>& ticker);

@@ -58,6 +58,6 @@ private:
     const Ref<LiveTickerController> _ticker;
     Ref<GUIDataGrid> _grid;
     Ref<GUI_KQ_Button> _btnDelete;
-    // By match.
+    // By the match's id.
     std::map<qint64, Ref<MatchFollow>> _follows;
 };

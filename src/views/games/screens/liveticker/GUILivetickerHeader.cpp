@@ -86,7 +86,7 @@ void GUILivetickerHeader::onMatchReady()
     const Data_v_liveticker_match& ticker = *_ticker->dataTickerMatch();
     const Data_match& match = *ticker.dMatch;
     _results->setData(ticker);
-    // Until its goals are told.
+    // These goals stand until the match's events are told.
     _results->setScores(match.v_live_goals_1, match.v_live_goals_2);
     _timeline->setAvatarData(Data_v_avatar::createFromMatchData(match, true),
                              Data_v_avatar::createFromMatchData(match, false));

@@ -5,7 +5,7 @@
 class GUITabSheet;
 class LiveTickerController;
 
-// Beside the commentary: line-ups, live table and booked matches.
+// Stands beside the commentary: line-ups, live table and booked matches.
 class GUILivetickerInfoContainer : public GUI_KQ_Container {
 public:
     GUILivetickerInfoContainer(Sprite* spParent, const Ref<LiveTickerController>& ticker);

@@ -20,7 +20,7 @@ namespace {
 
 constexpr double Edge = 10, PortraitWidth = 96, PortraitHeight = 92, AvatarSize = 48;
 
-// None while the clock says it all.
+// Returns a null string while the clock says it all.
 QString phaseOf(const MatchTimeState& timeState)
 {
     using Match = KQ_Const_Match;

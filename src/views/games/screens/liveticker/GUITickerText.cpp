@@ -18,13 +18,13 @@ using Play = MatchEventParserEvent;
 constexpr double Margin = 16, Gap = 6, IconSize = 16, MarkWidth = 3;
 constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 
-// None tells before its last scene what an event comes to.
+// Whether the scene is the event's last one. Only that tells how the event ends.
 bool isLastScene(const Data_matchevent& event, const Data_v_match_snipobject& snippet)
 {
     return !event.vDataSnippets.isEmpty() && event.vDataSnippets.last() == &snippet;
 }
 
-// What players did.
+// Returns the icon for what a footballer did.
 QString iconOf(const Data_matchevent& event)
 {
     static const QStringList Known = {u"goal"_s, u"ycard"_s, u"rcard"_s, u"yrcard"_s, u"injury"_s, u"exchange"_s};

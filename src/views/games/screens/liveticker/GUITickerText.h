@@ -23,9 +23,9 @@ private:
         QString sAlign;
         Rgb nColor;
         bool bBold = false;
-        // Of the game's ticker icons; none without.
+        // One of the game's ticker icons; empty for none.
         QString sIcon = {};
-        // Beside the text, on the side of its team.
+        // The mark beside the text, on the side of its team.
         std::optional<Rgb> nMark = std::nullopt;
     };
     void add(const QString& sText, const Line& line);
@@ -43,7 +43,7 @@ private:
 
     const Ref<LiveTickerController> _ticker;
     Ref<GUIElement> _lines;
-    // Of the next one.
+    // Where the next text goes.
     double _nNextY = 0;
     // Where each minute begins.
     std::map<int, double> _minutes;

@@ -7,9 +7,9 @@ class LivetickerMessage : public Event {
 public:
     // Another match was chosen, and nothing is known of it yet.
     static constexpr Literal MATCH_DATA_REQUESTED_EVENT = u"LT_sel_match_data_requested_event";
-    // It is there. All that has happened in it is told next, from the beginning: what was shown of it is void.
+    // The match is there. All that has happened in it is told next, from the beginning: what was shown of it is void.
     static constexpr Literal MATCH_DATA_READY_EVENT = u"LT_sel_match_data_ready_event";
-    // Line-ups and players of it are new, and nothing else.
+    // Line-ups and footballers of the match are new, and nothing else.
     static constexpr Literal MATCH_DATA_CHANGED_EVENT = u"LT_sel_match_data_changed_event";
     // There is no match to show.
     static constexpr Literal MATCH_EMPTY_EVENT = u"LT_match_empty_event";

@@ -34,7 +34,7 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
     const Ref<DataVect> clubs = bRuns ? model.vectCurClassAttendeesList : nullptr;
     const qint64 nCup = model.dataCurrentCup ? model.dataCurrentCup->im_event_id : 0;
     const bool bIsSameList = std::exchange(_nCup, nCup) == nCup && _list->getNumOfRows() > 0;
-    // They are being read anew.
+    // The clubs are being read anew.
     if (bRuns && bIsSameList && !clubs)
         return;
     int nOwn = 0;
@@ -50,12 +50,12 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
         }
     });
     _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
-    // Who reads on stays where he is.
+    // A player who reads the same list stays where he is.
     if (!bIsSameList)
         scrollTo(nOwn);
 }
 
-// Into the middle.
+// Scrolls until the row is in the middle.
 void GUIMastersAttendeeTab::scrollTo(int nRow)
 {
     GUIBlittedScrollPane& pane = *_list->scrollPaneY();

@@ -10,7 +10,7 @@ class GUIMastersAttendeeTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // What it lacks is read.
+    // Shows the clubs, and reads them if the model lacks them.
     void setData(GUIMastersDataModel& model);
 
 protected:
@@ -20,6 +20,6 @@ private:
     void scrollTo(int nRow);
 
     Ref<GUI_KQ_DataGrid> _list;
-    // Whose clubs are shown.
+    // The cup whose clubs are shown.
     qint64 _nCup = 0;
 };

@@ -13,15 +13,15 @@ public:
 
     void setData(GUIMastersDataModel& model);
 
-    // For the footers of all tabs.
+    // Texts for the footers of all tabs.
     static QString deadline(const Data_v_config_masters& config);
     static QString leaguePosition();
 
 protected:
     virtual QString roundInfo(const GUIMastersDataModel& model) const = 0;
-    // What it lacks is read.
+    // Fills the tab, and reads what the model lacks.
     virtual void fill(GUIMastersDataModel& model) = 0;
-    // Of a club that takes part, and of the others.
+    // Shows how far the club has come, also one that takes no part.
     virtual void showStage(const GUIMastersDataModel& model) = 0;
     void showClubState(const GUIMastersDataModel& model);
 

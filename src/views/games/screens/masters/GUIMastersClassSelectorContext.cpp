@@ -100,7 +100,7 @@ void GUIMastersClassSelectorContext::onClass()
         _stpGroupSelector->txtLabel()->setText();
         return _stpGroupSelector->disable();
     }
-    // As many as the stepper has room for.
+    // The stepper has no room for more.
     constexpr qint64 MostGroups = 999;
     for (int nGroup = 1; nGroup <= std::min(cup->v_groups_cnt, MostGroups); ++nGroup)
         _stpGroupSelector->addItem(

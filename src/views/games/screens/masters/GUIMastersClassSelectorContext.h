@@ -34,6 +34,6 @@ private:
     Ref<GUIMastersDataModel> _model;
     Ref<GUI_KQ_Stepper> _stpClassSelector;
     Ref<GUI_KQ_Stepper> _stpGroupSelector;
-    // Of which the groups are listed.
+    // The class whose groups are listed.
     int _selectedClassIndex = -1;
 };

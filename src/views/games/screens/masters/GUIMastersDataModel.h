@@ -6,16 +6,16 @@ class Data_im_cup;
 class Data_v_config_masters;
 
 struct MastersData {
-    // None until the first answer.
+    // nullptr until the first answer.
     Ref<Data_v_config_masters> config;
-    // None while there are no masters.
+    // nullptr while there are no masters.
     Ref<Data_im_cup> dataCurrentCup;
     // Groups count from 1.
     int club_cup_prelim_group = 0;
     int nCurrentLeagueGroupID = -1;
     bool bCurrentLeagueGroupIsOwn = false;
 
-    // The table and the matches of the group, and the clubs of the class; none while they have not been read.
+    // The table and the matches of the group, and the clubs of the class; nullptr while they have not been read.
     Ref<DataVect> vectCurrentLeagueGroup;
     Ref<DataVect> vectCurClassGrpPrelimMatches;
     Ref<DataVect> vectCurClassAttendeesList;
@@ -34,7 +34,7 @@ public:
     Ref<Data_trophy_item> trophy() const override;
     double nWinnersAward() const override;
 
-    // Of the gold or the silver classes.
+    // Returns the trophy of the gold or the silver classes.
     Ref<Data_trophy_item> trophyOf(const QString& sMastersType, int nStrength = -1) const;
 
     // Read these lists if they are missing.
@@ -59,7 +59,7 @@ struct GUI_Enum_Masters {
     static constexpr Literal MASTERS_TYPE_GOLD = u"gold";
     static constexpr Literal MASTERS_TYPE_SILVER = u"silver";
 
-    // Of a class.
+    // How far a class is.
     enum MastersState { MASTERS_STATE_NONE = -1, MASTERS_STATE_PRELIM_ROUND, MASTERS_STATE_KO_ROUND };
     // Not in a class, for its career level or its place in the league; in its group, and out after it; in the tree, and out of it.
     enum ClubState {

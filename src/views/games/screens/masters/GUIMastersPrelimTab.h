@@ -21,6 +21,6 @@ private:
     void addClub(const Ref<Data_im_league>& club);
 
     Ref<GUI_KQ_DataGrid> _table;
-    // The one that it shows.
+    // The group that is shown.
     qint64 _nGroup = 0;
 };

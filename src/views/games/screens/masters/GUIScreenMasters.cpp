@@ -48,7 +48,7 @@ void GUIScreenMasters::build()
 void GUIScreenMasters::buildInfo()
 {
     _panelInfo->addText(GLocale::getLang(u"text_masters_info4"_s));
-    // Its classes, the groups and the tree.
+    // These texts explain the classes, the groups and the tree.
     for (const QString& sInfo : {u"masters_info5"_s, u"masters_info6"_s, u"masters_info7"_s})
         _panelInfo->addText(HTML::strong(GLocale::getLang(u"label_"_s + sInfo)) + u"<br>"_s +
                             GLocale::getLang(u"text_"_s + sInfo));

@@ -31,7 +31,7 @@ private:
     GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model);
     void buildInfo();
     Panel wishedPanel(int nTab) const;
-    // Also asks for what is not.
+    // Whether the panel's data are there. If not, asks for them.
     bool bIsLoaded(Panel panel);
 
     const Ref<GUIMastersDataModel> _model;

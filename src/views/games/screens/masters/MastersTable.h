@@ -4,9 +4,9 @@
 
 class GUIDatagridContainer;
 
-// What the masters' lists of clubs have in common. Who sizes the panel adds the columns to its grid.
+// Makes the common part of the masters' lists of clubs. The owner sizes the panel and adds the columns to its grid.
 Ref<GUIDatagridContainer> makeMastersTable(KQSprite* parent);
-// Each row has its club as "data", which is visited at a tap.
+// Lets a tap on a row visit the club, which is the row's "data".
 void leadToClubs(GUIDataGrid* list);
 ColumnParams mastersHead(const QString& sLocaId, const QString& sAlign = GUI_Enum_Alignment::CENTER);
 // The own club stands out.

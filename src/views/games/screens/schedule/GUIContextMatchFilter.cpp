@@ -11,7 +11,7 @@
 
 namespace {
 
-// By the bit that keeps each of them. The first four are a group of their own.
+// Returns the kinds of matches by the bit that keeps each of them. The first four are a group of their own.
 const std::array<std::pair<Literal, QStringList>, 8>& kinds()
 {
     static const std::array<std::pair<Literal, QStringList>, 8> Kinds = {{

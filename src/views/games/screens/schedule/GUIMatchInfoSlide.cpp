@@ -25,7 +25,7 @@ namespace {
 
 constexpr double VersusHeight = 120, Gap = 4, CardsHeight = 84, ButtonWidth = 140;
 
-// His own league's matches are in the ticker without booking.
+// Whether the match is in the own league, and so in the ticker without booking.
 bool isInOwnLeague(const Data_match& match)
 {
     const LeagueId own = LeagueId::own();

@@ -17,8 +17,8 @@ class GUI_KQ_Button;
 class MatchObserver;
 struct MatchReport;
 
-// The first page of a match: before it with what line-up the club will play, while it runs the way to the live ticker, and then what
-// happened. Below stand the half-time cards.
+// The first page of a match: before it the line-up with which the club will play, while it runs the way to the live
+// ticker, and then what happened. Below stand the half-time cards.
 class GUIMatchInfoSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;

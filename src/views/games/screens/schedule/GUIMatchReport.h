@@ -9,8 +9,8 @@ class GUIMatchReportYouth;
 class GUI_KQ_SlideShow;
 struct MatchReport;
 
-// What there is to tell about a match: how it went or what lies ahead, and its figures or the opponent's last matches. Youth matches
-// have a page of their own, and one without an opponent only the first.
+// Reports a match: how it went or what lies ahead, and its figures or the opponent's last matches. Youth matches have a
+// page of their own, and one without an opponent only the first.
 class GUIMatchReport : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -24,6 +24,6 @@ protected:
 
 private:
     Ref<GUI_KQ_SlideShow> _slideShow;
-    // None before the first youth match.
+    // nullptr before the first youth match.
     Ref<GUIMatchReportYouth> _youth;
 };

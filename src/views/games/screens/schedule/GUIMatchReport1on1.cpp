@@ -26,13 +26,14 @@ constexpr Rgb TextColor = 0x707070;
 
 bool isOwnFirst(const Data_torvel_1on1& torvel1on1) { return isOwnClub(torvel1on1.club_1_id, torvel1on1.club_1_db); }
 
-// And no round of a cup.
+// Whether it is a match by itself, and no round of a cup.
 bool isSingle(const Data_torvel_1on1& torvel1on1)
 {
     return (isOwnFirst(torvel1on1) ? torvel1on1.torvel_1on1_chain_1_id : torvel1on1.torvel_1on1_chain_2_id) == 0;
 }
 
-// The manager's own cup, of which the match is a round; none for a single challenge, and once the cup is over.
+// Returns the manager's own cup, of which the match is a round; nullptr for a single challenge, and once the cup is
+// over.
 const Data_torvel_1on1_chain* ownChain(const Data_torvel_1on1& torvel1on1)
 {
     if (isSingle(torvel1on1))

@@ -34,7 +34,7 @@ private:
     void onNoReport();
     void onRefused();
     void enableTab(Tab tab, bool bEnable, const QString& sTooltip = {});
-    // With what is new in the report.
+    // Shows what is new in the report.
     void fillPage();
     void onSlides();
 
@@ -45,6 +45,6 @@ private:
     Ref<GUIMatchFormations> _lineups;
     Ref<GUIMatchReport1on1> _1on1;
     PanelRead _read{this};
-    // By tab.
+    // Whether the tab is filled, by its index.
     std::array<bool, Tabs> _bIsFilled = {};
 };

@@ -45,14 +45,14 @@ void GUIScreenSchedule::arrive(const Value& args)
         _list->preselect(bIsYouth ? Data_youthmatch::DATA_ID : Data_match::DATA_ID,
                          wish[bIsYouth ? u"youthmatch_id"_s : u"match_id"_s].toUInt(), wish[u"gmt_time"_s].toUInt());
     }
-    // Who comes back finds the match that he has left.
+    // A player who comes back finds the match that he has left.
     if (std::exchange(_bIsLoaded, true))
         _list->reread();
     else
         _list->showFirstPage();
 }
 
-// He may have left it open over the end of a season.
+// Shows the present season: the player may have left the screen open over the end of the last one.
 void GUIScreenSchedule::comeHome()
 {
     forgetArguments();

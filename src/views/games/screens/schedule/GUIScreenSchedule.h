@@ -18,7 +18,7 @@ protected:
     void arrive(const Value& args) override;
     void build() override;
     virtual ScheduleClub club() const;
-    // Over both panels; none: that of the view.
+    // The colour over both panels; std::nullopt for that of the view.
     virtual std::optional<Rgb> decoration() const { return std::nullopt; }
 
 private:

@@ -15,14 +15,14 @@ class MatchTimeStateEvent;
 
 // What there is to tell about the match that the schedule shows. A youth match has youth sides, any other one sides.
 struct MatchReport {
-    // None before the first one.
+    // nullptr before the first match.
     Ref<Data_v_match_master> match;
     std::array<MatchSide, 2> sides = {};
     QList<Ref<Data_keyevent>> keyEvents = {};
-    // Only of one-on-one matches.
+    // Only set for one-on-one matches.
     Ref<Data_torvel_1on1> torvel1on1 = nullptr;
     std::array<YouthSide, 2> youthSides = {};
-    // None for clubs that are gone.
+    // nullptr for clubs that are gone.
     std::array<Ref<Data_club>, 2> clubs = {};
 
     const Data_match* regularMatch() const { return as<const Data_match>(match.get()); }
@@ -46,7 +46,7 @@ public:
     // Drops what was asked before.
     void load(const Ref<Data_v_match_master>& match);
     const MatchReport& report() const { return _report; }
-    // In the order of their slots.
+    // The presets in the order of their slots.
     const QList<Ref<Data_formation_preset>>& presets() const { return _presets; }
 
 protected:

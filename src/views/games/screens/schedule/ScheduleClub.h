@@ -2,9 +2,9 @@
 
 #include <QString>
 
-// Whose matches a schedule shows.
+// The club whose matches a schedule shows.
 struct ScheduleClub {
-    // The player's own one. Of others he sees less, and can book their matches.
+    // Whether it is the player's own club. Of others he sees less, and can book their matches.
     bool bIsUser = true;
     qint64 nClubId = 0;
     QString sClubDb = {};

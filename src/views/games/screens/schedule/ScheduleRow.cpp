@@ -32,7 +32,8 @@ bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club)
     return UtilsMatches::isAtHome(match, club.nClubId, club.sClubDb);
 }
 
-// From the club's side. Of another one's matches, and of the youth's, it does not matter to the player.
+// Returns the colour of the result from the club's side. For another club's matches, and for the youth's, it does not
+// matter to the player.
 Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)
 {
     if (!as<const Data_match>(&match))
@@ -48,7 +49,7 @@ CellIconText result(const Data_v_match_master& match, const ScheduleClub& club)
         return text(UtilsMatches::getByeResult(*regular), Gray);
     if (match.played)
         return score(match.goals_1, match.goals_2, resultColor(match, club));
-    // From the line-up's deadline on.
+    // The match counts as begun from the line-up's deadline on.
     if (hasKickedOff(match, regular ? match.v_formation_deadline : 0))
         return score(u"-"_s, u"-"_s, Green);
     return {.sUrl = u"menu/ab_lineup.swf"_s, .nColor = regular && regular->v_has_individual_formation ? Green : Gray};

@@ -41,7 +41,7 @@ void GUIProfileBestPlayers::setData(const QList<Ref<Data_player>>& players, cons
     if (std::exchange(_shown, shown) == shown)
         return;
 
-    // He may have leafed through them.
+    // The player may have leafed through the slides.
     const int nFirst = _bIsUser ? 1 : 0, nBefore = slideShow()->nCurrentIndex();
     const bool bIsNew = slideShow()->getNumOfSlides() == nFirst;
     while (slideShow()->getNumOfSlides() > nFirst)

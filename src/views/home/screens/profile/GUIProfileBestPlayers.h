@@ -21,6 +21,6 @@ protected:
 private:
     const bool _bIsUser;
     Ref<GUIIconTextElement> _bestElevenElement;
-    // Who they are and how strong, as it is written there.
+    // The footballers and their strengths, as they are written there.
     QStringList _shown;
 };

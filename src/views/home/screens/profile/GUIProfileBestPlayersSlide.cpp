@@ -29,7 +29,7 @@ void GUIProfileBestPlayersSlide::build()
 
 void GUIProfileBestPlayersSlide::buildPortrait(int nPlace)
 {
-    // The names hide his lower half, and his strength stands beside his head.
+    // The names hide the footballer's lower half, and his strength stands beside his head.
     constexpr double ToTheLeft = 8;
     const double nSize = 1.1 * _height;
     const Data_player& player = *_players[nPlace];
@@ -66,7 +66,7 @@ void GUIProfileBestPlayersSlide::buildTexts(int nPlace)
     _areas[nPlace]->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileBestPlayersSlide::onPlayer});
 }
 
-// It may have other shirts.
+// Shows the footballer's shirt anew, since the club may have other ones.
 void GUIProfileBestPlayersSlide::onClub()
 {
     for (int i = 0; i < _players.size(); ++i)

@@ -61,7 +61,7 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
         for (qsizetype i = 0; i < matches.size(); ++i)
             addMatch(matches[i], i == nNext);
     });
-    // Until another match is the next one he may read where he is.
+    // Until another match is the next one the list stays where the player reads.
     const qint64 nNextId = nNext < 0 ? 0 : matches[nNext]->match_id;
     if (matches.isEmpty())
         _dgMatches->showEmptyText(GLocale::getLang(u"text_info_nodata"_s));
@@ -80,7 +80,7 @@ void GUIProfileMatchSchedule::addMatch(const Ref<Data_match>& match, bool bIsNex
     _dgMatches->addRow(row);
 }
 
-// With a little of what comes after it.
+// Scrolls to the row, with a little of what comes after it.
 void GUIProfileMatchSchedule::scrollTo(qsizetype nRow)
 {
     constexpr double RowsAbove = 2.75;

@@ -28,6 +28,6 @@ private:
 
     Ref<GUIDataGrid> _dgMatches;
     bool _bIsUser = true;
-    // Of the next match: 0 when there is none, and another one before the first matches.
+    // The id of the next match: 0 when there is none, -1 before the first matches have come.
     qint64 _nNextId = -1;
 };

@@ -23,7 +23,7 @@ void GUIProfileReputationDisplay::setReputation(qint64 nReputation)
     _txtReputation->setLocaText(u"label_reputation_colon_value"_s, Value::record({{u"reputation"_s, nReputation}}));
     const double x = _width - _txtReputation->textWidth() - Edge;
     _txtReputation->move(x, GUIText::calcTextCenteredY(_height, StyleGUIText::STD) + 1);
-    // Only what is written explains itself.
+    // The area that explains the reputation is as wide as its text.
     _area->resize(_txtReputation->textWidth(), _height);
     _area->move(x, 0);
 }

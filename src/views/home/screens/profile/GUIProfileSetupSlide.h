@@ -2,7 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// What the player can design for his club: a framed picture of it, what there is to say about it, and a button that leads there.
+// Shows something that the player can design for his club: a framed picture of it, what there is to say about it, and a
+// button that leads there.
 class GUIProfileSetupSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;

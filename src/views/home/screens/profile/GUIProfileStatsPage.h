@@ -12,7 +12,7 @@ public:
     const Ref<GUIDataGrid>& dataGrid() const { return _dataGrid; }
 
 protected:
-    // Beside what stands on the left. The share is that of the captions.
+    // Builds a table beside what stands on the left. The share is that of the captions.
     void buildTable(double x, int nRows, double nShareCaptions);
     void addRow(const QString& sLocaCaption, const QString& sValue = {});
     // In the middle of the row's height; the value moves on.

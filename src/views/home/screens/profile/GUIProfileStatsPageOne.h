@@ -10,7 +10,7 @@ class GUIClickLayer;
 class GUIFlag;
 class GameNotificationEventAccount;
 
-// Who the club and its manager are, beside the logo.
+// Names the club and its manager, beside the logo.
 class GUIProfileStatsPageOne : public GUIProfileStatsPage {
 public:
     using GUIProfileStatsPage::GUIProfileStatsPage;

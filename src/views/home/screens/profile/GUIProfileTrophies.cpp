@@ -26,7 +26,7 @@ void GUIProfileTrophies::build()
 // A shelf without trophies is an empty one.
 void GUIProfileTrophies::setData(const QList<Ref<Data_trophy_item>>& rows)
 {
-    // He may have come back.
+    // The player may have come back to a slide.
     const int nSlide = slideShow()->nCurrentIndex();
     if (_shown.are(rows))
         return stopWaiting();

@@ -30,7 +30,7 @@ protected:
 
     // Fills the page, once the account (if there is one) and the club are set.
     void initData();
-    // For a page without a club.
+    // Ends the waiting of a page without a club.
     void stopContainerWaiting();
     // Asks for the club's matches, which go to onMatchesLoaded() in the order of their kick-offs.
     virtual void loadMatches();

@@ -10,7 +10,7 @@ ContactRules::ContactRules(const Data_account& manager, const Data_account& play
     };
     const bool bIgnores = manager.v_buddy_status == u"ignore",
                bIsIgnored = manager.v_buddy_status_opponent == u"ignore";
-    // Who has not registered yet may be gone tomorrow.
+    // A manager who has not registered yet may be gone tomorrow.
     const bool bIsGuest = player.name.isNull() || !player.v_allocation_ready;
 
     if (bIgnores)

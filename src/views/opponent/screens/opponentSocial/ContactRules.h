@@ -5,8 +5,8 @@
 class Data_account;
 class Data_v_torvel1on1;
 
-// What the player can't do with another manager: the language key of the reason, or none where he can. The server has the last
-// word.
+// Tells what the player can't do with another manager: each value is the language key of the reason, or a null string
+// where he can. The server has the last word.
 struct ContactRules {
     // State is that of the player's own one-on-ones, where it is known.
     ContactRules(const Data_account& manager, const Data_account& player, const Data_v_torvel1on1* state);

@@ -13,15 +13,15 @@ class GUIClubPicker : public GUIElement {
 public:
     GUIClubPicker(Sprite* spParent, const QString& sLocaButton) : GUIElement(spParent), _sLocaButton(sLocaButton) {}
 
-    // Before the clubs.
+    // Counts only before setData().
     bool bDrawOnlineStatus = false;
     void setData(const QList<Ref<Data_account_club>>& clubs);
     const QList<Ref<Data_account_club>>& clubs() const { return _clubs; }
-    // It is shown, and can't be chosen.
+    // Keeps a club from being chosen. It is shown all the same.
     void lock(qsizetype nIndex);
-    // None before the player has chosen.
+    // nullptr before the player has chosen.
     const Ref<Data_account_club>& chosen() const { return _chosen; }
-    // Where the clubs lie, for what is to be said in their place.
+    // The element in which the clubs lie, for a text that stands in their place.
     GUIElement* list() const;
 
 protected:

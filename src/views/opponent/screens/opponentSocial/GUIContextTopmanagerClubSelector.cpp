@@ -44,7 +44,8 @@ void GUIContextTopmanagerClubSelector::build()
 
 const Ref<Data_account_club>& GUIContextTopmanagerClubSelector::chosen() const { return _picker->chosen(); }
 
-// On the screen he may look around. What he opens beside it, such as the card book, comes to lie below the bubble.
+// Ends the question when the player opens something of the HUD, such as the card book, which would lie below the
+// bubble. On the screen he may look around.
 void GUIContextTopmanagerClubSelector::onPressElsewhere(Node* pressed)
 {
     if (Controller::spHUD()->contains(pressed))

@@ -8,7 +8,7 @@ class GUIImage;
 class GUIOnlineStatus;
 class GUIText;
 
-// Who a manager is, and what the player has to do with him.
+// Shows who a manager is, and what there is between him and the player.
 class GUIManagerProfile : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

@@ -16,7 +16,7 @@ protected:
     void init() override;
     void build() override;
 
-    // What the buttons say.
+    // Language keys of the buttons.
     virtual QString sLocaYes() const = 0;
     virtual QString sLocaNo() const = 0;
     virtual void send() = 0;
@@ -25,7 +25,7 @@ protected:
     void write(const QString& sAction, const Value& oParams, const Trace& trace, const QString& sLoading);
     void tell(const QString& sLocaTitle, const QString& sLocaText);
 
-    // Above the buttons.
+    // The free height above the buttons.
     double nRoom() const;
     const Data_account& manager() const { return *_manager; }
 

@@ -36,7 +36,7 @@ private:
 
     const Buddylist::Kind _kind;
     const Ref<Data_buddylist> _entry;
-    // Below the last button.
+    // The place below the last button.
     double _y = 0;
     Ref<GUI_KQ_Button> _btnAccept;
     Ref<GUIInstantRequester> _end;

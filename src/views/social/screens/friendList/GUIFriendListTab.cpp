@@ -49,7 +49,7 @@ void GUIFriendListTab::build()
     load();
     NotificationSystem* news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventGetDataBuddyList::TYPE, {this, &GUIFriendListTab::load});
-    // Their clubs have played too.
+    // After a match day the friends' clubs have played too.
     news->addEventListener(GameNotificationEventLeague::TYPE, {this, &GUIFriendListTab::load});
 }
 

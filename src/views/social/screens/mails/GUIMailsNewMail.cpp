@@ -45,7 +45,7 @@ void GUIMailsNewMail::build()
     makeText(getContainer(), {Edge, yHeader, LabelWidth - Gap, FieldHeight}, greyBoldText(), u"label_subject"_s);
     _header = addInput(u"mailHeader"_s, {Edge + LabelWidth, yHeader, w, FieldHeight}, false);
     _body = addInput(u"mailBody"_s, {Edge, yBody, w + LabelWidth, _btnSend->y() - yBody - Gap}, true);
-    // In front: its hits lie over the other fields.
+    // Built last, so that its hits lie over the other fields.
     buildRecipient(Edge, w);
 
     MailDraft& draft = *MailDraft::getInstance();

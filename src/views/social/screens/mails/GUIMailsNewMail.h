@@ -15,7 +15,7 @@ class GUIMailsNewMail : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // What others have put into the draft.
+    // Shows what others have put into the draft.
     void showDraft();
 
 protected:

@@ -11,23 +11,23 @@ class Data_private_message;
 class MailDraft : public EventDispatcher {
 public:
     static constexpr Literal SENT = u"mailSent";
-    // One that he has sent before his latest login has arrived.
+    // A mail that was sent before the latest login has arrived.
     static constexpr Literal FOUND = u"mailFound";
     static constexpr Literal REFUSED = u"mailRefused";
 
     static MailDraft* getInstance() { return perLogin<MailDraft>(); }
 
-    // Goes on with the one to him.
+    // Goes on with the mail to that manager.
     void writeTo(qint64 nAccountId, const QString& sAlias);
-    // It is for somebody else now. An older one to him waits until this one is sent.
+    // Gives the mail another recipient. An older mail to him waits until this one is sent.
     void address(qint64 nAccountId, const QString& sAlias);
     void answer(const Data_private_message& mail);
     void send();
-    // Or finds out whether one has arrived.
+    // Also true while it finds out whether a mail has arrived.
     bool bIsSending() const { return _call.isRunning() || _folder.isRunning(); }
     bool bIsEmpty() const { return nRecipient == 0 && sHeader.isEmpty() && sBody.isEmpty(); }
 
-    // After a change of these. The recipient is 0 for nobody.
+    // Must follow a change of the members below. The recipient is 0 for nobody.
     void keep() const;
     qint64 nRecipient = 0;
     QString sRecipient;

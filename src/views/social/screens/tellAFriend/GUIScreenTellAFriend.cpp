@@ -35,7 +35,7 @@ void GUIScreenTellAFriend::build()
     stats->move(getContainerWidth() - StatsWidth, 0);
 }
 
-// As long as there is something to win.
+// Shows the screen as long as there is something to win.
 void GUIScreenTellAFriend::arrive(const Value&)
 {
     const QList<Value> promos = DataStorage::dataConfigClub()->promos.values();

@@ -86,6 +86,6 @@ void GUITellAFriendNewInvitationTab::showPage(const Ref<GUIElement>& page)
 {
     std::exchange(_page, page)->hide();
     _page->show();
-    // The button that leads back lies where he has just tapped.
+    // The button that leads back lies where the player has just tapped.
     Pointer::getInstance()->cameUp(_page);
 }

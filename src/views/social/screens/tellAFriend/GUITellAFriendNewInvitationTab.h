@@ -21,7 +21,7 @@ private:
 
     // The choice, or the way that was chosen.
     Ref<GUIElement> _page;
-    // As he has left them.
+    // The pages as the player has left them.
     Ref<GUIElement> _email;
     Ref<GUIElement> _weblink;
 };

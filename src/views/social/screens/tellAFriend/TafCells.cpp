@@ -54,7 +54,7 @@ void GUIDataGridCell_TafRewards::setValue(const Value& oValue)
     if (const Ref<GUIElement> old = std::exchange(_content, nullptr))
         old->destroy();
     _content = make<GUIElement>(this);
-    // Whoever has left again will bring nothing more.
+    // A friend who has left the game again will bring nothing more.
     if (_invitation->invitation_state != u"sent" && _invitation->v_fa_activity_status >= 0)
         return buildRewards(*_invitation);
     const auto requester = make<GUIInstantRequester>(_content);

@@ -42,7 +42,7 @@ class GUIDataGridCell_TafRewards : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
     static constexpr Literal ALIGN = GUI_Enum_Alignment::LEFT;
-    // On the screen's bus, with the invitation.
+    // Sent on the screen's bus, with the invitation.
     static constexpr Literal TELL_A_FRIEND_DELETE = u"tell_a_friend_delete";
 
     using GUIDataGridCell::GUIDataGridCell;
@@ -58,7 +58,7 @@ private:
 
     Ref<Data_friend_invitation> _invitation;
     Ref<GUIElement> _content;
-    // He has ordered it. If it comes once more, it was refused.
+    // Whether its deletion was ordered. If the invitation comes once more, that was refused.
     bool _bIsDeleted = false;
     ScreenBus _bus;
 };

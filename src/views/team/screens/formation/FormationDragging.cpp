@@ -15,7 +15,7 @@ using JerseySlot = GUIDragTargetSlotJersey;
 FormationDragging::FormationDragging(const Ref<FormationEditor>& editor)
     : LineUpDragging(editor,
                      [](const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked) {
-                         // Not two starters, for a tap on one also opens his roles.
+                         // Two starters don't change places by two taps, for a tap on one also opens his roles.
                          return !isIn(selected, JerseySlot::GROUP_ID_FIELD) ||
                                 !isIn(clicked, JerseySlot::GROUP_ID_FIELD);
                      }),
@@ -37,7 +37,7 @@ GUIPlayerListBase* FormationDragging::list() const
     return settings ? settings->playerList().get() : nullptr;
 }
 
-// Beside the pitch he leaves the line-up: into the list, or to nowhere while it is not shown.
+// Beside the pitch a footballer leaves the line-up: into the list, or to nowhere while it is not shown.
 bool FormationDragging::staysAt(const GUIDragTargetSlot* from) const
 {
     const Ref<GUIElement> panel = _panel.get();

@@ -19,7 +19,7 @@ Ref<Data> FormationEditor::playerOf(qint64 nPlayerId) const
     return DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
 }
 
-// He was sold meanwhile, or stands in an old preset.
+// Takes out footballers who were sold meanwhile, or stand in an old preset.
 void FormationEditor::dropLeavers(Data& lineUp) const
 {
     // All is being loaded anew.

@@ -12,18 +12,18 @@
 //     _editor->change([&](Data_formation_base& formation) { formation.tactic = u"prop_defence"_s; });
 class FormationEditor : public LineUpEditor {
 public:
-    // Only what the pitch shows of it.
+    // Only what the pitch shows of the line-up has changed.
     static constexpr Literal VIEW_CHANGED = u"formationViewChanged";
 
-    // What the pitch shows beside the players' places.
+    // Settings for what the pitch shows beside the footballers' places.
     struct View {
-        // A tactic or a marking whose lines are drawn, or none.
+        // A tactic or a marking whose lines are drawn, or "none".
         QString sDrawing = u"none"_s;
         bool bPlayers = true;
         LineUp::Influences influences;
         // A preset is looked at.
         bool bPreview = false;
-        // Whose roles are shown; nobody is 0.
+        // The footballer whose roles are shown; 0 for nobody.
         qint64 nPlayerId = 0;
 
         bool operator==(const View& other) const;
@@ -34,7 +34,7 @@ public:
         Ref<Data_formation_base> formation;
         QList<Ref<Data_formation_type>> types;
         QList<Ref<Data_formation_preset>> presets;
-        // Of earlier matches.
+        // Line-ups of earlier matches.
         QList<Ref<Data_formation_base>> former;
     };
     void open(const Material& material);
@@ -47,7 +47,7 @@ public:
     const QList<Ref<Data_formation_preset>>& presets() const { return _material.presets; }
     const QList<Ref<Data_formation_base>>& former() const { return _material.former; }
     Data_formation_preset* presetOf(int nSlot) const;
-    // The chosen one; the last one in place of one that there is not, none without any.
+    // The chosen type; the last one in place of one that there is not, nullptr without any.
     Data_formation_type* type() const;
     const Data* layout() const override { return bAwaitsType() ? nullptr : type(); }
     Ref<Data> playerOf(qint64 nPlayerId) const override;
@@ -73,7 +73,7 @@ public:
     // The tutorial begins with the formations, and leaves all else locked.
     bool bIsGuided() const;
     void endGuide();
-    // Until he has chosen one there, the pitch is empty.
+    // Whether the tutorial waits for the player to choose a type. Until then the pitch is empty.
     bool bAwaitsType() const;
 
 protected:

@@ -13,9 +13,9 @@ class GUIContextFormationLoad : public GUIContextContainer {
 public:
     GUIContextFormationLoad(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
 
-    // As if its row had been tapped.
+    // Selects the preset as a tap on its row does.
     void selectPresetByID(qint64 nPresetId);
-    // Nothing is being looked at any more.
+    // Ends the marks of a preset that was looked at.
     void resetButtons();
     bool bHasSelection() const { return _nSelected >= 0; }
 

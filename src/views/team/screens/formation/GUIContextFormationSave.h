@@ -7,13 +7,14 @@ class FormationEditor;
 class GUIListButton;
 class GUI_KQ_Button;
 
-// For what the line-up is to be saved: the coming match, and any of the presets. SAVE_REQUIRED tells that the player wants it now.
+// Asks for what the line-up is to be saved: the coming match, and any of the presets. SAVE_REQUIRED tells that the
+// player wants it now.
 class GUIContextFormationSave : public GUIContextContainer {
 public:
     GUIContextFormationSave(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
 
     bool currentFormationToBeSaved() const;
-    // By their slots.
+    // Returns the slots of the chosen presets.
     QList<int> getFormationPresetsToBeSaved() const;
     bool bHasSelection() const { return currentFormationToBeSaved() || !getFormationPresetsToBeSaved().isEmpty(); }
 

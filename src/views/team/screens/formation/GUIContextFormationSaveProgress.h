@@ -7,7 +7,7 @@ class GUISavingBar;
 // What is being saved, and that it has arrived.
 class GUIContextFormationSaveProgress : public GUIContextContainer {
 public:
-    // Of one entry. Each further one adds a row.
+    // The height with one entry, and what each further one adds.
     static constexpr double HEIGHT = 126, ROW_HEIGHT = 16;
 
     GUIContextFormationSaveProgress(GUIElement* anchor, Sprite* spParent, const QStringList& entries);

@@ -177,7 +177,7 @@ void GUIFormationInfluencesRoles::onEditor()
 void GUIFormationInfluencesRoles::onView()
 {
     const qint64 nPlayerId = _editor->view().nPlayerId;
-    // Another line-up that was loaded meanwhile may have no place for him.
+    // Another line-up that was loaded meanwhile may have no place for the footballer.
     const bool bStarts = nPlayerId && UtilsFormation::isPlayerNominated(_editor->formation(), nPlayerId) == 1;
     const auto* player = bStarts ? DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId) : nullptr;
     _roles->bIsVisible(player);
@@ -190,7 +190,7 @@ void GUIFormationInfluencesRoles::onView()
     for (int i = 0; i < int(_aRoles.size()); ++i) {
         const bool bHas = _editor->formation().get(Roles[i].sColumn).toUInt() == nPlayerId;
         _aRoles[std::size_t(i)]->select(bHas);
-        // Whoever has it already need not lose it to get it.
+        // A footballer who has the role already need not lose it to get it.
         if (bHas)
             Quests::onTask(Roles[i].sTask, this);
     }

@@ -14,7 +14,8 @@ class GUICheckBoxRoles;
 class GUIInfoContainer;
 class GUIText;
 
-// Below the pitch: how the team will play and which card helps it at half-time, or the roles of the starter who was tapped.
+// Stands below the pitch: how the team will play and which card helps it at half-time, or the roles of the starter who
+// was tapped.
 class GUIFormationInfluencesRoles : public GUI_KQ_Content {
 public:
     GUIFormationInfluencesRoles(Sprite* spParent, const Ref<FormationEditor>& editor);

@@ -71,7 +71,7 @@ void GUIFormationPresets::lock(bool bLock)
     updateButtons();
 }
 
-// What rests while something else goes on. Each reason counts for itself, whichever ends first.
+// Enables the buttons that nothing else keeps disabled. Each reason counts for itself, whichever ends first.
 void GUIFormationPresets::updateButtons()
 {
     const auto enable = [](const Ref<GUILoadSaveButton>& button, bool bEnable) {
@@ -94,7 +94,7 @@ void GUIFormationPresets::onLoadButton()
 {
     if (!_load->bOpen())
         return openLoadDialog();
-    // What he looks at is what he wants.
+    // The preset on view becomes the line-up.
     _before = nullptr;
     closeLoadDialog();
 }
@@ -122,7 +122,7 @@ void GUIFormationPresets::onLoadAborted()
     closeLoadDialog();
 }
 
-// What he only looks at is not his choice.
+// Brings back the line-up from before a look at a preset.
 void GUIFormationPresets::endPreview()
 {
     if (_load->bOpen())
@@ -143,7 +143,7 @@ void GUIFormationPresets::closeLoadDialog()
 
 void GUIFormationPresets::onSaveButton()
 {
-    // Who is in the air belongs to what is saved.
+    // A footballer who is in the air belongs to what is saved.
     _dragManager->bringItemsIn();
     if (Quests::current().isQuestIDActive(8)) {
         if (_editor->formation().formation_type_id != 0)
@@ -192,7 +192,7 @@ void GUIFormationPresets::onSaved()
     if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
         progress && !progress->bIsDestroyed())
         progress->endSaving();
-    // Who had chosen a formation before he was asked to does not have to choose another one.
+    // A player who had chosen a formation before the quest came does not have to choose another one.
     Quests::onTask(u"tutorial_formation_1_task2"_s, this);
     Quests::onTask(u"tutorial_formation_1_task3"_s, this);
     Quests::onTask(u"tutorial_formation_2_task3"_s, this);

@@ -31,7 +31,7 @@ public:
     void askToSave();
     const Ref<LineUpLeaving>& leaving() const { return _leaving; }
 
-    // While the line-up is being filled.
+    // Keeps the buttons disabled while the line-up is being filled.
     void lock(bool bLock);
 
 protected:
@@ -68,7 +68,7 @@ private:
     Ref<GUIContextFormationLoad> _load;
     Ref<GUIContextFormationSave> _save;
     Ref<GUIContextFormationSaveProgress> _progress;
-    // From before he looked at others.
+    // The line-up from before the player looked at others.
     Ref<Data_formation_base> _before;
     bool _bIsLocked = false;
     bool _bSlotsLocked = false;

@@ -9,7 +9,7 @@ class GUIFormationTacticTile : public GUITacticTile {
 public:
     using GUITacticTile::GUITacticTile;
 
-    // Without a development there is nothing to train.
+    // Shows a tactic, and how well it is trained. Without a development there is nothing to train.
     void setTacticData(const QString& sTactic, int nOffensiveValue, double nDevelopment = Unset);
     const QString& sTactic() const { return _sTactic; }
     void setState(const QString& sState) override;

@@ -25,7 +25,7 @@ private:
     QString _sLockText;
 };
 
-// The same with a description beside it.
+// A tile with a description beside the formation.
 class GUIFormationDetailsTile : public GUIFormationTile {
 public:
     using GUIFormationTile::GUIFormationTile;

@@ -14,7 +14,7 @@ public:
 
     void setMarkingData(const QString& sMarking);
 
-    // Before setSize(): beside the pitch, or "top" of all.
+    // The headline's place: beside the pitch, or "top". Counts only before setSize().
     QString sHeadlinePosition = GUI_Enum_Alignment::RIGHT;
 
 protected:

@@ -16,7 +16,7 @@ public:
     // An inactive one is grey.
     void setValue(int nValue, bool bActive = true);
 
-    // Before setSize(): the corner of the tile in which it lies.
+    // The corner of the tile in which the label lies. Counts only before setSize().
     Rounding rounding;
 
 protected:

@@ -12,7 +12,7 @@
 #include "look/controls/GUIMultiList.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 
-// Unless he comes back to what he left.
+// Shows the list, unless the player comes back to what he left.
 void GUIScreenPlayer::showList()
 {
     if (!squadList())
@@ -64,12 +64,12 @@ void GUIScreenPlayer::onExpand()
     _expanded->sortLike(*_details);
     _expanded->scrollLike(*_details);
     _expanded->dataPlayer(_details->dataPlayer());
-    // A tap on him counts again.
+    // Without a selection a tap on the same footballer counts again.
     _expanded->playerList()->multiList()->selectRow(-1);
     _expanded->show();
 }
 
-// None when he has left the club since.
+// Returns nullptr when the footballer has left the club since.
 Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg) const
 {
     const Ref<const DataVect> squad = bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();

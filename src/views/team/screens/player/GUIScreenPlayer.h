@@ -11,13 +11,13 @@ class GUIScreenPlayer : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    // Of the form that is shown.
+    // The list in the form that is shown.
     const Ref<GUISquadDetails>& squadList() const { return _bExpandedList ? _expanded : _details; }
     const Ref<GUIPlayerList>& playerList() const;
 
 protected:
     void arrive(const Value& args) override;
-    // In init(), for a visited club.
+    // Set in init(), for a visited club.
     bool bIsUser = true;
     int nColorDecorationBar = -1;
     QString sTeamSpirit;

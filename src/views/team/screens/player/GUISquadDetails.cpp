@@ -188,12 +188,12 @@ void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
     // The wide form only chooses, by a tap: not when the row of a player who was sold makes way for the next.
     if (!player || (_bExpanded && !bIsVisible()))
         return;
-    // Whom he was reading about has left the club: a tap there is not meant for the next one.
+    // The footballer on view has left the club: a tap there is not meant for the next one.
     const auto isShown = [this](const Ref<Data_player>& one) { return one->player_id == _dataPlayer->player_id; };
     if (_profile && _dataPlayer && std::ranges::none_of(_list->getCurrentPlayerData(), isShown))
         Pointer::getInstance()->cameUp(_profile);
     dataPlayer(player);
-    // The line-up screen goes on with him.
+    // The line-up screen goes on with the same footballer.
     if (_bIsUser)
         HotlinkController::getInstance()->updateElement(GUIFormationSettings::PLAYER_TO_RETURN_TO,
                                                         Value::record({{u"data"_s, player}}));

@@ -26,10 +26,10 @@ public:
           _bIsUser(bIsUser)
     {}
 
-    // Before setSize(): the colour of the panels' upper edge; below 0 their own.
+    // The colour of the panels' upper edge; below 0 their own. Counts only before setSize().
     int nColorDecorationBar = -1;
 
-    // Selects him, or the first one, and brings his row to the middle.
+    // Selects the footballer, or the first one, and brings his row to the middle.
     void selectPlayer(const Ref<Data_player>& player);
     void dataPlayer(const Ref<Data_player>& player);
     const Ref<Data_player>& dataPlayer() const { return _dataPlayer; }
@@ -39,7 +39,7 @@ public:
     void scrollLike(const GUISquadDetails& other);
 
     const Ref<GUIPlayerList>& playerList() const { return _list; }
-    // None in the wide form.
+    // nullptr in the wide form.
     const Ref<GUIPlayerProfile>& playerProfile() const { return _profile; }
 
     void setTeamSpirit(const QString& sTeamSpirit);
@@ -64,7 +64,7 @@ private:
 
     const bool _bExpanded;
     const bool _bIsUser;
-    // None for another club.
+    // nullptr for another club.
     Ref<FormationController> _nextFormation;
     Ref<PlayerListSettings> _settings;
     Ref<Data_player> _dataPlayer;

@@ -35,7 +35,7 @@ void GUITrainingDay::build()
     _shBackground = ShapePool::getShape(getContent());
     _shProgress = ShapePool::getShape(getContent());
     _txtDay = makeText(getContent(), {2, 10, _width - 4}, greyBoldText().small().center());
-    // Over the name as well, which is what he taps.
+    // The layer also lies over the day's name, which the player taps.
     _layer = make<GUIClickLayer>(getContent());
     _layer->setSize(_width, _height);
     _layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onDay});

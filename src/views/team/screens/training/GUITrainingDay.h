@@ -23,7 +23,7 @@ public:
     const Ref<Data_v_training>& day() const { return _day; }
     void updateProgress();
     void showSelection();
-    // Those behind the offer for members are blurred.
+    // Enables the day. Days behind the offer for members are blurred.
     void setState(bool bEnabled, bool bBlurred = false);
     bool isCurrentDay() const;
     const std::vector<Ref<GUITrainingSession>>& vSessions() const { return _sessions; }

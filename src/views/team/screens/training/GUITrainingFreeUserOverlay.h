@@ -2,7 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// Over the days that only members can plan: what the membership brings, and the way to the shop.
+// Lies over the days that only members can plan, and tells what the membership brings, with the way to the shop.
 class GUITrainingFreeUserOverlay : public GUIElement {
 public:
     using GUIElement::GUIElement;

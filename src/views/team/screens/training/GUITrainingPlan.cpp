@@ -88,8 +88,8 @@ void GUITrainingPlan::onPlan()
         _blocked[i]->fillPlan(blocked[i]);
         _blocked[i]->setState(false, true);
     }
-    // First what he can plan, not what is over; also when he is no member any more. Later he keeps the place to which he has
-    // moved it.
+    // Begins with the days that can be planned, and not with those that are over; also when the player is no member any
+    // more. Later the plan keeps the place to which he has moved it.
     const int nPast = int(open.size() + blocked.size()) - nPlanned;
     _scrollPane->update(false, !open.isEmpty() && std::exchange(_nPast, nPast) != nPast,
                         GUITrainingUtils::columnsWidth(int(open.size())));

@@ -10,7 +10,7 @@ class GUITrainingTimeline;
 class GameDataEvent;
 class TrainingPlanner;
 
-// The training week, a column for each day. Who is no member sees the later days blurred, under an offer.
+// The training week, a column for each day. A player who is no member sees the later days blurred, under an offer.
 class GUITrainingPlan : public GUIInfoContainer {
 public:
     static constexpr double WIDTH = 614;
@@ -37,7 +37,7 @@ private:
     Ref<GUITrainingFreeUserOverlay> _offer;
     std::vector<Ref<GUITrainingDay>> _days;
     std::vector<Ref<GUITrainingDay>> _blocked;
-    // Days that are over; none are shown yet.
+    // The number of days that are over; -1 before any are shown.
     int _nPast = -1;
     PanelRead _read{this};
 };

@@ -83,7 +83,7 @@ void GUITrainingProgramSelection::placeList(bool bIsBelowButton)
 void GUITrainingProgramSelection::showInfo(const QString& sText, const QString& sIcon, bool bIsRunning)
 {
     const Rgb nColor = bIsRunning ? UtilsColor::COLOR_WHITE : 0x70777C;
-    // Without a slot there is nothing below it.
+    // Without a slot there is no list above the text.
     const double y = _list->bIsVisible() ? Margin : (_height - InfoHeight) / 2;
     Pen pen(_shInfo);
     pen.clear();

@@ -43,9 +43,9 @@ private:
     Ref<GUI_KQ_Button> _btnBuilding;
     Ref<GUI_KQ_Button> _btnBoost;
     Ref<GUIAdsalesPopTrainingBoost> _popBoost;
-    // For which it is open.
+    // The session for which the boost is open.
     Ref<Data_v_trainingplan_session> _boosted;
     Ref<GUITileList> _list;
-    // For which the list was made: it keeps its place between slots of one kind.
+    // The programmes for which the list was made: it keeps its place between slots of one kind.
     Value _shownPrograms;
 };

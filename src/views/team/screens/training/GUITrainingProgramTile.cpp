@@ -23,7 +23,7 @@ void GUITrainingProgramTile::init()
     _height = HEIGHT;
 }
 
-// Of the whole squad.
+// Returns the average of the whole squad.
 static double average(double Data_player::*value)
 {
     double nSum = 0;

@@ -4,7 +4,7 @@
 
 class GUIImage;
 
-// Beside the days: the hour at which each session begins, and a clock that goes down with the day.
+// Stands beside the days: the hour at which each session begins, and a clock that goes down with the day.
 class GUITrainingTimeline : public GUIElement {
 public:
     static constexpr double WIDTH = 54;

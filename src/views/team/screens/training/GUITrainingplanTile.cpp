@@ -62,7 +62,7 @@ void GUITrainingplanTile::drawGrade(int nGrade)
 {
     constexpr double Radius = 4.5, Arm = 2.5;
     const double x = (_width + _box.width()) / 2, y = (_height - _box.height()) / 2;
-    // Above the picture, which is newer.
+    // The grade lies above the picture, which is newer.
     getContent()->addChild(_shGrade);
     Pen pen(_shGrade);
     for (int i = 0; i < nGrade; ++i) {

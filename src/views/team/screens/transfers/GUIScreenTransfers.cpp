@@ -91,7 +91,7 @@ void GUIScreenTransfers::buildList(bool bExpanded)
         _tabs->addTab(GLocale::getLang(sTab));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTransfers::onTab});
     _tabs->select(_nTab, true);
-    // Another row lies now where he has tapped.
+    // Another row lies now where the player has tapped.
     Pointer::getInstance()->cameUp(_panel);
 }
 
@@ -165,7 +165,7 @@ void GUIScreenTransfers::onPastTransfer(const GameDataEvent& event)
     const auto* transfer = as<Data_transfer_history>(event.data());
     const Ref<Data_player> player = transfer->v_player;
     _nPastTransfer = transfer->transfer_history_id;
-    // The new list selects him again.
+    // The new list selects the same footballer again.
     if (_bExpanded)
         return buildList(false);
     _player->setData(player);

@@ -23,7 +23,7 @@ public:
 protected:
     void arrive(const Value& args) override;
     void build() override;
-    // What he searches for.
+    // Returns what the player has entered in the search.
     Ref<Object> unsaved() const override;
     void takeUnsaved(const Ref<Object>& unsaved) override;
 
@@ -48,7 +48,7 @@ private:
     const Ref<TransferMarket> _market;
     bool _bExpanded = true;
     int _nTab = SEARCH;
-    // The past transfer that he has looked at.
+    // The past transfer that the player has looked at.
     qint64 _nPastTransfer = 0;
     Ref<GUI_KQ_Container> _panel;
     Ref<GUITabSheet> _tabs;

@@ -207,7 +207,7 @@ void GUITransferBidWindow::showQuestion(bool bShow)
     _btnDiscard->bIsVisible(bShow);
     if (!bShow)
         return;
-    // They lie where he has just tapped.
+    // Both buttons lie where the player has just tapped.
     Pointer::getInstance()->cameUp(_btnConfirm);
     Pointer::getInstance()->cameUp(_btnDiscard);
 }
@@ -232,7 +232,7 @@ void GUITransferBidWindow::onConfirm()
     constexpr double Circle = 30, BelowMiddle = 110;
     if (_bIsSending || _market->bIsWriting())
         return;
-    // What he has may have changed since he typed.
+    // The club's money may have changed since the player typed.
     if (!bCanBid())
         return checkAmount();
     _bIsSending = true;
@@ -258,7 +258,7 @@ void GUITransferBidWindow::onAccepted()
         close();
 }
 
-// The server has told him why.
+// Lets the player bid again. The server has told him why it refused.
 void GUITransferBidWindow::onRefused()
 {
     if (!std::exchange(_bIsSending, false))

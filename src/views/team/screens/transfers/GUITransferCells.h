@@ -9,9 +9,10 @@ class GUIImage;
 class GUITalentBar;
 class GUIText;
 
-// What is particular to players on the market.
+// Cells for what is particular to footballers on the market.
 
-// Who is on offer, and whether the club watches him, leads or was outbid. A Data_transferplayer; anything else leaves it empty.
+// Shows who is on offer, and whether the club watches him, leads or was outbid. A Data_transferplayer; anything else
+// leaves it empty.
 class GUIDataGridCell_TransferPlayer : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -29,7 +29,7 @@ private:
     void showAmounts();
     void showTime();
     void showButtons();
-    // Empty when he can bid.
+    // Returns why the player can't bid; an empty text when he can.
     QString whyNoBid() const;
 
     void onObserve();
@@ -42,12 +42,12 @@ private:
     Ref<GUI_KQ_Button> _btnBid;
     Ref<GUIStatusBar> _status;
     Ref<GUITransferBidWindow> _window;
-    // What the bar shows: the time, the last hour, the end.
+    // What the bar shows now: the time, the last hour, or the end.
     int _nShownState = -1;
     qint64 _nShownEnd = 0;
 };
 
-// The last bidders, the highest first.
+// Lists the last bidders, the highest first.
 class GUITransferPlayerBidder : public GUIPlayerSlideBase {
 public:
     GUITransferPlayerBidder(Sprite* spParent, const Ref<TransferMarket>& market);

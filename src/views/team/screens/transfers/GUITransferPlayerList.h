@@ -14,12 +14,12 @@ class GUITransferPlayerList : public GUIInfoContainer {
 public:
     GUITransferPlayerList(Sprite* spParent, const Ref<TransferMarket>& market);
 
-    // Before setSize(): the share of the facts, and whether a tap on a head sorts.
+    // Count only before setSize(): the share of the facts, and whether a tap on a head sorts.
     double nRatioLeftRight = 0.525;
     bool bIsSortable = true;
 
     struct Group {
-        // None for one without a bar.
+        // The text on the bar above the group; a null string for a group without one.
         QString sLabel;
         QList<Ref<Data_transferplayer>> players;
     };
@@ -49,7 +49,7 @@ private:
     const Ref<TransferMarket> _market;
     Ref<GUI_KQ_DataGrid> _headLeft;
     Ref<GUI_KQ_DataGrid> _headRight;
-    // Whose column sorts the list, if any.
+    // The head whose column sorts the list, or nullptr.
     Ref<GUI_KQ_DataGrid> _headSorted;
     Ref<GUISeparatorMultiList> _list;
     QList<int> _rows;

@@ -2,5 +2,5 @@
 
 #include "look/controls/GUIFilterField.h"
 
-// By what the market can be searched: nationality, talent, age, position, character and strength.
+// Returns what the market can be searched by: nationality, talent, age, position, character and strength.
 QList<ListFilter> transferFilters();

@@ -91,7 +91,7 @@ void GUIContext1on1UpcomingMatch::build()
         buildFooter(y + PricesHeight);
 }
 
-// From left to right, in the middle.
+// Shows the prices from left to right, in the middle.
 void GUIContext1on1UpcomingMatch::buildPrices(double y)
 {
     constexpr double Icon = 18, Near = 6, Far = 18;

@@ -7,7 +7,7 @@
 void GUIScreenChallenges::arrive(const Value& args)
 {
     const Value oWish = args.at(0);
-    // When he comes back, he goes on where he was.
+    // A player who comes back goes on where he was.
     forgetArguments();
     if (oWish[u"bInitAdhoc"_s].toBool())
         return openGame(u"adhoc"_s)->showState();

@@ -5,8 +5,8 @@
 
 class GUITorvel1on1Adhoc;
 
-// What the screens of the one-on-one mode share: an introduction that leads into one of its games and back, and news every ten
-// seconds, since other managers answer soon.
+// The common part of the one-on-ones' screens: an introduction that leads into one of its games and back, and news
+// every ten seconds, since other managers answer soon.
 class GUIScreenOneOnOne : public GUI_KQ_Screen {
 public:
     explicit GUIScreenOneOnOne(Sprite* spParent);
@@ -18,7 +18,7 @@ protected:
     // "adhoc" or "cup".
     virtual Ref<GUITorvel1on1Adhoc> openGame(const QString& sType) = 0;
 
-    // In place of the page before it.
+    // Opens a page in place of the one before it.
     template <class Page, class... Args>
     Ref<Page> openPage(const Args&... args)
     {

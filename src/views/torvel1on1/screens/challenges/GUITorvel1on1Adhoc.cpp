@@ -49,7 +49,8 @@ void GUITorvel1on1Adhoc::onFormSent(const ComponentMessageEvent& message)
     _bIsForm = !message.data()[u"bIsSent"_s].toBool() && !State().isBusy();
 }
 
-// What he chooses or reads stays as long as nothing has begun or ended, and what he is filling in while it can still be sent.
+// Shows the present state. A choice or a text on view stays as long as nothing has begun or ended, and a form that the
+// player fills in stays while it can still be sent.
 void GUITorvel1on1Adhoc::onState()
 {
     const QString sNow = situation();

@@ -16,7 +16,7 @@ public:
 
     virtual void showState();
     virtual void showPreviousMatch();
-    // Of that club. {club_id, club_db, club_name}
+    // Begins a challenge of that club. {club_id, club_db, club_name}
     void challenge(const Value& oClub);
 
 protected:
@@ -26,7 +26,7 @@ protected:
     virtual Ref<GUITorvel1on1InfoContainer> makeInfo();
     void buildInfo();
 
-    // In place of the step before it.
+    // Opens a step in place of the one before it.
     template <class Panel, class... Args>
     Ref<Panel> openStep(const Args&... args)
     {

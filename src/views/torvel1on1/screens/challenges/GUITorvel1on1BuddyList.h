@@ -9,7 +9,8 @@ class GUIComboSearchClub;
 class GUI_KQ_DataGrid;
 class GameDataEvent;
 
-// Whom the player may challenge: his friends, or any club that he finds by its name. UPDATE_EVENT tells of his choice.
+// Lists whom the player may challenge: his friends, or any club that he finds by its name. UPDATE_EVENT tells of his
+// choice.
 class GUITorvel1on1BuddyList : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -39,7 +39,7 @@ void GUITorvel1on1Cup::showState()
         openStep<GUITorvel1on1CupTypeSelection>(_kind);
         info()->offer(GUITorvel1on1InfoContainer::Back);
     }
-    // Who has just lost or won his cup sees it there, though the choice has told of a new one.
+    // A player who has just lost or won his cup sees it there, though the choice has told of a new one.
     showRounds(_bHasPlayed);
 }
 
@@ -47,7 +47,7 @@ void GUITorvel1on1Cup::showPreviousMatch()
 {
     showRounds(true);
     openMatch(State::Cup, true);
-    // He may play another one next.
+    // The player may play another cup next.
     if (const Ref<Data_torvel_1on1_chain> chain = State().chain(); chain && State().isChainOf(u"standard"_s))
         info()->showCup(Torvel1on1Cups(_kind).indexOf(chain->rounds));
 }

@@ -23,7 +23,7 @@ private:
     void showButtons(bool bPrevious, bool bIsChallenged);
     Ref<GUI_KQ_Button> addButton(const QString& sName, double nMiddle, const QString& sLocaLabel,
                                  void (GUITorvel1on1GameType::*onClick)());
-    // Of the other kind: its own screen goes on with it.
+    // Whether a cup of the other kind is running, with which its own screen goes on.
     bool isOtherCupRunning() const;
     QString sType() const;
 

@@ -168,7 +168,7 @@ void GUITorvel1on1InfoContainer::offer(Way way)
 
 void GUITorvel1on1InfoContainer::show(const QList<GUI_KQ_Button*>& buttons)
 {
-    // They lie over each other.
+    // The buttons lie over each other.
     for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnAccept, _btnAbort}) {
         const bool bIsShown = buttons.contains(button.get());
         if (bIsShown && !button->bIsVisible())

@@ -29,7 +29,7 @@ public:
 
 protected:
     void build() override;
-    // Beside the trophy.
+    // Writes a text beside the trophy.
     void describe(const QString& sLocaId, const Value& oReplace = {});
     void showReward(const QString& sLocaTitle, const QString& sPicture, bool bWithLines);
 
@@ -55,7 +55,7 @@ private:
     void onMatchPoints();
     void onCup(const ComponentMessageEvent& message);
     void onBack();
-    // Is he sure?
+    // Asks whether the player is sure.
     void onCancel() { show({_btnAccept, _btnAbort}); }
     void onAbort() { show({_btnCancel}); }
     void onAccept();

@@ -51,11 +51,11 @@ private:
     Ref<GUICheckBox> _overtime;
     Ref<GUICheckBox> _penalty;
     Ref<GUICheckBox> _prepay;
-    // Whom the game shall find. None where there is no choice.
+    // Chooses how strong the opponent shall be; nullptr where there is no choice.
     Ref<GUI_KQ_TextStepper> _strengths;
-    // Or why nothing can be paid.
+    // Names the stake, or says why nothing can be paid.
     Ref<GUIText> _txtStake;
-    // None where the server does not take them.
+    // nullptr where the server does not take match points.
     Ref<GUI_KQ_Button> _btnMatchPoints;
     Ref<GUISpendStarsButton> _btnStars;
     PendingWrite _sending;

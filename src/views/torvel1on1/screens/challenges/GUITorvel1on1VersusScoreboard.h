@@ -5,7 +5,7 @@
 
 class MatchFollow;
 
-// Who plays whom, and how far that is: from the search for an opponent to the end of the match.
+// Shows who plays whom, and how far that is: from the search for an opponent to the end of the match.
 class GUITorvel1on1VersusScoreboard : public GUIVersusScoreMatches {
 public:
     explicit GUITorvel1on1VersusScoreboard(Sprite* spParent);

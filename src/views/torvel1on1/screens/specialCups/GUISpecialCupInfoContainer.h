@@ -16,19 +16,19 @@ public:
 
     // A record with "country" and the id of its match, as in SpecialCup::countries().
     virtual Value pick() const = 0;
-    // While the calendar is open: the reward, and whatever there is to choose.
+    // Shows the reward, and whatever there is to choose, while the calendar is open.
     virtual void showPick(bool bShow);
-    // Of a cup that is looked back at.
+    // Shows how a cup ended that is looked back at.
     virtual void showOutcome() {}
     void offer(Way way) override;
 
 protected:
     void build() override;
     void showCup(int nCup) override;
-    // After another pick.
+    // Must follow another pick.
     void showTeam();
     void showRewardText(const QString& sOpponent);
-    // In place of what any cup brings.
+    // Shows a bonus in place of what any cup brings.
     void showBonus();
     static Value strong(const QString& sCcode);
 
@@ -64,7 +64,7 @@ private:
     Ref<GUIText> _txtNextGame;
 };
 
-// That of a cup has its own.
+// The panel of a cup for which a favourite team is chosen.
 class GUISpecialCupFavCupInfoContainer : public GUISpecialCupInfoContainer {
 public:
     using GUISpecialCupInfoContainer::GUISpecialCupInfoContainer;

@@ -13,9 +13,9 @@ struct SpecialCup {
     // Each with its "matches".
     static QList<Value> rounds();
     static int currentRound();
-    // The last round has begun.
+    // Whether the last round has begun.
     static bool isOver();
-    // Of the match; else the current one, and always that for who has never played the cup.
+    // Returns the round of the match, or the current one, which also counts for a player who has never played the cup.
     static int roundOf(qint64 nMatchId);
     static QList<Value> countries();
     static QString team(const QString& sCcode);

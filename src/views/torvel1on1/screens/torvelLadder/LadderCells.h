@@ -4,7 +4,8 @@
 
 class GUIText;
 
-// The place over the one before. nTendency says how the number has changed, so that above 0 he fell; "-" is no place.
+// Shows the place over the one before. nTendency says how the number has changed, so that above 0 the manager fell; "-"
+// is no place.
 class GUIDataGridCell_1on1LadderPosition : public GUIDataGridCell_LeaguePosition {
 public:
     using GUIDataGridCell_LeaguePosition::GUIDataGridCell_LeaguePosition;

@@ -45,7 +45,7 @@ private:
     Ref<GUIFormationPanel> _pitch;
     Ref<GUIYouthFormationField> _field;
     Ref<GUIYouthFormationInfluenceContainer> _influence;
-    // What the editor reads, shown on the selection.
+    // Shows on the selection how the editor's read goes.
     PanelRead _read;
     Ref<Data> _unsaved;
 };

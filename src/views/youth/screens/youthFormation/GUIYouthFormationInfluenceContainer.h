@@ -8,7 +8,7 @@ class GUIEmployeePortrait;
 class GUIText;
 class YouthFormationEditor;
 
-// What shapes the youth team besides its line-up: its coach, and how the formation plays.
+// Shows what shapes the youth team besides its line-up: its coach, and how the formation plays.
 class GUIYouthFormationInfluenceContainer : public GUI_KQ_Container {
 public:
     GUIYouthFormationInfluenceContainer(Sprite* spParent, const Ref<YouthFormationEditor>& editor);
@@ -21,7 +21,7 @@ private:
     void onTactic();
 
     const Ref<YouthFormationEditor> _editor;
-    // He is shown.
+    // The coach who is shown.
     Ref<Data_employee> _trainer;
     Ref<GUIEmployeePortrait> _portraitTrainer;
     Ref<GUIText> _txtSkill;

@@ -154,7 +154,7 @@ void GUIYouthFormationSelectionContainer::buildPlayers(KQSprite* page)
     showPlayers();
 }
 
-// Not while players are on their way: the list would give back whom the pitch is about to receive.
+// Fills the list, except while jerseys are on their way: the list would give back whom the pitch is about to receive.
 void GUIYouthFormationSelectionContainer::showPlayers()
 {
     if (!_playerList || _dragManager->bHasItemsOnTheirWay())
@@ -181,7 +181,7 @@ void GUIYouthFormationSelectionContainer::showSaving()
 
 void GUIYouthFormationSelectionContainer::onSave()
 {
-    // Who is in the air belongs to what is saved.
+    // A footballer who is in the air belongs to what is saved.
     _dragManager->bringItemsIn();
     if (bCanSave())
         _editor->save();
@@ -196,7 +196,7 @@ void GUIYouthFormationSelectionContainer::askToSave()
 void GUIYouthFormationSelectionContainer::onSaved() { _leaving->saved(bCanSave()); }
 void GUIYouthFormationSelectionContainer::onNotSaved() { _leaving->notSaved(); }
 
-// What he has opened stays open.
+// Shows whether line-ups can be changed. A list that the player has opened stays open.
 void GUIYouthFormationSelectionContainer::checkRestriction()
 {
     if (!_editor->bIsOpen())

@@ -24,9 +24,9 @@ public:
     GUIYouthFormationSelectionContainer(Sprite* spParent, const Ref<YouthFormationEditor>& editor,
                                         const Ref<GUIDragManagerClick>& dragManager);
 
-    // None before it was first wanted.
+    // nullptr before it was first wanted.
     const Ref<GUIYouthPlayerList>& playerList() const { return _playerList; }
-    // There is something to save, and nobody forbids it.
+    // Whether there is something to save, and nothing forbids it.
     bool bCanSave() const;
     // The player leaves.
     void askToSave();
@@ -59,7 +59,7 @@ private:
     Ref<GUIAccordionTabSheet> _tabSheet;
     Ref<GUILoadSaveButton> _btnSave;
     Ref<GUIText> _txtOpponentInfo;
-    // Its badge and its opponent are shown.
+    // The rules for which badge and opponent are shown.
     Ref<Data_v_config_youth> _config;
     Ref<GUITileList> _formations;
     Ref<GUIYouthPlayerList> _playerList;

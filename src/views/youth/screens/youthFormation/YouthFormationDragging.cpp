@@ -48,7 +48,7 @@ void YouthFormationDragging::onStopDrag()
     LineUpDragging::onStopDrag();
 }
 
-// Over his own row, too, he stays on the pitch.
+// Takes the list away as a target, so that a footballer stays on the pitch also over his own row.
 void YouthFormationDragging::withdrawList(bool bWithdraw)
 {
     if (std::exchange(_bIsListWithdrawn, bWithdraw) == bWithdraw || !list())

@@ -17,7 +17,7 @@ class GameNotificationEventYouthPlayer;
 // the news.
 class YouthFormationEditor : public LineUpEditor {
 public:
-    // It reads, and then either CHANGED or this.
+    // A read has begun. CHANGED or REFUSED follows.
     static constexpr Literal LOADING = u"youthFormationLoading";
     static constexpr Literal REFUSED = u"youthFormationRefused";
     // One of these ends each save.
@@ -26,14 +26,14 @@ public:
 
     YouthFormationEditor();
 
-    // Also anew; what he has changed stays.
+    // Reads the line-up, also a second time. Changes by the player stay.
     void load();
     const Ref<DataVect>& reason() const { return _reason; }
 
     const Ref<Data_v_config_youth>& config() const { return _material.config; }
     const QList<Ref<Data_youthplayer>>& squad() const { return *_material.squad; }
     const QList<Ref<Data_youth_formation_type>>& types() const { return *_material.types; }
-    // None for one that the server does not have any more.
+    // nullptr for a type that the server does not have any more.
     Data_youth_formation_type* type() const { return typeOf(lineUp()); }
     const Data* layout() const override { return type(); }
     Ref<Data> playerOf(qint64 nPlayerId) const override;
@@ -80,7 +80,7 @@ private:
     void onNotSaved();
 
     Material _material;
-    // What has come of the next one.
+    // The parts of the next read that have come.
     Material _loaded;
     PendingRead _squadCall;
     PendingRead _typesCall;

@@ -29,6 +29,6 @@ private:
     Ref<GUIYouthLeagueList> _table;
     Ref<GUIYouthLeagueInformations> _infos;
     Ref<GUIButton> _btnList;
-    // None before it was first wanted.
+    // nullptr before it was first wanted.
     Ref<GUIContextYouthLeagueSelector> _selector;
 };

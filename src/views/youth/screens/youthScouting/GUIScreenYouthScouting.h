@@ -9,7 +9,7 @@ class GUIYouthScoutingPlayerListContainer;
 class GameDataEvent;
 class GameNotificationEventCacheControlGetDataYouthPlayers;
 
-// The youth squad beside those whom the scouts suggest. Who is taken from them takes the place of one of the squad.
+// Shows the youth squad beside those whom the scouts suggest. A suggested one takes the place of one of the squad.
 class GUIScreenYouthScouting : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

@@ -128,7 +128,7 @@ void GUIYouthScoutingExchangeContainer::clear()
         _dragManager->clearSlot(_slot);
 }
 
-// First he takes back his choice, then he leaves.
+// Takes back the player's choice, and at the second time ends the exchange.
 void GUIYouthScoutingExchangeContainer::onChancel()
 {
     if (released())

@@ -9,8 +9,8 @@ class GUIInfoContainer;
 class GUIPlayerInfoBase;
 class GUI_KQ_Button;
 
-// Who is taken into the squad, and the place for the jersey of him who leaves it instead. ElementEvent::CLOSE_EVENT tells that it is
-// over, one way or the other.
+// Shows who is taken into the squad, and the place for the jersey of the one who leaves it instead.
+// ElementEvent::CLOSE_EVENT tells that it is over, one way or the other.
 class GUIYouthScoutingExchangeContainer : public GUI_KQ_Container {
 public:
     GUIYouthScoutingExchangeContainer(Sprite* spParent, const Ref<GUIDragManagerClick>& dragManager);

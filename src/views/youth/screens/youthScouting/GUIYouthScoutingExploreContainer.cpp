@@ -147,7 +147,7 @@ void GUIYouthScoutingExploreContainer::update(bool bIsSettled)
         shown[i] = *now;
         players.erase(now);
     }
-    // Who could not be sent away comes back, though another one has taken his place.
+    // A youth player who could not be sent away comes back, though another one has taken his place.
     for (const Ref<Data_youthplayer>& player : QList<Ref<Data_youthplayer>>(players)) {
         const auto isUnknown = [](const Ref<Data_youthplayer>& other) { return other && other->scouted <= 0; };
         const auto place = std::find_if(shown.rbegin(), shown.rend(), isUnknown);

@@ -15,7 +15,7 @@ class GUIYouthScoutingExploreContainer : public GUI_KQ_Container {
 public:
     // Another position.
     static constexpr Literal POSITION = u"youthScoutingPosition";
-    // GameDataEvent: he is to be taken into the squad.
+    // A GameDataEvent: its youth player is to be taken into the squad.
     static constexpr Literal PROMOTE = u"youthScoutingPromote";
 
     using GUI_KQ_Container::GUI_KQ_Container;
@@ -31,11 +31,11 @@ private:
     void buildPositions(double y);
     void buildSuggestions(double y);
     void onPosition();
-    // The first ones of the position.
+    // Shows the first ones of the position.
     void showFirst();
     void onLoaded();
     void onChanged();
-    // Who is shown stays, and the next one takes a free place.
+    // Updates the places. Youth players who are shown stay, and the next one takes a free place.
     void update(bool bIsSettled);
     void showCounter();
 

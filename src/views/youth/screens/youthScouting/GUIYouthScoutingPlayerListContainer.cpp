@@ -14,7 +14,7 @@ GUIYouthScoutingPlayerListContainer::GUIYouthScoutingPlayerListContainer(Sprite*
       _dragManager(make<GUIDragManagerClick>()),
       _sPosition(Rules::POSITION_DEF)
 {
-    // These help in training only.
+    // These upgrades help in training only.
     QStringList schools;
     for (const Literal& sPosition :
          {Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_OFF, Rules::POSITION_WNG})
@@ -46,7 +46,7 @@ void GUIYouthScoutingPlayerListContainer::onDestroy()
     GUIUpgradesInfoContainer::onDestroy();
 }
 
-// Let go anywhere else, he is back in his row.
+// Returns the footballer's own row, to which he goes back when he is let go anywhere else.
 GUIDragTargetSlot* GUIYouthScoutingPlayerListContainer::ownSlot(const Data* data) const
 {
     return _list->getJerseySlotByPlayerId(static_cast<const Data_youthplayer*>(data)->youthplayer_id);

@@ -30,9 +30,9 @@ private:
 
     const Ref<GUIDragManagerClick> _dragManager;
     Ref<GUIYouthPlayerList> _list;
-    // As the badge shows them.
+    // The rules that the badge shows.
     Ref<Data_v_config_youth> _rules;
     QString _sPosition;
-    // Of the one who comes; none without an exchange.
+    // The position of the one who comes; empty without an exchange.
     QString _sExchange;
 };

@@ -119,7 +119,7 @@ void GUIYouthScoutingPlayerWidget::updateButtons()
     const QString sOff = UtilsViewScreen::whyDisabled(u"youth_youthScouting"_s);
     enableIf(_btnCard, !bIsWaiting && (mode != Mode::Unscouted || (bIsLeft && sOff.isNull())),
              mode == Mode::Unscouted ? sOff : QString());
-    // Who has asked for a removal can always say no.
+    // A player who has asked for a removal can always say no.
     enableIf(_btnMain,
              !bIsWaiting && (mode == Mode::Removal || (sOff.isNull() && (mode == Mode::Scouted ? bHasRoom : bIsFree))),
              mode == Mode::Removal ? QString() : sOff);

@@ -8,8 +8,8 @@ class GUIText;
 class GUIYouthPlayerScoutingSlotMachineContainer;
 class GUI_KQ_Button;
 
-// One whom the scouts suggest. He is looked at more closely, for free or with a card; then he is sent away or taken into the squad,
-// which PROMOTE asks for.
+// Shows a youth player whom the scouts suggest. He is looked at more closely, for free or with a card; then he is sent
+// away or taken into the squad, which PROMOTE asks for.
 class GUIYouthScoutingPlayerWidget : public GUI_KQ_Content {
 public:
     static constexpr Literal PROMOTE = u"promoteYouthPlayer";

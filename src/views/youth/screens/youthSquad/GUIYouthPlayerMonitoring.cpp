@@ -116,7 +116,7 @@ void GUIYouthPlayerMonitoring::refresh()
     drawDays(*player);
 }
 
-// Whom he has chosen there stays, as long as he is observed.
+// Fills the stepper. The one chosen there stays, as long as he is observed.
 void GUIYouthPlayerMonitoring::fillStepper()
 {
     const auto* item = _stepper->getSelectedItem().get();
@@ -180,7 +180,7 @@ void GUIYouthPlayerMonitoring::onButton()
     }
 }
 
-// He will have left the youth team before all is known.
+// Warns that the footballer will have left the youth team before all is known.
 void GUIYouthPlayerMonitoring::warnOfAge(const Data_youthplayer& player)
 {
     if (player.v_can_full_observed != 0)
@@ -191,7 +191,7 @@ void GUIYouthPlayerMonitoring::warnOfAge(const Data_youthplayer& player)
     _warning->open();
 }
 
-// It would lie over the reason why he is not observed after all.
+// Closes the warning, which would lie over the reason why he is not observed after all.
 void GUIYouthPlayerMonitoring::endWarning()
 {
     if (_warning)

@@ -33,7 +33,7 @@ private:
     // For whom the button is, and what it does.
     std::pair<qint64, Order> _shown = {0, Order::Observe};
     Ref<GUIText> _txtInfo;
-    // Whom he could replace.
+    // Chooses whom he could replace.
     Ref<GUI_KQ_ViewStepper> _stepper;
     Ref<GUI_KQ_Button> _button;
     Ref<GUIText> _txtCosts;

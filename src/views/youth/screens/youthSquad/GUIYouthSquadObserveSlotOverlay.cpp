@@ -46,7 +46,7 @@ void GUIYouthSquadObserveSlotOverlay::askForPremium(bool bHasOthers)
         addButton(u"label_activate_caps"_s, &GUIYouthSquadObserveSlotOverlay::onShop);
 }
 
-// Not one for stars only. Of several of that level, what the club can build first.
+// Returns the building of that level, but none for stars only. Of several it is the one that the club can build first.
 static Ref<Data_arena_building> youthBuilding(int nLevel)
 {
     Ref<Data_arena_building> first;

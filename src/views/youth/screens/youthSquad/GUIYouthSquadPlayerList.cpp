@@ -176,7 +176,7 @@ void GUIYouthSquadPlayerList::refresh()
     showSelection();
 }
 
-// Who was selected may have left.
+// Updates the list. The selected youth player may have left.
 void GUIYouthSquadPlayerList::onNews()
 {
     refresh();
@@ -205,7 +205,7 @@ void GUIYouthSquadPlayerList::showSlot(int nSlot)
 void GUIYouthSquadPlayerList::showSquad()
 {
     QList<Ref<Data_youthplayer>> players = _squad->players();
-    // Of a slot that is not shown he stays among the others.
+    // A youth player in a slot that is not shown stays among the others.
     players.removeIf([nSlots = _list->getNumOfRows(SLOTS)](const Ref<Data_youthplayer>& player) {
         return player->observe > 0 && player->observe <= nSlots;
     });

@@ -19,7 +19,7 @@ public:
 
     // Of those who are not observed, if there are any.
     void selectFirst();
-    // Brings him into sight.
+    // Brings the youth player into sight.
     void scrollTo(const Data_youthplayer& player);
 
 protected:

@@ -129,7 +129,7 @@ void YouthSquad::onNews(const GameNotificationEventYouthPlayer& event)
         dispatchEvent(Event(CHANGED));
 }
 
-// Whoever has just become a member has a slot more.
+// Takes the new rules: a player who has just become a member has a slot more.
 void YouthSquad::onRules(const GameNotificationEventYouthConfig& event)
 {
     if (!_config)

@@ -17,23 +17,23 @@ class YouthSquad : public EventDispatcher {
 public:
     using Player = Ref<Data_youthplayer>;
 
-    // It was read, or its rules have changed.
+    // The squad was read, or its rules have changed.
     static constexpr Literal LOADED = u"youthSquadLoaded";
-    // Somebody has come, gone or changed, or an order has begun or ended.
+    // A youth player has come, gone or changed, or an order has begun or ended.
     static constexpr Literal CHANGED = u"youthSquadChanged";
     static constexpr Literal SELECTED = u"youthSquadSelected";
-    // What is shown may be wrong: it has to be read anew.
+    // The squad on view may be wrong: it has to be read anew.
     static constexpr Literal OUTDATED = u"youthSquadOutdated";
 
     YouthSquad();
 
     void take(const DataVect& rows);
 
-    // None before it was read.
+    // nullptr before it was read.
     const Data_v_config_youth* config() const { return _config; }
     const QList<Player>& players() const { return _players; }
 
-    // Also before he is known.
+    // Selects a youth player, also before he is known.
     void select(qint64 nYouthplayerId);
     Player selected() const;
     void note(qint64 nYouthplayerId, const QString& sNote);
@@ -44,7 +44,7 @@ public:
     bool bIsUsable(int nSlot) const;
     Player inSlot(int nSlot) const;
     bool bHasFreeSlot() const { return nFreeSlot() >= 0; }
-    // Whoever needs it least comes first.
+    // Returns the observed ones, first the one who needs it least.
     QList<Player> observed() const;
 
     // While an order is on its way, no other can be given.

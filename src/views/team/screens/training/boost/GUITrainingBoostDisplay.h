@@ -15,7 +15,7 @@ protected:
     void build() override;
 
 private:
-    // He may become a member while he looks at his training.
+    // Also called when the player has become a member.
     void update();
     void onTap();
 

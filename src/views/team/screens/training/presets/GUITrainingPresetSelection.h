@@ -30,9 +30,9 @@ public:
     void addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos);
     // Says in the list why it stays empty.
     PanelRead& read() { return _read; }
-    // Takes the plan that is looked at. None in a list for saving.
+    // Takes the plan that is looked at; nullptr in a list for saving.
     const Ref<GUI_KQ_Button>& btnTake() const { return _btnTake; }
-    // None when no place is chosen.
+    // nullptr when no place is chosen.
     Ref<Data_v_trainingplan_preset_info> selected() const;
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
 

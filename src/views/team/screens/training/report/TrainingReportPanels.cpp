@@ -71,7 +71,7 @@ void GUITrainingsReportPlayerInfo::setData(qint64 nPlayerId, int nInjuryDays)
     _imgGround->loadImage(nPlayerId > 0 ? u"images/bg_reward.swf"_s : u"images/mood_training_report.swf"_s);
     if (nPlayerId <= 0)
         return _txtName->setLocaText(u"label_report_completed"_s);
-    // He may have left the club since.
+    // The footballer may have left the club since.
     _txtName->setText(player ? player->surname : QString());
     _txtName->fitInto(0);
     if (player)

@@ -22,7 +22,7 @@ private:
     std::vector<Ref<GUITrainingSession>> _sessions;
 };
 
-// Who was injured, if anybody.
+// Shows who was injured, if anybody.
 class GUITrainingsReportPlayerInfo : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
