@@ -68,9 +68,7 @@ TEST_F(AccountTest, AnAddressLeadsBackToTheAccount)
 TEST_F(AccountTest, WhoHasAPasswordKeepsIt)
 {
     host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"terms_conditions_stamp"_s, 0}}));
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     EXPECT_TRUE(AccountController::validForRealMoneyPurchase());
     EXPECT_FALSE(AccountController::validForAllocation());
     driver->wait(1);

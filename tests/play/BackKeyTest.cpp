@@ -33,9 +33,7 @@ constexpr Literal QUESTION = u"Do you want to leave the game?";
 
 TEST_F(BackKeyTest, ClosesWhatLiesInFrontAndLeadsBack)
 {
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     const QString home = ViewManager::getInstance()->currentView_Screen();
     openScreen(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
     driver->wait(1);
@@ -70,9 +68,7 @@ TEST_F(BackKeyTest, ClosesWhatLiesInFrontAndLeadsBack)
 
 TEST_F(BackKeyTest, DoesNotCloseWhatWaitsForAnAnswer)
 {
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     const auto report = make<GUIMultiInfringementPopUp>();
     report->setData(make<Data_private_message>());
     driver->type(u"He insults me."_s);
@@ -95,9 +91,7 @@ TEST_F(BackKeyTest, DoesNotCloseWhatWaitsForAnAnswer)
 
 TEST_F(BackKeyTest, TakesBackAQuestionAboutTheLineUp)
 {
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
     driver->wait(3);
     driver->drag(u"place1"_s, u"place12"_s);
@@ -110,9 +104,7 @@ TEST_F(BackKeyTest, TakesBackAQuestionAboutTheLineUp)
 
 TEST_F(BackKeyTest, LeadsHomeFromWhereverTheMenuHasLed)
 {
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     const auto place = [] { return ViewManager::getInstance()->currentView_Screen(); };
     const QString home = place();
     // With the sub-menu open the player is still at home.
@@ -146,9 +138,7 @@ TEST_F(BackKeyTest, LeadsHomeFromWhereverTheMenuHasLed)
 
 TEST_F(BackKeyTest, SaysNoWhereNoChangesNothing)
 {
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     const auto style = make<StyleGUIPopUp>();
     style->styleGUIWindow->bDrawCloseButton = false;
     style->sButtonNegLabelKey = u"label_no_caps"_s;
@@ -189,9 +179,7 @@ TEST_F(BackKeyTest, EndsTheTypingAndKeepsTheText)
 
 TEST_F(BackKeyTest, ClosesACardAndThenTheBook)
 {
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     const Ref<GUICardDeck> book = game().gameLayer()->cardDeck();
     book->openPageFromCategory(u"player"_s);
     driver->wait(1);
@@ -229,9 +217,7 @@ TEST_F(BackKeyTest, AsksBeforeItLeavesTheGame)
 
 TEST_F(BackKeyTest, DoesNotReachBelowTheNoticeOfAClosedServer)
 {
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     openScreen(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
     driver->wait(1);
     PopupManager::showDecisionPopup(u"Sell him?"_s);

@@ -17,9 +17,7 @@ class BankTest : public Play {
 protected:
     explicit BankTest(const QSize& size = {1024, 768}) : Play(size)
     {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
         openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"bank"_s));
         driver->wait(2);
     }

@@ -55,12 +55,7 @@ namespace {
 
 class CardsTest : public Play {
 protected:
-    explicit CardsTest(const QSize& size = {1024, 768}) : Play(size)
-    {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
-    }
+    explicit CardsTest(const QSize& size = {1024, 768}) : Play(size) { startAndLogIn(); }
 
     static GUICardDeck& deck() { return *game().gameLayer()->cardDeck(); }
     static GUICardMaskWindow* mask() { return GUICardMaskManager::getInstance()->currCardMaskWindow(); }

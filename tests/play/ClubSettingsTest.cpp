@@ -30,9 +30,7 @@ class ClubSettingsTest : public Play {
 protected:
     explicit ClubSettingsTest(const QSize& size = {1024, 768}) : Play(size)
     {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
         driver->wait(1);
     }
     void openClub(const QString& sTab = {})

@@ -38,9 +38,7 @@ protected:
 
     void begin()
     {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
         ArenaController::getInstance()->build();
         ArenaController::getInstance()->addEventListener(
             ArenaController::CALL_GET_BUILDING_MEMORY,

@@ -16,9 +16,7 @@ struct ContactTest : Play {
     void visit(qint64 nClubId, const QString& sScreen)
     {
         if (!game().bIsLoggedIn()) {
-            start();
-            arrivesAt(u"login"_s);
-            logIn();
+            startAndLogIn();
         }
         MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, u"int"}}),
                                                     true, UtilsViewScreen::getScreenClass(u"opponent"_s, sScreen));

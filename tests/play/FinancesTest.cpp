@@ -17,9 +17,7 @@ class FinancesTest : public Play {
 protected:
     explicit FinancesTest(const QSize& size = {1024, 768}) : Play(size)
     {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
         openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
         driver->wait(2);
     }

@@ -23,12 +23,7 @@ namespace {
 
 class FormationTest : public Play {
 protected:
-    explicit FormationTest(const QSize& size = {1024, 768}) : Play(size)
-    {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
-    }
+    explicit FormationTest(const QSize& size = {1024, 768}) : Play(size) { startAndLogIn(); }
     void open(const Value& data = {})
     {
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s), data);

@@ -21,12 +21,7 @@ namespace {
 
 class HeaderTest : public Play {
 protected:
-    explicit HeaderTest(const QSize& size = {1024, 768}) : Play(size)
-    {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
-    }
+    explicit HeaderTest(const QSize& size = {1024, 768}) : Play(size) { startAndLogIn(); }
 
     bool arrives(const QString& sPlace)
     {
@@ -166,9 +161,7 @@ TEST_F(NamelessMatchTest, AMatchWithoutAnIdIsShown)
     for (const Value& nothing : {Value(0), Value()}) {
         for (Value match : host.rows().table(u"match"_s))
             match.set(u"match_id"_s, nothing);
-        restart();
-        ASSERT_TRUE(arrivesAt(u"login"_s));
-        ASSERT_TRUE(logIn());
+        reASSERT_TRUE(startAndLogIn());
         driver->wait(2);
         shot(u"header-nameless-match"_s);
         EXPECT_FALSE(parts<GUIMatchPreview>().empty());

@@ -29,9 +29,7 @@ protected:
 
     void arrive()
     {
-        start();
-        ASSERT_TRUE(arrivesAt(u"login"_s));
-        ASSERT_TRUE(logIn());
+        ASSERT_TRUE(startAndLogIn());
         driver->wait(2);
     }
     template <class Panel>

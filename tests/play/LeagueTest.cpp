@@ -22,9 +22,7 @@ class LeagueTest : public Play {
 protected:
     explicit LeagueTest(const QSize& size = {1024, 768}) : Play(size)
     {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
         driver->wait(2);
     }

@@ -37,9 +37,7 @@ protected:
     {
         host.world().matches().kickOff(match, minutesAgo);
         host.alter([this](const QString&, Value& answer) { hear(answer[u"payload"_s]); });
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
     }
     GUIScreenLiveticker* open(const Value& data = {})
     {

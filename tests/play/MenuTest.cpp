@@ -8,12 +8,7 @@ namespace {
 
 class MenuTest : public Play {
 protected:
-    MenuTest() : Play({1024, 768})
-    {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
-    }
+    MenuTest() : Play({1024, 768}) { startAndLogIn(); }
 
     QString place() const { return ViewManager::getInstance()->currentView_Screen(); }
     bool arrives(const QString& sPlace)

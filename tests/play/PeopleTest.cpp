@@ -14,12 +14,7 @@ namespace {
 // One phone, several people; one manager, several clubs.
 class PeopleTest : public Play {
 protected:
-    PeopleTest() : Play({1024, 768})
-    {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
-    }
+    PeopleTest() : Play({1024, 768}) { startAndLogIn(); }
     bool sees(const QString& text) const { return driver->sees(text); }
     void typeMail(const QString& sText)
     {

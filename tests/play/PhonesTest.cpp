@@ -20,12 +20,7 @@ class PhonesTest : public Play {
 protected:
     static QString club() { return DataStorage::dataClub()->name; }
     Value own() { return host.rows().row(u"club.own"_s); }
-    void enterGame()
-    {
-        start();
-        ASSERT_TRUE(arrivesAt(u"login"_s));
-        ASSERT_TRUE(logIn());
-    }
+    void enterGame() { ASSERT_TRUE(startAndLogIn()); }
     // Opens a second session, on the tablet on which the manager plays as well.
     void useTablet()
     {
@@ -69,9 +64,7 @@ TEST_F(PhonesTest, WhatTheManagerDoesOnAnotherPhoneIsSeenHere)
 
 TEST_F(PhonesTest, RobinFindsHisClubAgainAfterSomebodyHasBegunAnother)
 {
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     const QString sName = club();
     const qint64 nRobin = DataStorage::dataClub()->club_id, nMoney = DataStorage::dataClub()->money;
     game().logout(true);

@@ -65,6 +65,12 @@ protected:
         game().login(name, Hash::calculate(password), {});
         return isIn();
     }
+    // Starts the client, and leads the player into the game.
+    bool startAndLogIn(const QString& name = u"Robin"_s, const QString& password = u"kickoff"_s)
+    {
+        start();
+        return arrivesAt(u"login"_s) && logIn(name, password);
+    }
     bool isIn()
     {
         return arrivesAt(u"home"_s) && driver->waitFor([] { return game().bPreloadingCompleted(); });

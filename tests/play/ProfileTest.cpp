@@ -19,9 +19,7 @@ class ProfileTest : public Play {
 protected:
     explicit ProfileTest(const QSize& size = {1024, 768}) : Play(size)
     {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
         openPlayer();
     }
     static Ref<Data_player> player(qint64 nId)

@@ -7,12 +7,7 @@ class RewardTest : public Play {
 protected:
     RewardTest() : Play({1024, 768}) {}
 
-    void enterGame()
-    {
-        start();
-        ASSERT_TRUE(arrivesAt(u"login"_s));
-        ASSERT_TRUE(logIn());
-    }
+    void enterGame() { ASSERT_TRUE(startAndLogIn()); }
     Value clubConfig() { return host.rows().row(u"v_config_club"_s); }
     bool sees(const QString& text) const { return driver->sees(text); }
 };

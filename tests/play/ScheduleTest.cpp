@@ -204,9 +204,7 @@ TEST_F(ScheduleTest, NewsLeadToAMatchOfLongAgo)
         const GUIDataGridRow* row = parts<GUIScheduleList>(currentScreen()).front()->grid()->getSelectedRow();
         return row && row->data()->id() == match[u"match_id"_s].toUInt();
     };
-    start();
-    arrivesAt(u"login"_s);
-    logIn();
+    startAndLogIn();
     Value first = host.world().matches().of(DataStorage::dataClub()->club_id).first();
     EXPECT_TRUE(follow(first));
     Value game = host.rows().row(u"v_config_game"_s);
@@ -314,9 +312,7 @@ TEST_F(ScheduleTest, ComesBackToAnOldMatch)
         const GUIDataGridRow* row = parts<GUIScheduleList>(currentScreen()).front()->grid()->getSelectedRow();
         return row ? row->data()->id() : 0;
     };
-    start();
-    arrivesAt(u"login"_s);
-    logIn();
+    startAndLogIn();
     const auto matches = host.world().matches().of(DataStorage::dataClub()->club_id);
     // The match is of this season: the list leafs through no other.
     const Value first = *std::ranges::find(matches, host.rows().row(u"match.last"_s)[u"season"_s].toInt(),

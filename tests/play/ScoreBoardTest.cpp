@@ -23,9 +23,7 @@ protected:
     ScoreBoardTest() : Play({1024, 768}) {}
     void begin()
     {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
         sheet = SpritePool::getSprite(ViewManager::getInstance()->currentView()->getCurrentScreen());
     }
 

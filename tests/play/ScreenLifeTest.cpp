@@ -29,12 +29,7 @@ struct GUIScreenBroken : GUI_KQ_Screen {
 namespace {
 
 struct ScreenLifeTest : Play {
-    void SetUp() override
-    {
-        start();
-        ASSERT_TRUE(arrivesAt(u"login"_s));
-        ASSERT_TRUE(logIn());
-    }
+    void SetUp() override { ASSERT_TRUE(startAndLogIn()); }
     // Hidden ones too, by the name of their class.
     static void count(const Node* node, QMap<QString, int>& counts)
     {

@@ -97,9 +97,7 @@ TEST_F(SecretsTest, ARegistrationTellsTheGatewayTheDigestOnly)
 
 TEST_F(SecretsTest, APasswordIsRatedWithoutBeingTold)
 {
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     const auto field = make<GUIUserInputPassword>(GameController::spWindows());
     field->styleGUIUserInputPassword()->bEnableSecurityLevel(true);
     field->setSize(240);

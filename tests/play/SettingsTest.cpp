@@ -14,12 +14,7 @@ namespace {
 
 class SettingsTest : public Play {
 protected:
-    explicit SettingsTest(const QSize& size = {1024, 768}) : Play(size)
-    {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
-    }
+    explicit SettingsTest(const QSize& size = {1024, 768}) : Play(size) { startAndLogIn(); }
 
     void open(const QString& sTab, const QString& sPage)
     {

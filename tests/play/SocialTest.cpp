@@ -139,9 +139,7 @@ TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
     EXPECT_FALSE(driver->sees(u"Dear"_s));
     game().logout(true);
     driver->wait(1);
-    restart();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    reASSERT_TRUE(startAndLogIn());
     open<GUIScreenMails>(write);
     EXPECT_TRUE(driver->sees(u"Dear Ingrid"_s));
     MailDraft::getInstance()->writeTo(host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);

@@ -21,9 +21,7 @@ protected:
         Value upgrade = host.rows().table(u"club_building_upgrades"_s).constFirst();
         if (bHasBusinessCenter)
             upgrade.set(u"name"_s, u"business_center"_s);
-        start();
-        ASSERT_TRUE(arrivesAt(u"login"_s));
-        ASSERT_TRUE(logIn());
+        ASSERT_TRUE(startAndLogIn());
         openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"sponsors"_s));
         driver->wait(2);
     }

@@ -56,9 +56,7 @@ TEST_F(WideSquadTest, Opens)
 
 TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
 {
-    start();
-    arrivesAt(u"login"_s);
-    logIn();
+    startAndLogIn();
     GUIScreenPlayer* screen = open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(31015));
     const auto squad = [&] {
         QList<qint64> ids;

@@ -39,9 +39,7 @@ class StadiumDetailsTest : public Play {
 protected:
     explicit StadiumDetailsTest(const QSize& size = {1024, 768}) : Play(size)
     {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
         root = SpritePool::getSprite(GameController::spWindows());
         root->mouseEnabled(true);
         Pen(root).drawRect(0, 0, 1024, 768, 0xE4E4E4);

@@ -73,9 +73,7 @@ TEST_F(StartTest, StaysOnItsSide)
 
 TEST_F(StartTest, RestsInTheBackground)
 {
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
+    ASSERT_TRUE(startAndLogIn());
     const int nBefore = host.count(u"processData tick"_s);
     Application::getInstance()->state(Qt::ApplicationInactive);
     EXPECT_LT(Stage::getInstance()->frameRate(), 1);

@@ -25,9 +25,7 @@ protected:
     explicit TrainingTest(const QSize& size = {1024, 768}, bool bIsPremium = true) : Play(size)
     {
         host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, bIsPremium);
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
         open();
     }
     void open()

@@ -23,9 +23,7 @@ class TransfersTest : public Play {
 protected:
     explicit TransfersTest(const QSize& size = {1024, 768}) : Play(size)
     {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"transfers"_s));
         driver->waitFor([] { return !market().results().isEmpty() && market().bHasWatchlist(); }, 10);
         driver->wait(1);

@@ -7,12 +7,7 @@
 namespace {
 
 struct VisitTest : Play {
-    void SetUp() override
-    {
-        start();
-        ASSERT_TRUE(arrivesAt(u"login"_s));
-        ASSERT_TRUE(logIn());
-    }
+    void SetUp() override { ASSERT_TRUE(startAndLogIn()); }
     void visit(qint64 nClubId)
     {
         MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, u""}}));

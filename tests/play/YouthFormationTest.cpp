@@ -263,9 +263,7 @@ TEST_F(YouthFormationTest, TheServerCanSwitchItOff)
 
 TEST_F(YouthFormationTest, ARefusedReadCanBeTriedAgain)
 {
-    start();
-    arrivesAt(u"login"_s);
-    logIn();
+    startAndLogIn();
     host.fail(GameHost::Fault::Refusal, u"getData youthFormation"_s);
     Play::open<GUIScreenYouthFormation>();
     host.fail(GameHost::Fault::None);

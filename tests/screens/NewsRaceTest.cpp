@@ -75,9 +75,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
             for (const auto& [table, row] : std::exchange(_told, {}))
                 answer.notify(table, row);
         });
-        start();
-        ASSERT_TRUE(arrivesAt(u"login"_s));
-        ASSERT_TRUE(logIn());
+        ASSERT_TRUE(startAndLogIn());
         driver->wait(5);
     }
 

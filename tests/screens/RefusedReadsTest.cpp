@@ -14,9 +14,7 @@ struct RefusedReadsTest : Play {
     // The views are named when the game begins.
     void SetUp() override
     {
-        start();
-        ASSERT_TRUE(arrivesAt(u"login"_s));
-        ASSERT_TRUE(logIn());
+        ASSERT_TRUE(startAndLogIn());
         ASSERT_FALSE(UtilsViewScreen::getViews().isEmpty());
     }
     // Each kind of read, once.

@@ -10,12 +10,7 @@
 // What other players have typed is read as it stands, wherever it is shown: never as a link, a size or a text of the game, and in
 // one line where there is one.
 struct TypedNamesTest : Play {
-    void SetUp() override
-    {
-        start();
-        ASSERT_TRUE(arrivesAt(u"login"_s));
-        ASSERT_TRUE(logIn());
-    }
+    void SetUp() override { ASSERT_TRUE(startAndLogIn()); }
 
     // Each typed text of an answer becomes that one.
     static void type(const QString& sTyped, Value value)

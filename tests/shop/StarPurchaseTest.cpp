@@ -40,9 +40,7 @@ class StarPurchaseTest : public Play {
 protected:
     StarPurchaseTest()
     {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
+        startAndLogIn();
         PhoneServices::getInstance()->billing = store;
     }
 
