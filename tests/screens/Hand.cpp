@@ -122,10 +122,10 @@ bool Hand::closeFrontWindow(int nTries)
         _driver.type(u"\x1b"_s);
     else if (front->btnClose() && nTries % 3 != 2)
         _driver.tap(front->btnClose().get());
-    else if (!buttons.empty())
+    else if (!buttons.empty() && nTries % 4 != 3)
         _driver.tap(oneOf(buttons).get());
     else
-        // Something else has to be chosen in the list first.
+        // A tile or a row may have to be chosen first.
         _driver.tap(somethingToTap());
     _driver.wait(1);
     return true;

@@ -211,8 +211,10 @@ struct RandomPlayTest : Play {
             return;
         EXPECT_TRUE(_hand.closeWindows());
         driver->wait(1);
-        for (const Weak<GUIButton>& button : live) {
-            if (button && button->stage() && button->visible() && !button->bEnabled())
+        // A button whose bubble has closed is off for good.
+        for (const Ref<GUIButton>& button : driver->parts<GUIButton>()) {
+            const auto isIt = [&](const Weak<GUIButton>& one) { return one == button.get(); };
+            if (!button->bEnabled() && std::ranges::any_of(live, isIt))
                 ADD_FAILURE() << "It stays off after " << qPrintable(host.requests()[nAsked].name) << ": "
                               << qPrintable(describe(*button));
         }
