@@ -4,7 +4,8 @@
 
 namespace {
 
-// Prints figures that belong together below each other. "what is measured/who" is compared with the first "who" of the same.
+// Prints figures that belong together below each other. "what is measured/who" is compared with the first "who" of the
+// same.
 class Comparison : public benchmark::BenchmarkReporter {
 public:
     bool ReportContext(const Context&) override { return true; }

@@ -132,7 +132,8 @@ void comeHome(benchmark::State& state)
     }
 }
 
-// A finger circles over a screen, on a large phone. What he has held for a while he lifts off, else he moves what it lies on.
+// A finger circles over a screen, on a large phone. What he has held for a while he lifts off, else he moves what it
+// lies on.
 void circle(benchmark::State& state, const QString& view, const QString& screen, const QString& centreName,
             double radius, double held)
 {

@@ -1,5 +1,5 @@
-// A player on a slow line does something and goes on at once. The bench prints how long he waits for the next screen, beside one who
-// has done nothing, in the client's own time: one answer's time more is what a save needs.
+// A player on a slow line does something and goes on at once. The bench prints how long he waits for the next screen,
+// beside one who has done nothing, in the client's own time: one answer's time more is what a save needs.
 #include "Game_KQ.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/RemoteServiceCache.h"

@@ -65,7 +65,8 @@ public:
     void alter(const std::function<void(const QString& call, Value& answer)>& change) { _change = change; }
     // Every call takes that long on its way here.
     void delay(double milliseconds) { _delay = milliseconds; }
-    // Every answer does on its way back, and is as old when it comes; or those to calls whose names begin with one of these words.
+    // Every answer does on its way back, and is as old when it comes; or those to calls whose names begin with one of
+    // these words.
     void holdBack(double milliseconds, const QStringList& words = {u""_s})
     {
         _holdBack = milliseconds;

@@ -24,14 +24,16 @@ public:
     QStringList tables() const { return _tables.keys(); }
     // All rows of a table, in the order of their file.
     QList<Value> table(const QString& table) const;
-    // The row that its file names so ("club.own"), or the only row of its table ("v_config_info"). Throws when there is none.
+    // The row that its file names so ("club.own"), or the only row of its table ("v_config_info"). Throws when there is
+    // none.
     Value row(const QString& name) const;
     // The row of that id, or the only row of a table without ids; undefined when there is none.
     Value byId(const QString& table, const Value& id) const;
     // The rows that have all these columns.
     QList<Value> matching(const QString& table, const Value& columns) const;
 
-    // Makes a row, with an id of its own where the table has ids; columns that are not given are as the table's file says for new rows.
+    // Makes a row, with an id of its own where the table has ids; columns that are not given are as the table's file
+    // says for new rows.
     Value add(const QString& table, const Value& columns);
     // The first number above all those in that column.
     qint64 nextId(const QString& table, const QString& column) const;

@@ -2,8 +2,8 @@
 
 #include "runtime/value/Value.h"
 
-// How a client proves who it is. Written anew from what the gateway expects, so that a slip in the client's own digests and
-// cipher shows here.
+// How a client proves who it is. Written anew from what the gateway expects, so that a slip in the client's own digests
+// and cipher shows here.
 
 // The digest of a text's low bytes, as 32 hexadecimal digits.
 QString md5(const QString& text);

@@ -6,8 +6,8 @@
 #include <QMap>
 #include <QString>
 
-// The texts of the game. Every feature brings a file of its own; together they are the language file. A folder beside the English
-// files, named by a language, has the texts that have been translated.
+// The texts of the game. Every feature brings a file of its own; together they are the language file. A folder beside
+// the English files, named by a language, has the texts that have been translated.
 class Texts {
 public:
     explicit Texts(const QString& folder);

@@ -7,8 +7,8 @@ class LineUps;
 class Squads;
 struct Moment;
 
-// What a match leaves behind in the files of those who have played it: goals, cards, injuries, form and experience. A match counts
-// when the player's club or its league can show it.
+// What a match leaves behind in the files of those who have played it: goals, cards, injuries, form and experience. A
+// match counts when the player's club or its league can show it.
 class Appearances {
 public:
     Appearances(const Ground& ground, Squads& squads, LineUps& lineUps)

@@ -6,8 +6,8 @@ class Leagues;
 class Matches;
 class Squads;
 
-// The rows tell of a club in its fifth season. A new one is small and has nothing of the other's past: it comes with the season, at
-// the bottom.
+// The rows tell of a club in its fifth season. A new one is small and has nothing of the other's past: it comes with
+// the season, at the bottom.
 class Beginnings {
 public:
     explicit Beginnings(const Ground& ground) : _ground(ground), _purse(ground) {}

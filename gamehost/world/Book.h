@@ -3,7 +3,8 @@
 #include "gamehost/world/Ground.h"
 #include "runtime/value/Value.h"
 
-// Why money moves: a word that the cashbook has a line for, and whose name stands in that line: a player's, a building's, a job's.
+// Why money moves: a word that the cashbook has a line for, and whose name stands in that line: a player's, a
+// building's, a job's.
 struct Posting {
     QString category;
     QString info = {};

@@ -13,8 +13,8 @@ public:
     bool canPlay(const Value& card) const;
     // Takes one card for good. Refuses the call when none can be played.
     bool use(Answer& answer, const Value& card);
-    // Lays a card where it stays until its time has come, and takes up the one that lay there; 0 is none. Refuses the call
-    // when the new one cannot be played.
+    // Lays a card where it stays until its time has come, and takes up the one that lay there; 0 is none. Refuses the
+    // call when the new one cannot be played.
     bool exchange(Answer& answer, const Value& old, const Value& card);
     // The time of a card that lay somewhere has come.
     void spend(const Value& card);

@@ -15,7 +15,8 @@ public:
           _matchType(matchType)
     {}
 
-    // Neighbours play each other; a club whose neighbour is 0 goes on without a match. Matches that are there already stay.
+    // Neighbours play each other; a club whose neighbour is 0 goes on without a match. Matches that are there already
+    // stay.
     void draw(const Value& cup, int round, const QList<Value>& clubs, const Value& time);
     QList<Value> round(const Value& cup, int round) const;
     // Returns the clubs in the order of the tree; an empty list before all matches of the round have been played.
@@ -25,8 +26,8 @@ public:
 
     QList<Value> matchesOf(const Value& cup, const Value& club) const;
     bool isOut(const Value& cup, const Value& club) const;
-    // The part of a round that one page shows, and the next round's matches that follow from it. The names are those of the
-    // client's model. A page can be asked for by a club that plays on it.
+    // The part of a round that one page shows, and the next round's matches that follow from it. The names are those of
+    // the client's model. A page can be asked for by a club that plays on it.
     Value page(const Value& cup, int round, int division, const Value& club, int perPage) const;
 
 private:

@@ -6,8 +6,8 @@ class Answer;
 class Leagues;
 struct Call;
 
-// Classes of clubs of all countries, which play in groups and then in a tree. They come together when somebody first looks.
-// What answers carry is named as in the client's model.
+// Classes of clubs of all countries, which play in groups and then in a tree. They come together when somebody first
+// looks. What answers carry is named as in the client's model.
 class Masters {
 public:
     Masters(const Ground& ground, Leagues& leagues, Matches& matches);

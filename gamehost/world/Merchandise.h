@@ -9,8 +9,8 @@ struct Call;
 //
 //     getData "mdse" { action: "getInitial", "getShopData", "getChartData" or "getBalanceData" }
 //
-// Everything that belongs to one product stands under "type_" and the product's id: its figures day by day, for example, of as
-// many days as "depth" tells. A supervisor keeps the factory going, a sales manager fills the racks.
+// Everything that belongs to one product stands under "type_" and the product's id: its figures day by day, for
+// example, of as many days as "depth" tells. A supervisor keeps the factory going, a sales manager fills the racks.
 class Merchandise {
 public:
     explicit Merchandise(const Ground& ground);

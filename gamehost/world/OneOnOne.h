@@ -12,7 +12,8 @@ class News;
 struct Call;
 
 // One manager against another: challenges, the search for an opponent and cups. Of four clubs that the player
-// challenges one refuses and one never answers (by their ids), the others accept within seconds. Now and then one challenges him.
+// challenges one refuses and one never answers (by their ids), the others accept within seconds. Now and then one
+// challenges him.
 class OneOnOne {
 public:
     OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news, const Honours& honours);

@@ -23,7 +23,8 @@ void OwnMatches::moveOn()
     select();
 }
 
-// From the kick-off on the client follows it by itself. But when the time for cards is over, it must be told to show them.
+// From the kick-off on the client follows it by itself. But when the time for cards is over, it must be told to show
+// them.
 void OwnMatches::tellOf()
 {
     for (const Value& match : _matches.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
@@ -66,8 +67,8 @@ void OwnMatches::book()
     }
 }
 
-// What runs goes before what comes, the own one first; so does an own one that is about to begin. Of those that come it is the
-// next one, and of those that run or are over the last.
+// What runs goes before what comes, the own one first; so does an own one that is about to begin. Of those that come it
+// is the next one, and of those that run or are over the last.
 void OwnMatches::select() const
 {
     constexpr int Soon = 5 * 60;

@@ -7,8 +7,8 @@
 
 class Matches;
 
-// Tells the client of the matches of the player's club as they come nearer. The next one comes into the ticker's list by itself,
-// and leaves it some time after its end.
+// Tells the client of the matches of the player's club as they come nearer. The next one comes into the ticker's list
+// by itself, and leaves it some time after its end.
 class OwnMatches {
 public:
     OwnMatches(const Ground& ground, const Matches& matches);

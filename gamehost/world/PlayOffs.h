@@ -8,8 +8,8 @@ class Leagues;
 class Matches;
 struct Call;
 
-// When leagues have played all their matches, those who nearly go down from one meet those who nearly go up to it: everybody plays
-// everybody once.
+// When leagues have played all their matches, those who nearly go down from one meet those who nearly go up to it:
+// everybody plays everybody once.
 class PlayOffs {
 public:
     PlayOffs(const Ground& ground, Leagues& leagues, Matches& matches);

@@ -8,8 +8,8 @@ class Answer;
 class Squads;
 struct Call;
 
-// What is on file about single players, how they were week by week and where they have played, and what the manager decides
-// about his own: notes, contracts, sales, training and shirt numbers.
+// What is on file about single players, how they were week by week and where they have played, and what the manager
+// decides about his own: notes, contracts, sales, training and shirt numbers.
 class PlayerFiles {
 public:
     PlayerFiles(const Ground& ground, Squads& squads);

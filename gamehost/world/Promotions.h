@@ -6,7 +6,8 @@
 class Leagues;
 class PlayOffs;
 
-// When a season is over, the best of each league go up, the last go down, and the play-offs decide for those between them.
+// When a season is over, the best of each league go up, the last go down, and the play-offs decide for those between
+// them.
 class Promotions {
 public:
     Promotions(const Ground& ground, Leagues& leagues, PlayOffs& playOffs)

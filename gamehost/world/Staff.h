@@ -10,8 +10,8 @@ class Staff {
 public:
     explicit Staff(const Ground& ground);
 
-    // Trainings, advertisements and the contracts for the fan shop end, and whoever got more money lately is ready for the next
-    // offer.
+    // Trainings, advertisements and the contracts for the fan shop end, and whoever got more money lately is ready for
+    // the next offer.
     void moveOn();
     // Lets employees whose contract is over sign again.
     void beginSeason();

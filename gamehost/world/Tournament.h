@@ -2,8 +2,8 @@
 
 #include "runtime/value/Value.h"
 
-// The national teams' tournament behind the special cup. The first one ended its first match day the day before the host began; from
-// then on there is one every four weeks.
+// The national teams' tournament behind the special cup. The first one ended its first match day the day before the
+// host began; from then on there is one every four weeks.
 class Tournament {
 public:
     explicit Tournament(double now);

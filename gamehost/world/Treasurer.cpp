@@ -59,8 +59,8 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)
     return {{{tickets, {u"tickets"_s}}, {snacks, {u"foodservice"_s}}}};
 }
 
-// The matches, sales, deals and transfers that other pages tell of too. Before them there was a match every other day, and a new
-// building each week.
+// The matches, sales, deals and transfers that other pages tell of too. Before them there was a match every other day,
+// and a new building each week.
 void Treasurer::writePast(double sponsor)
 {
     constexpr int Sheets = 11 * DaysAWeek;

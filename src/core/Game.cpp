@@ -26,8 +26,8 @@ const Sprite* frameOf(const Node* node)
     return as<const Sprite>(node);
 }
 
-// Answers how much of a finger's reach a target has. A button has less, for it may cost something and has a rim; one that ends
-// something has none. Nor is a list that jumps any help.
+// Answers how much of a finger's reach a target has. A button has less, for it may cost something and has a rim; one
+// that ends something has none. Nor is a list that jumps any help.
 double reachOf(const Sprite* target)
 {
     constexpr double Close = 1 / 3.0;

@@ -4,7 +4,8 @@
 
 class DecisionEvent;
 
-// The phone's Back key: closes what lies in front, then leads back a screen, and in the end asks whether to leave the game.
+// The phone's Back key: closes what lies in front, then leads back a screen, and in the end asks whether to leave the
+// game.
 class BackKey : public Object {
 protected:
     void constructed() override;

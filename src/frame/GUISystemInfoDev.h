@@ -12,8 +12,8 @@ class GUIRadioButtonBox;
 class GUIText;
 class GameNotificationEventException;
 
-// For those who build the game, in their own world only: how fast it runs and what it needs, and what they want to try. A tap into
-// the upper left corner of the stage opens and closes it. Its captions are not translated.
+// For those who build the game, in their own world only: how fast it runs and what it needs, and what they want to try.
+// A tap into the upper left corner of the stage opens and closes it. Its captions are not translated.
 class GUISystemInfoDev : public GUIElement {
 public:
     explicit GUISystemInfoDev(Sprite* spParent) : GUIElement(spParent, true) {}

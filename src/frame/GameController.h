@@ -17,8 +17,8 @@ class MaintenanceMode;
 class ServerDemands;
 class SettingsEvent;
 
-// Leads through the life of the client: it starts, the player logs in, the game is built around him, he logs out. The server's
-// orders and the player's settings change it on the way. Tells how far the player is by a LoginEvent.
+// Leads through the life of the client: it starts, the player logs in, the game is built around him, he logs out. The
+// server's orders and the player's settings change it on the way. Tells how far the player is by a LoginEvent.
 class GameController : public EventDispatcher,
                        public Controller,
                        public GatewayOwner,

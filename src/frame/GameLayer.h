@@ -13,8 +13,8 @@ class GUISystemInfoDev;
 class GUIUserEventsIconBar;
 class GUIWindow;
 
-// What stays around the views while the player is logged in: header, menu, card deck, news, quests and search. It also opens the
-// windows that greet him. Ends with destroy().
+// What stays around the views while the player is logged in: header, menu, card deck, news, quests and search. It also
+// opens the windows that greet him. Ends with destroy().
 class GameLayer : public Object {
 public:
     // Built hidden, behind the loading screen.

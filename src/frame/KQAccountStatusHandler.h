@@ -7,8 +7,8 @@ class DecisionEvent;
 class ElementMouseEvent;
 class GUIElement;
 
-// Decides by the status of an account what becomes of its player: most just play, some learn why they can't, and some have to
-// finish their registration or to find another name first.
+// Decides by the status of an account what becomes of its player: most just play, some learn why they can't, and some
+// have to finish their registration or to find another name first.
 class KQAccountStatusHandler : public Object {
 public:
     static KQAccountStatusHandler* getInstance() { return single<KQAccountStatusHandler>(); }
@@ -18,8 +18,8 @@ public:
     // Ends the login of a player who was logged in already.
     void onLoggedInAgain(bool bSuccessful, const QString& sErrorCode);
 
-    // The digest of the password with which the player has logged in; his registration logs him in again with it. It is as
-    // good as the password, and forgotten at the logout.
+    // The digest of the password with which the player has logged in; his registration logs him in again with it. It is
+    // as good as the password, and forgotten at the logout.
     void encryptedPassword(const QString& sDigest);
 
     // Asks for the deletion, and leads the player out, whatever he does meanwhile.

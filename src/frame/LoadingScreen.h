@@ -5,7 +5,8 @@
 class GUIPreloaderOverlay;
 class QString;
 
-// Covers the client while it starts, and again while the game is built around a player. Until it is through, nothing is heard.
+// Covers the client while it starts, and again while the game is built around a player. Until it is through, nothing is
+// heard.
 class LoadingScreen : public Object {
 public:
     explicit LoadingScreen(const Callback<>& through) : _through(through) {}

@@ -19,11 +19,12 @@ public:
     // Builds the menu anew for other texts or settings.
     void rebuildMenu();
 
-    // Visits the club that oData names by nClubId and nClubDb. From there the player comes back to where he was, or else to his
-    // home.
+    // Visits the club that oData names by nClubId and nClubDb. From there the player comes back to where he was, or
+    // else to his home.
     void goToOpponent(const Value& oData, bool bRememberUserMenuState = true,
                       const ScreenClass& classJumpScreen = {}) override;
-    // Opens one of the player's own screens, with a way back unless it ends a visit. Without a screen it is his club's profile.
+    // Opens one of the player's own screens, with a way back unless it ends a visit. Without a screen it is his club's
+    // profile.
     void goToUser(const ScreenClass& screen = {}, const Value& oScreenData = {}) override;
     // Ends a visit. The caller takes the player elsewhere.
     void changeToUser(bool bReset);

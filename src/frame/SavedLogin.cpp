@@ -27,7 +27,8 @@ void SavedLogin::keep(const QString& sToken)
     SecretStore::current().write(TOKEN, sToken.toUtf8());
 }
 
-// The system's store may have been opened so late that another club was begun meanwhile: the login from before comes back.
+// The system's store may have been opened so late that another club was begun meanwhile: the login from before comes
+// back.
 void SavedLogin::forget()
 {
     SecretStore::current().bringBack(TOKEN);

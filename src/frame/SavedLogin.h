@@ -7,8 +7,8 @@
 class Data_account;
 class GUIElement;
 
-// The login that this phone keeps. For a player without a password it is the only key to his club, so nothing takes its place
-// before he has agreed.
+// The login that this phone keeps. For a player without a password it is the only key to his club, so nothing takes its
+// place before he has agreed.
 namespace SavedLogin {
 
 QString token();

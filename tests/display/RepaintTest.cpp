@@ -123,8 +123,8 @@ int difference(QRgb a, QRgb b)
     return std::max({std::abs(qRed(a) - qRed(b)), std::abs(qGreen(a) - qGreen(b)), std::abs(qBlue(a) - qBlue(b))});
 }
 
-// Smooth edges that lie on each other mix a little differently when drawn at once or one by one. So a single pixel may differ
-// somewhat, an area may not.
+// Smooth edges that lie on each other mix a little differently when drawn at once or one by one. So a single pixel may
+// differ somewhat, an area may not.
 bool lookAlike(const QImage& a, const QImage& b)
 {
     const int width = a.width(), height = a.height();

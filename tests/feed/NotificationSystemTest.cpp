@@ -181,7 +181,8 @@ TEST_F(NewsOfTheHostTest, ReachSubscribersAfterTheCaller)
     EXPECT_EQ(reader->taken(), u"caller club tick");
 }
 
-// The read of everything tells the squad in two entries, and of the staff nothing. The answer before it, in the same packet, does.
+// The read of everything tells the squad in two entries, and of the staff nothing. The answer before it, in the same
+// packet, does.
 TEST_F(NewsOfTheHostTest, WhoeverIsStillThereStaysHoweverHisNewsCome)
 {
     const auto all = [](const QString& type, std::initializer_list<int> ids) {

@@ -12,7 +12,8 @@ namespace {
 
 constexpr int Minute = 60;
 
-// Robin comes every evening, for three months. In his second season nobody can beat him, in the fourth he has spent too much.
+// Robin comes every evening, for three months. In his second season nobody can beat him, in the fourth he has spent too
+// much.
 class NinetyDaysTest : public testing::Test {
 protected:
     NinetyDaysTest()

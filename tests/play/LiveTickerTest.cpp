@@ -113,7 +113,8 @@ TEST_F(LiveTickerTest, FollowsTheOwnMatchToItsEnd)
     shot(u"ticker-minute"_s);
 }
 
-// Commentary is told only while the ticker is shown: what was missed meanwhile is there afterwards, and nothing stands twice.
+// Commentary is told only while the ticker is shown: what was missed meanwhile is there afterwards, and nothing stands
+// twice.
 TEST_F(LiveTickerTest, MissesNothingDuringAVisit)
 {
     GUIScreenLiveticker* screen = open(match[u"match_id"_s]);

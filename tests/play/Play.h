@@ -76,8 +76,8 @@ protected:
         return arrivesAt(u"home"_s) && driver->waitFor([] { return game().bPreloadingCompleted(); });
     }
 
-    // Any screen, as a link would open it: open<GUIScreenBank>(). The client is started and the player logged in, where that is
-    // still to be done.
+    // Any screen, as a link would open it: open<GUIScreenBank>(). The client is started and the player logged in, where
+    // that is still to be done.
     template <class Screen>
     Screen* open(const Value& data = {})
     {

@@ -1,6 +1,6 @@
-// All that a player can do to his club, and what must hold for each of it. Whoever builds something new adds a row to the
-// table below: the way to it, with the last choice that he has; what he taps then; the call that must go out; and what it says of
-// that choice.
+// All that a player can do to his club, and what must hold for each of it. Whoever builds something new adds a row to
+// the table below: the way to it, with the last choice that he has; what he taps then; the call that must go out; and
+// what it says of that choice.
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
@@ -1200,7 +1200,8 @@ TEST_P(WritesTest, TheOtherPhoneShowsIt)
     EXPECT_EQ(shown.join(u'|').toStdString(), shownTexts().join(u'|').toStdString());
 }
 
-// An answer is lost, and before the client has found out what was done, something else has changed, or what was ordered has ended.
+// An answer is lost, and before the client has found out what was done, something else has changed, or what was ordered
+// has ended.
 namespace {
 
 enum class Told { Nothing, Failure, LookFirst };
@@ -1398,8 +1399,8 @@ TEST_P(MeanwhileTest, OnlyTheOrderItselfTellsWhetherItWasDone)
     EXPECT_EQ(host.count(write.call), before + 1);
 }
 
-// Each place that takes stars at a price that may change while he looks. The price becomes another one by news, or because an offer ends; in whichever moment that is, what
-// is paid has stood there before.
+// Each place that takes stars at a price that may change while he looks. The price becomes another one by news, or
+// because an offer ends; in whichever moment that is, what is paid has stood there before.
 namespace {
 
 void raise(Hand& hand, const QString& table, const Value& row, const QString& column)

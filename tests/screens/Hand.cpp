@@ -42,8 +42,8 @@ QString newsOf(const GUIUserEventsIconBarIcon* icon)
     return icon && icon->event() ? icon->event()->data_user_event->name : QString();
 }
 
-// The same for the like things of all panels of a class. Things that stand beside each other are told apart, but not each row
-// of a long list; buttons also by what they say.
+// The same for the like things of all panels of a class. Things that stand beside each other are told apart, but not
+// each row of a long list; buttons also by what they say.
 std::size_t kindOf(const Node* thing)
 {
     constexpr int MostNeighbours = 8;

@@ -13,7 +13,8 @@ inline int setting(const char* name, int usual)
     return qEnvironmentVariableIsEmpty(name) ? usual : qEnvironmentVariableIntValue(name);
 }
 
-// A player's hand that knows nothing of the game: it touches what a finger reaches, and what it knows least before all others.
+// A player's hand that knows nothing of the game: it touches what a finger reaches, and what it knows least before all
+// others.
 class Hand {
 public:
     Hand(Driver& driver, QRandomGenerator& random) : _driver(driver), _random(random) {}
@@ -22,7 +23,8 @@ public:
     QPointF somethingToTap();
     QPointF anywhere();
 
-    // As a player would who wants to go on: by the window's own buttons, the front one first. False when one of them stays.
+    // As a player would who wants to go on: by the window's own buttons, the front one first. False when one of them
+    // stays.
     bool closeWindows();
 
     int below(int end) { return int(_random.bounded(std::max(1, end))); }

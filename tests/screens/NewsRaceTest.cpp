@@ -1,6 +1,6 @@
-// News come while the player does something. On each screen he picks the last of everything; then the server tells all that it can
-// tell, first as it is and then with one number changed in each row. What he has picked, typed, opened and scrolled to must stay, and
-// a tap must not mean something else than a moment before.
+// News come while the player does something. On each screen he picks the last of everything; then the server tells all
+// that it can tell, first as it is and then with one number changed in each row. What he has picked, typed, opened and
+// scrolled to must stay, and a tap must not mean something else than a moment before.
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"

@@ -14,7 +14,8 @@
 #include <QPainter>
 #include <QSet>
 
-// Every screen with the windows that its buttons open, one sheet a view: one look shows what is cut, overlaps or lacks its text.
+// Every screen with the windows that its buttons open, one sheet a view: one look shows what is cut, overlaps or lacks
+// its text.
 namespace {
 
 class Sheet {

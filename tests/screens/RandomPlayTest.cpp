@@ -205,8 +205,8 @@ struct RandomPlayTest : Play {
         static const QRegularExpression wish(
             u"^(setElement (?!club_quest viewed)|"
             u"processData (?!tick|log|clientAction|SetClubConfig|userEvents viewed))"_s);
-        // What has asked for rows first may show others now, whatever the client has sent by itself meanwhile. And without a
-        // league nobody leaves the registration.
+        // What has asked for rows first may show others now, whatever the client has sent by itself meanwhile. And
+        // without a league nobody leaves the registration.
         if (!wish.match(host.requests().value(nAsked).name).hasMatch() || game().screenIdentifier() == u"registration")
             return;
         EXPECT_TRUE(_hand.closeWindows());

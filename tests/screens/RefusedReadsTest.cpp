@@ -8,8 +8,8 @@
 #include <QRegularExpression>
 #include <QSet>
 
-// A screen whose reads are refused must not look as if there was nothing in the world, and shows everything once the player has
-// tried again.
+// A screen whose reads are refused must not look as if there was nothing in the world, and shows everything once the
+// player has tried again.
 struct RefusedReadsTest : Play {
     // The views are named when the game begins.
     void SetUp() override

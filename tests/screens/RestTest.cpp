@@ -4,8 +4,8 @@
 #include "runtime/display/Painter.h"
 #include "runtime/time/Wakings.h"
 
-// A screen on which nothing happens costs next to nothing, whatever the player's phone: it is drawn again from kept pictures, and
-// the client sleeps.
+// A screen on which nothing happens costs next to nothing, whatever the player's phone: it is drawn again from kept
+// pictures, and the client sleeps.
 namespace {
 
 struct RestTest : Play {

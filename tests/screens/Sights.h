@@ -7,8 +7,9 @@
 
 #include <typeindex>
 
-// What there is to see in the game, by the classes that the client's headers declare: screens, windows and bubbles. Each that is
-// met for the first time leaves its picture at that size. The pictures stay, so that one run goes on where another one ended.
+// What there is to see in the game, by the classes that the client's headers declare: screens, windows and bubbles.
+// Each that is met for the first time leaves its picture at that size. The pictures stay, so that one run goes on where
+// another one ended.
 class Sights {
 public:
     explicit Sights(Driver& driver);

@@ -21,8 +21,8 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 
-// A beginner who does what he likes between the steps of the tutorial: he taps, plays cards, spends, turns his phone, loses the
-// line, ends the game and comes back. Each run can be repeated by its seed:
+// A beginner who does what he likes between the steps of the tutorial: he taps, plays cards, spends, turns his phone,
+// loses the line, ends the game and comes back. Each run can be repeated by its seed:
 //
 //     KQ_SEED=5 build/bin/test_screens --gtest_filter='TutorialByChance*'
 namespace {

@@ -7,8 +7,8 @@
 
 #include <QRegularExpression>
 
-// What other players have typed is read as it stands, wherever it is shown: never as a link, a size or a text of the game, and in
-// one line where there is one.
+// What other players have typed is read as it stands, wherever it is shown: never as a link, a size or a text of the
+// game, and in one line where there is one.
 struct TypedNamesTest : Play {
     void SetUp() override { ASSERT_TRUE(startAndLogIn()); }
 

@@ -20,8 +20,8 @@ constexpr qint64 Managers[] = {1, 2};
 struct Charge {
     qint64 nPayer;
     int nTap;
-    // The other manager wanted the same before anybody knew of this one. Should he not hear the store's no, it is his as well as
-    // anybody's.
+    // The other manager wanted the same before anybody knew of this one. Should he not hear the store's no, it is his
+    // as well as anybody's.
     bool bIsWantedByBoth = false;
     int nCredited = 0;
     bool bIsRefused = false;

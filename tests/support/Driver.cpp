@@ -212,8 +212,8 @@ void Driver::type(const QString& text)
     wait(TapSeconds);
 }
 
-// An answer takes real time, of which the wound clock knows nothing. One that doesn't come within a minute in which this program
-// really runs, which on a busy machine is longer, never will.
+// An answer takes real time, of which the wound clock knows nothing. One that doesn't come within a minute in which
+// this program really runs, which on a busy machine is longer, never will.
 void Driver::awaitAnswers()
 {
     const auto expected = [] {

@@ -64,8 +64,8 @@ public:
     void shot(const QString& name);
     QImage picture();
 
-    // How many calls of the client are answered only when the clock has moved on, as on a slow line. The client's time stands
-    // still for all others.
+    // How many calls of the client are answered only when the clock has moved on, as on a slow line. The client's time
+    // stands still for all others.
     std::function<int()> slowAnswers = [] { return 0; };
 
     // Errors with these words in them.

@@ -2,9 +2,9 @@
 
 #include "runtime/base/Literal.h"
 
-// What a test sees and sends, written down so that two versions of the client can be compared: "make compare". The variable
-// KQ_RECORD names a folder for it; without it nothing happens. Each test has a file, and a folder for its shots. KQ_RECORD_BASE
-// may name the records to compare with.
+// What a test sees and sends, written down so that two versions of the client can be compared: "make compare". The
+// variable KQ_RECORD names a folder for it; without it nothing happens. Each test has a file, and a folder for its
+// shots. KQ_RECORD_BASE may name the records to compare with.
 namespace record {
 
 void begin(const QString& test);

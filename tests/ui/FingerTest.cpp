@@ -35,8 +35,9 @@ struct Slide : GUIElement {
     void build() override {}
 };
 
-// Each of them could go with the finger: a card that turns sideways; on it a long page; on that slides, and in the first of these a
-// list. The list carries a slider and an item that can be lifted. Beside the card is a list of its own, with an item too.
+// Each of them could go with the finger: a card that turns sideways; on it a long page; on that slides, and in the
+// first of these a list. The list carries a slider and an item that can be lifted. Beside the card is a list of its
+// own, with an item too.
 class FingerTest : public testing::Test {
 protected:
     FingerTest()

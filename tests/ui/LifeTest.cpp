@@ -41,8 +41,8 @@
 
 #include <gtest/gtest.h>
 
-// What a class of elements leaves behind adds up over an evening of play. Each one is made, used and destroyed a hundred times:
-// add yours to the list.
+// What a class of elements leaves behind adds up over an evening of play. Each one is made, used and destroyed a
+// hundred times: add yours to the list.
 namespace {
 
 template <class T>

@@ -26,7 +26,8 @@ struct Language {
 
 } // namespace
 
-// What the game is made of, with texts of a language that needs more room than English and of one that runs the other way.
+// What the game is made of, with texts of a language that needs more room than English and of one that runs the other
+// way.
 class LongTextTest : public testing::TestWithParam<Language> {
 protected:
     LongTextTest()

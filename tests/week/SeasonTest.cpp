@@ -16,8 +16,8 @@
 
 namespace {
 
-// A known club, from the middle of one season into the second week of the next. Every evening all places that show a thing show
-// the same.
+// A known club, from the middle of one season into the second week of the next. Every evening all places that show a
+// thing show the same.
 class SeasonTest : public Evenings {
 protected:
     QList<Value> rows(const QString& table, const Value& columns = Value::record())

@@ -16,8 +16,8 @@ struct BuildSettings {
 
     QString gameHost;
     QString webDomain;
-    // A page of the game's site: that of a country where it has one of its own, as "raffleTerms_DE", or else the common one. Empty
-    // where there is none.
+    // A page of the game's site: that of a country where it has one of its own, as "raffleTerms_DE", or else the common
+    // one. Empty where there is none.
     QString page(const QString& name, const QString& country) const;
     QHash<QString, QString> pages;
     // Empty where no ads are served.

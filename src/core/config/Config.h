@@ -2,8 +2,8 @@
 
 #include "runtime/base/Literal.h"
 
-// What the client runs with: from its build, from its start and from the gateway. What differs from one gateway to the next,
-// keys above all, stands in BuildSettings.
+// What the client runs with: from its build, from its start and from the gateway. What differs from one gateway to the
+// next, keys above all, stands in BuildSettings.
 class Config {
 public:
     static constexpr Literal FONT = u"Tahoma";
@@ -30,7 +30,8 @@ public:
     };
     static void initParams(const Params& params);
 
-    // The game host with its scheme and a closing slash. Without a scheme it is asked over http, or https if the client began so.
+    // The game host with its scheme and a closing slash. Without a scheme it is asked over http, or https if the client
+    // began so.
     static QString GAME_HOST();
     static void GAME_HOST(const QString& sHost);
 

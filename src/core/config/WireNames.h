@@ -22,8 +22,8 @@ inline constexpr Literal SERVICE = u"KQ_API_Flash";
 inline constexpr Literal LOGIN_REFUSED = u"text_login_error_1";
 inline constexpr Literal NAME_TAKEN = u"text_nameexists";
 
-// What a manager decides about one of his players: actions of "setElement" on "player". {note}, {duration, wage} as offered,
-// {price} as shown, {position}, {trikot_number}
+// What a manager decides about one of his players: actions of "setElement" on "player". {note}, {duration, wage} as
+// offered, {price} as shown, {position}, {trikot_number}
 inline constexpr Literal PLAYER_NOTE = u"note";
 inline constexpr Literal PLAYER_EXTEND_CONTRACT = u"extend_contract";
 inline constexpr Literal PLAYER_SELL = u"sell";
@@ -38,20 +38,20 @@ inline constexpr Literal LEAGUE_RELEGATION = u"leagueRelegation";
 inline constexpr Literal INFRINGEMENT = u"asperse";
 inline constexpr Literal REPORT = u"report";
 
-// The action of "setElement" on "friend_invitation" that writes to a friend: {friend_name, friend_email_address}. Below the web
-// domain the page where one registers; who has invited him follows, by the number of his account.
+// The action of "setElement" on "friend_invitation" that writes to a friend: {friend_name, friend_email_address}. Below
+// the web domain the page where one registers; who has invited him follows, by the number of his account.
 inline constexpr Literal INVITE_BY_EMAIL = u"inviteByEmail";
 inline constexpr Literal INVITATION_PAGE = u"register?invited_by=";
 
-// What the answers to "nationalCup" and "masters" tell of the own club: its cup, how far it has come there, and where it stands in
-// the tree.
+// What the answers to "nationalCup" and "masters" tell of the own club: its cup, how far it has come there, and where
+// it stands in the tree.
 inline constexpr Literal CLUB_CUP = u"club_cup_id";
 inline constexpr Literal CLUB_STATE = u"club_cup_state";
 inline constexpr Literal CLUB_DIVISION = u"club_cup_division";
 inline constexpr Literal CLUB_ROUND = u"club_cup_round";
 
-// What the answers to "nationalCup" and "masters" tell of a knock-out tree: the matches of one page (a list of rows), whose page it
-// is, all matches of the own club in the tree, and the final once it is known who plays it.
+// What the answers to "nationalCup" and "masters" tell of a knock-out tree: the matches of one page (a list of rows),
+// whose page it is, all matches of the own club in the tree, and the final once it is known who plays it.
 inline constexpr Literal TREE_MATCHES = u"vectCurKOMatchesTree";
 inline constexpr Literal TREE_CUP = u"nCurrentKOMatchesTreeCupID";
 inline constexpr Literal TREE_DIVISION = u"nCurrentKOMatchesTreeDivisionID";

@@ -141,8 +141,8 @@ Ref<Data> Data::setData(const Value& oData)
     return self;
 }
 
-// What was said of the columns that the row lacks still holds. The row that is answered has no nested ones of them: their own
-// records may have heard of newer ones since.
+// What was said of the columns that the row lacks still holds. The row that is answered has no nested ones of them:
+// their own records may have heard of newer ones since.
 Value Data::completed(const Value& earlier)
 {
     Value row = _oData.copyOfMembers();

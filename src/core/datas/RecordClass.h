@@ -48,8 +48,8 @@ public:
     // A record of this class with the same values, nested ones shared.
     Ref<Data> copy(const Data& record) const { return _copy(record); }
     const Column* column(const QString& name) const { return _byName.value(name); }
-    // The same for the key at that place of a row. Rows of one answer share the texts of their keys, so that only the first of
-    // them is looked up.
+    // The same for the key at that place of a row. Rows of one answer share the texts of their keys, so that only the
+    // first of them is looked up.
     const Column* column(const QString& key, std::size_t place) const;
     const std::vector<std::shared_ptr<const Column>>& columns() const { return _columns; }
     // The columns that are built anew for each row, and not merged into the value before.

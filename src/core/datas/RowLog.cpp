@@ -24,7 +24,8 @@ QString lettersOf(const QString& name)
     return letters;
 }
 
-// One letter too many, too few or wrong, or two that have changed places; but not the first, for "aTable" is made from "table".
+// One letter too many, too few or wrong, or two that have changed places; but not the first, for "aTable" is made from
+// "table".
 bool isNearlySame(const QString& a, const QString& b)
 {
     if (std::abs(a.size() - b.size()) > 1 || !a.startsWith(b.left(1)))

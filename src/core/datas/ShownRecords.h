@@ -2,8 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Remembers the rows that a panel shows, to know them again. News and reads often bring them without any change, and then the panel
-// stays as it is: the player may have his finger on it, or has scrolled it.
+// Remembers the rows that a panel shows, to know them again. News and reads often bring them without any change, and
+// then the panel stays as it is: the player may have his finger on it, or has scrolled it.
 //
 //     if (_shown.are(offers))
 //         return;

@@ -18,8 +18,9 @@ class Sprite;
 //     pen.lineStyle(_styleGUIValueContainer->lineStyleDescrOutline);
 //     pen.drawRoundRect(0, 0, width(), height(), _styleGUIValueContainer->rounding, 0xEEEEEE);
 //
-// A shape without a fill of its own is only stroked, or becomes part of the fill that is open. Strokes are centred on the path:
-// inset a shape by half the line's thickness to keep it within its box. A fill of alpha 0 is not seen, but takes the pointer.
+// A shape without a fill of its own is only stroked, or becomes part of the fill that is open. Strokes are centred on
+// the path: inset a shape by half the line's thickness to keep it within its box. A fill of alpha 0 is not seen, but
+// takes the pointer.
 class Pen {
 public:
     explicit Pen(Sprite* target);
@@ -27,7 +28,8 @@ public:
 
     void clear();
 
-    // The line stays the same until the next one, over several shapes. Without a thickness there is none; 0 is the thinnest.
+    // The line stays the same until the next one, over several shapes. Without a thickness there is none; 0 is the
+    // thinnest.
     void lineStyle(double nThickness = Graphics::NoLine, Rgb nColor = 0, double nAlpha = 1,
                    LineCaps caps = LineCaps::Round, LineJoints joints = LineJoints::Round, bool bPixelHinting = false);
     void lineStyle(const LineStyleDescriptor& line, LineCaps caps = LineCaps::Round,

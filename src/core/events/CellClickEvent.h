@@ -2,8 +2,8 @@
 
 #include "core/events/ElementEvent.h"
 
-// A cell of a data grid was clicked. A grid names row and column, a row only the column (its own index is not a number), and
-// a cell without a grid says -1 for both.
+// A cell of a data grid was clicked. A grid names row and column, a row only the column (its own index is not a
+// number), and a cell without a grid says -1 for both.
 class CellClickEvent : public ElementEvent {
 public:
     static constexpr Literal EVENT = u"cellClickEvent";

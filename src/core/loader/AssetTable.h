@@ -4,8 +4,8 @@
 
 #include <QStringList>
 
-// The asset paths of one area of the game. Code that needs a fixed picture writes its path, "icons/header_star.swf"; a test
-// checks that there is such a one. Names are for what the server's data decide:
+// The asset paths of one area of the game. Code that needs a fixed picture writes its path, "icons/header_star.swf"; a
+// test checks that there is such a one. Names are for what the server's data decide:
 //
 //     AssetsIcons.path(u"TALENT_"_s + talent.toUpper())
 //

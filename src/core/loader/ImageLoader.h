@@ -9,10 +9,10 @@ class QString;
 // to be one's own, such as one that plays, comes from a PictureLoader.
 class ImageLoader {
 public:
-    // Hands a node of its own to whoever asks, at once when the picture is known or lies in the package. With bCaching it stays
-    // known for the whole run, as the small pictures that are everywhere always do; the last call decides. One that could not be
-    // had is not tried again before retryFailedImages() or for half a minute: to ask for it tells all who wait for it that it
-    // failed.
+    // Hands a node of its own to whoever asks, at once when the picture is known or lies in the package. With bCaching
+    // it stays known for the whole run, as the small pictures that are everywhere always do; the last call decides. One
+    // that could not be had is not tried again before retryFailedImages() or for half a minute: to ask for it tells all
+    // who wait for it that it failed.
     static void loadImage(const QString& sImage, const Callback<Node*>& funcComplete = {},
                           const Callback<const QString&>& funcError = {}, bool bCaching = false);
     // Ends the wait for a picture.

@@ -2,8 +2,8 @@
 
 #include "core/message/ComponentMessenger.h"
 
-// The message bus of the screen in which a part was built. When the part speaks or goes, another screen may be the current one,
-// or this one may be gone.
+// The message bus of the screen in which a part was built. When the part speaks or goes, another screen may be the
+// current one, or this one may be gone.
 class ScreenBus {
 public:
     ScreenBus();

@@ -5,8 +5,8 @@
 #include "core/remoteservice/PendingRead.h"
 #include "runtime/time/Clock.h"
 
-// Tells subscribers what changed on the server. The news come along with any answer; while the player asks nothing else of the
-// gateway, a regular "tick" brings them. They go out after the caller of the answer has been served.
+// Tells subscribers what changed on the server. The news come along with any answer; while the player asks nothing else
+// of the gateway, a regular "tick" brings them. They go out after the caller of the answer has been served.
 class ANotificationSystem : public EventDispatcher, public NotificationFeed {
 public:
     // The ticks of a new session. Nothing of the one before is awaited any more.

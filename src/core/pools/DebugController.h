@@ -5,8 +5,8 @@
 #include <QMap>
 #include <QString>
 
-// Keeps book of one kind of object while somebody looks for leaks: which were taken and not given back, which were given back
-// without having been taken, and by which calls.
+// Keeps book of one kind of object while somebody looks for leaks: which were taken and not given back, which were
+// given back without having been taken, and by which calls.
 class DebugController : public Object {
 public:
     explicit DebugController(const QString& sKind, bool bKeepInvalid = true)

@@ -3,8 +3,8 @@
 #include "core/pools/KQSprite.h"
 #include "core/pools/NodePool.h"
 
-// Containers to draw into and to put children in. They come cleared and on top of the parent's children; the pointer passes
-// through them, not through what they hold.
+// Containers to draw into and to put children in. They come cleared and on top of the parent's children; the pointer
+// passes through them, not through what they hold.
 class SpritePool : public NodePool<KQSprite> {
 public:
     static Ref<KQSprite> getSprite(Sprite* parent);

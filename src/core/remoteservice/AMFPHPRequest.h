@@ -4,8 +4,8 @@
 
 class RemotingConnection;
 
-// A call to the game gateway. One that is lost on its way is first told to the player. Its listeners hear an answer in the end,
-// or a failure: nobody sends a call again that changes something and may have arrived.
+// A call to the game gateway. One that is lost on its way is first told to the player. Its listeners hear an answer in
+// the end, or a failure: nobody sends a call again that changes something and may have arrived.
 class AMFPHPRequest : public RPCRequest {
 public:
     // Who takes care of a call that is lost on its way.
@@ -20,8 +20,8 @@ public:
 
     AMFPHPRequest(const Ref<RemotingConnection>& connection, const QString& sCommand, const QList<Value>& aArguments);
 
-    // Nothing happens while somebody listens or the request cache keeps the request, and while it is under way it is first
-    // answered.
+    // Nothing happens while somebody listens or the request cache keeps the request, and while it is under way it is
+    // first answered.
     void destroy() override;
     void bReleasedForDestroy(bool value) { _bReleasedForDestroy = value; }
     bool bIsDestroyed() const { return !_connection; }
@@ -38,7 +38,8 @@ public:
     void isSave(bool value) { _isSave = value; }
     // The player has saved something since it was sent, and the answer may be from before.
     bool isOvertaken() const { return _isOvertaken; }
-    // The answer has come after all, once the call was given up. Others have taken care of it since, and know better how things stand.
+    // The answer has come after all, once the call was given up. Others have taken care of it since, and know better
+    // how things stand.
     bool isLate() const { return _isLate; }
     // Sent once more, it does nothing twice.
     bool isRepeatable() const;

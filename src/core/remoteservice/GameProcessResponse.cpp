@@ -44,7 +44,8 @@ double stampOf(const Value& answer)
     return (exact.toBool() ? exact : meta[u"timestamp"_s]).toNumber();
 }
 
-// The gateway may split the news of an answer into several entries, each of which counts its rows anew. They are told as one.
+// The gateway may split the news of an answer into several entries, each of which counts its rows anew. They are told
+// as one.
 Value newsOf(const Value& payload)
 {
     Value news = Value::record();
@@ -156,7 +157,8 @@ void GameProcessResponse::deliver(const Value& answer)
     request->abandon(true);
 }
 
-// On a slow line one call may overtake another. The servers' clocks differ a little, so that they count for such calls only.
+// On a slow line one call may overtake another. The servers' clocks differ a little, so that they count for such calls
+// only.
 bool GameProcessResponse::hasOldNews(const Value& answer) const
 {
     if (_rpcRequest->isOfEndedSession())

@@ -8,7 +8,8 @@ class AMFPHPRequest;
 class Data;
 class Data_exception;
 
-// The application around the gateway client: where the player is, whose client it is, and who carries out the server's orders.
+// The application around the gateway client: where the player is, whose client it is, and who carries out the server's
+// orders.
 class GatewayOwner : public Role<GatewayOwner> {
 public:
     // Where the player is, for the server's records; empty between views.

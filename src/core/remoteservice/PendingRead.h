@@ -10,8 +10,8 @@ class CallWaiter;
 //     PendingRead _offersCall;
 //     _offersCall.start(Remote::getData(u"offers"_s), {this, &GUIShop::onOffers});
 //
-// An answer comes once, possibly inside start(); after drop(), or once this member is gone, it comes no more. One that is lost is
-// asked for again, so that what changes something is a PendingWrite.
+// An answer comes once, possibly inside start(); after drop(), or once this member is gone, it comes no more. One that
+// is lost is asked for again, so that what changes something is a PendingWrite.
 class PendingRead {
 public:
     PendingRead() = default;
@@ -19,8 +19,8 @@ public:
     PendingRead& operator=(const PendingRead&) = delete;
     ~PendingRead() { drop(); }
 
-    // Drops the read before it. The player reads why it was refused, unless onRefusal is toldBy() or untold(). While it runs,
-    // the client waits for what the loading state names.
+    // Drops the read before it. The player reads why it was refused, unless onRefusal is toldBy() or untold(). While it
+    // runs, the client waits for what the loading state names.
     void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
                const QString& sLoading = {});
     void drop();

@@ -9,9 +9,10 @@
 //     _buying.start(Remote::processData(u"buyCard"_s, {}, card),
 //                   Spending::ofStars(u"text_look_cards"_s), {this, &GUICardShop::onBought});
 //
-// If the screen is gone by then, the player still reads why it was refused. If the answer is lost, the client finds out by the
-// trace whether it was done, and the write runs until then: its button stays closed, so that nobody pays twice. Nor does he who
-// leaves a slow one and comes back: while it is on its way, the same again waits for its answer. What only asks is a PendingRead.
+// If the screen is gone by then, the player still reads why it was refused. If the answer is lost, the client finds out
+// by the trace whether it was done, and the write runs until then: its button stays closed, so that nobody pays twice.
+// Nor does he who leaves a slow one and comes back: while it is on its way, the same again waits for its answer. What
+// only asks is a PendingRead.
 class PendingWrite {
 public:
     PendingWrite() = default;
@@ -20,9 +21,9 @@ public:
     PendingWrite& operator=(PendingWrite&& other) noexcept;
     ~PendingWrite();
 
-    // The write before it is left to itself. The answer may come inside start(); one that was lost has no rows, though all that
-    // a login brings has been read anew. The player reads why it was refused, unless onRefusal is toldBy() or untold(). While
-    // it runs, the client waits for what the loading state names.
+    // The write before it is left to itself. The answer may come inside start(); one that was lost has no rows, though
+    // all that a login brings has been read anew. The player reads why it was refused, unless onRefusal is toldBy() or
+    // untold(). While it runs, the client waits for what the loading state names.
     void start(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
                const OnRefusal& onRefusal = {}, const QString& sLoading = {});
     void start(const Order& order, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},

@@ -16,8 +16,8 @@ public:
           _processResponse(processResponse)
     {}
 
-    // Sends the call, unless it is under way. While an earlier answer still holds, the listeners get that one, before this
-    // function returns.
+    // Sends the call, unless it is under way. While an earlier answer still holds, the listeners get that one, before
+    // this function returns.
     void execute();
     // Forgets that it was sent and answered.
     virtual void reset() { _isPending = _isComplete = false; }

@@ -2,17 +2,18 @@
 
 #include "core/remoteservice/AMFPHPRequest.h"
 
-// The same read, asked of the gateway even while an answer is kept: for what others change, or time does, without the gateway's
-// telling. It tells of matches, and what the player changes makes the client forget all that it has read before.
+// The same read, asked of the gateway even while an answer is kept: for what others change, or time does, without the
+// gateway's telling. It tells of matches, and what the player changes makes the client forget all that it has read
+// before.
 inline Ref<RPCRequest> readAnew(const Ref<RPCRequest>& read)
 {
     read->processResponse()->setLifeTime(0);
     return read;
 }
 
-// How all that is the player's stands, as at his login: for when the news of it may be lost. The stores take it from the answer,
-// what is kept is forgotten, and every screen that shows something else reads that anew. If this is lost too, whoever asks takes
-// care of it.
+// How all that is the player's stands, as at his login: for when the news of it may be lost. The stores take it from
+// the answer, what is kept is forgotten, and every screen that shows something else reads that anew. If this is lost
+// too, whoever asks takes care of it.
 Ref<AMFPHPRequest> readAllAnew();
 // Whether it is such a read.
 bool isOfAll(const RPCRequest& request);

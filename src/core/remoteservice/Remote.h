@@ -5,7 +5,8 @@
 
 class RPCRequest;
 
-// All that the client says to the gateway. Nothing is sent yet: a PendingRead asks, and a PendingWrite does what the player wants.
+// All that the client says to the gateway. Nothing is sent yet: a PendingRead asks, and a PendingWrite does what the
+// player wants.
 namespace Remote {
 
 // Questions. Equal ones share a call and its answer, for as long as the gateway allows.

@@ -4,20 +4,20 @@
 
 #include <functional>
 
-// Sends the player's calls. While he is logged in they leave together, in one packet, every 250 ms, once all earlier ones have come
-// back. After three seconds a slow read or tick holds up nobody any more; a save is waited for to the end. Without a login calls leave
-// at once. These are the rules for saves:
+// Sends the player's calls. While he is logged in they leave together, in one packet, every 250 ms, once all earlier
+// ones have come back. After three seconds a slow read or tick holds up nobody any more; a save is waited for to the
+// end. Without a login calls leave at once. These are the rules for saves:
 //
-// - Saves leave before the reads of their packet, in the order in which the player has made them, and the gateway carries out a packet
-//   in its order. So of two choices the later one counts, and neither waits for the other's answer. A sender who knows that only the
-//   last of several counts takes back those that have not left yet.
-// - A read is overtaken by a save that leaves after it, and by one that is made while it is on its way: a list that the save changes
-//   would show the old again. It is not overtaken by what left with it, nor by what follows from an answer in its own packet, such as
-//   the next order in line. So the next screen waits for one answer more at most.
+// - Saves leave before the reads of their packet, in the order in which the player has made them, and the gateway
+//   carries out a packet in its order. So of two choices the later one counts, and neither waits for the other's
+//   answer. A sender who knows that only the last of several counts takes back those that have not left yet.
+// - A read is overtaken by a save that leaves after it, and by one that is made while it is on its way: a list that the
+//   save changes would show the old again. It is not overtaken by what left with it, nor by what follows from an answer
+//   in its own packet, such as the next order in line. So the next screen waits for one answer more at most.
 // - A save that is lost and will be sent again keeps its place. While the player is asked about it, later ones wait.
 // - At logout all that waits is sent first.
-// - In the background no timer ticks, and the phone may end the client at any time. There a call waits for nothing but the answer to a
-//   save that it might overtake.
+// - In the background no timer ticks, and the phone may end the client at any time. There a call waits for nothing but
+//   the answer to a save that it might overtake.
 class RequestQueue : public Object {
 public:
     static RequestQueue* getInstance();

@@ -9,8 +9,8 @@
 template <class F>
 concept GivesValue = std::is_invocable_r_v<Value, F>;
 
-// What a write leaves behind. When its answer is lost, the client finds out by it whether the write was done. Either something
-// in the client's stores that is another afterwards:
+// What a write leaves behind. When its answer is lost, the client finds out by it whether the write was done. Either
+// something in the client's stores that is another afterwards:
 //
 //     [] { return DataStorage::dataAccount()->package_duration; }
 //
@@ -18,10 +18,10 @@ concept GivesValue = std::is_invocable_r_v<Value, F>;
 //
 //     {Remote::getData(u"jobs"_s), [n](const DataVect& rows) { return rows.length() > n; }}
 //
-// No other order of the player comes in between, but time may pass until the line is back: what was ordered may have ended, and the
-// server does much by itself. So the best mark is one that only this order leaves, for good. Where the gateway gives none, the trace
-// names the text of a place, such as "text_look_packs": "your packs". Then the player reads to look there first, and not to try
-// again.
+// No other order of the player comes in between, but time may pass until the line is back: what was ordered may have
+// ended, and the server does much by itself. So the best mark is one that only this order leaves, for good. Where the
+// gateway gives none, the trace names the text of a place, such as "text_look_packs": "your packs". Then the player
+// reads to look there first, and not to try again.
 //
 // The screen may be gone when it is asked: a trace knows its values, and never "this".
 class Trace {
@@ -40,8 +40,8 @@ public:
     template <GivesValue F>
     Trace(const F& mark) : _mark(mark)
     {}
-    // Of a stock from which the order takes, such as the club's stars, and nobody else does. When there is more in it than before,
-    // nobody can tell.
+    // Of a stock from which the order takes, such as the club's stars, and nobody else does. When there is more in it
+    // than before, nobody can tell.
     static Trace taken(const std::function<double()>& stock, const QString& sPlace)
     {
         Trace trace([=] { return Value(stock()); });

@@ -3,8 +3,8 @@
 #include "runtime/base/Literal.h"
 #include "runtime/display/Color.h"
 
-// The metrics that every element is laid out by, in points of the design stage. The game sets its own before it makes the first
-// element; from then on only the text direction changes.
+// The metrics that every element is laid out by, in points of the design stage. The game sets its own before it makes
+// the first element; from then on only the text direction changes.
 class Style {
 public:
     struct Metrics {

@@ -11,8 +11,8 @@ public:
     virtual double timeOffset() const { return 0; }
 };
 
-// The game's clock: the server's time, in seconds since 1970. It runs on while the phone sleeps, and does not mind when the
-// device's clock is set.
+// The game's clock: the server's time, in seconds since 1970. It runs on while the phone sleeps, and does not mind when
+// the device's clock is set.
 class RemoteServiceTime : public Object {
 public:
     static RemoteServiceTime* getInstance();
@@ -28,8 +28,8 @@ public:
     void lastCallDuration(double seconds) { _lastCallDuration = seconds; }
 
 private:
-    // Neither device clocks nor the duration of calls are exact to the second. Following a smaller change than this would only
-    // make the time jump.
+    // Neither device clocks nor the duration of calls are exact to the second. Following a smaller change than this
+    // would only make the time jump.
     static constexpr double SERVER_ADJUST_TRESHOLD = 2;
 
     // When the latest stamp came: on the device's clock, and on the elapsed one.

@@ -5,17 +5,17 @@
 
 class ZoltTimerCallback;
 
-// What a timer calls: with the number of intervals that passed since the last call, at least 1, and with the argument that
-// was given at the registration. Functions that take less are welcome.
+// What a timer calls: with the number of intervals that passed since the last call, at least 1, and with the argument
+// that was given at the registration. Functions that take less are welcome.
 using TimerCallback = Callback<quint32, Value>;
 
-// The client has no loop of its own: recurring and delayed work hangs on timers that tick in a base interval and call, by
-// ascending interval, what is due. The first tick falls on a full interval of the wall clock; from then on only the elapsed
-// clock counts, so that a device clock set anew freezes nothing.
+// The client has no loop of its own: recurring and delayed work hangs on timers that tick in a base interval and call,
+// by ascending interval, what is due. The first tick falls on a full interval of the wall clock; from then on only the
+// elapsed clock counts, so that a device clock set anew freezes nothing.
 class ZoltTimer : public Object {
 public:
-    // The interval is a multiple of the base interval, or is cut to one with bFixInterval. Without a repeat count the calls go
-    // on until the callback is removed. One that is registered already keeps its interval, count and argument.
+    // The interval is a multiple of the base interval, or is cut to one with bFixInterval. Without a repeat count the
+    // calls go on until the callback is removed. One that is registered already keeps its interval, count and argument.
     void addCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount = 0,
                      bool bFixInterval = false, const Value& oArgs = {});
     void removeCallback(const TimerCallback& callback);

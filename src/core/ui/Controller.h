@@ -23,14 +23,14 @@ public:
     static KQSprite* spPopup();
     static KQSprite* spTooltips();
 
-    // A loading circle over a veil that keeps the player from everything but popups. It stays as it was first shown; the text
-    // is a language key.
+    // A loading circle over a veil that keeps the player from everything but popups. It stays as it was first shown;
+    // the text is a language key.
     static void startWaiting(double nCircleSize = 60, const QString& sTextId = {}, Rgb nBackgroundColor = 0x000000,
                              double nBackgroundAlpha = 0.5);
     static void stopWaiting();
 
-    // A red line at the edge of the stage, where technical errors are shown at all. Without a place it stands below those that
-    // are there.
+    // A red line at the edge of the stage, where technical errors are shown at all. Without a place it stands below
+    // those that are there.
     static void showDebugText(const QString& sText, int nIndex = -1);
 
     // Listens for taps elsewhere, by which something closes. Meanwhile the stage also hears of taps on the background.

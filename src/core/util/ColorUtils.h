@@ -13,8 +13,8 @@ struct ColorUtils {
 
     // As the eye sees it, from 0 to 255.
     static int getColorBrightness(const RGB& rgb);
-    // Darkens each channel by the same channel of another colour; the alpha in the top byte stays. A colour without any alpha
-    // gives the other one.
+    // Darkens each channel by the same channel of another colour; the alpha in the top byte stays. A colour without any
+    // alpha gives the other one.
     static quint32 getMultipliedColor(quint32 oldColor, quint32 mulColor);
     static Rgb blend(Rgb first, Rgb second, double percent);
 

@@ -4,8 +4,8 @@
 
 class Data_v_config_lang;
 
-// Writes numbers, money, sizes, times and durations as the player has chosen in his settings. Stamps are seconds since 1970 and
-// show in the device's time zone unless UTC is asked for.
+// Writes numbers, money, sizes, times and durations as the player has chosen in his settings. Stamps are seconds since
+// 1970 and show in the device's time zone unless UTC is asked for.
 struct Conversion {
     // Keeps what the gateway says about the player's country: whether it measures in metres or feet.
     static void initFormats(const Data_v_config_lang* dataLangConfig);
@@ -64,6 +64,7 @@ struct Conversion {
     static qint64 weeksTo_SEC(qint64 nWeeks);
 
 private:
-    // Between words that run from right to left its signs and parts would change places: "12-24-2016" reads as another day.
+    // Between words that run from right to left its signs and parts would change places: "12-24-2016" reads as another
+    // day.
     static QString leftToRight(const QString& sText);
 };

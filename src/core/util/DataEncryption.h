@@ -7,8 +7,8 @@
 // The low bytes of a text's characters, which is how the gateway reads the texts that are enciphered or digested.
 QByteArray lowBytes(const QString& text);
 
-// AES as the gateway has it, with keys of 128, 192 or 256 bits. Texts are filled up with zeros to whole blocks, short keys to
-// whole keys, and what is enciphered reads as hexadecimal digits.
+// AES as the gateway has it, with keys of 128, 192 or 256 bits. Texts are filled up with zeros to whole blocks, short
+// keys to whole keys, and what is enciphered reads as hexadecimal digits.
 class DataEncryption {
 public:
     static constexpr Literal ECB = u"ECB";

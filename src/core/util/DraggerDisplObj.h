@@ -16,8 +16,8 @@ public:
 
     static DraggerDisplObj* getInstance();
 
-    // Once more for the same object, it takes the new rectangle and function; a running drag keeps its rectangle. Without a
-    // rectangle the object is free.
+    // Once more for the same object, it takes the new rectangle and function; a running drag keeps its rectangle.
+    // Without a rectangle the object is free.
     void registerDisplObj(Node* displObj, const std::optional<QRectF>& rect = std::nullopt,
                           const Notify& funcNotify = {});
     // Ends a drag of this object first.

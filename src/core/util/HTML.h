@@ -18,13 +18,14 @@ public:
 // An address as the data of a link hold it, where "," "}" ">" and blanks have a meaning of their own.
 QString linkAddress(const QString& sAddress);
 
-// A name typed by players, for use inside another text: it shows as written, in one line, turns nothing that stands beside it, and
-// is never read as markup. GLocale does so with all that it puts into a text.
+// A name typed by players, for use inside another text: it shows as written, in one line, turns nothing that stands
+// beside it, and is never read as markup. GLocale does so with all that it puts into a text.
 QString literal(const QString& text);
 // The same for a part of a name, which is isolated as a whole.
 QString escaped(const QString& text);
 
-// What a player has typed, where it must not lie over its neighbours. The game's own texts break their lines by other signs.
+// What a player has typed, where it must not lie over its neighbours. The game's own texts break their lines by other
+// signs.
 QString inOneLine(QString text);
 
 // A text of the game's own as it is shown: without its "/-", and broken where it says "\n".

@@ -13,8 +13,8 @@ struct MathUtils {
     static constexpr double deg2rad(double nAngle) { return nAngle * std::numbers::pi / 180; }
     static constexpr double rad2deg(double nRad) { return nRad * 180 / std::numbers::pi; }
 
-    // The direction from one point to another, clockwise from the right: above 0 and at most a full turn. Not a number for
-    // equal points.
+    // The direction from one point to another, clockwise from the right: above 0 and at most a full turn. Not a number
+    // for equal points.
     static double getRotationInRad(const QPointF& p1, const QPointF& p2);
     static double getRotationInDeg(const QPointF& p1, const QPointF& p2) { return rad2deg(getRotationInRad(p1, p2)); }
 

@@ -4,8 +4,8 @@
 
 #include <QHash>
 
-// The texts that the client brings itself, for where the gateway has no word of its own. GLocale finds them by their keys, like all
-// others.
+// The texts that the client brings itself, for where the gateway has no word of its own. GLocale finds them by their
+// keys, like all others.
 class OwnTexts : public Object {
 public:
     static OwnTexts* getInstance();

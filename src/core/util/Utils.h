@@ -33,21 +33,21 @@ struct Utils {
     static const Node* root(const Node* displObj);
     // Whether it and all that it lies in are shown on the stage.
     static bool isVisible(const Node* displObj);
-    // The sum of the positions up to the root, or to what the object lies in. Scales and turns between do not count: for those
-    // there is Node::pointTo().
+    // The sum of the positions up to the root, or to what the object lies in. Scales and turns between do not count:
+    // for those there is Node::pointTo().
     static QPointF localToGlobal(const Node* displObj) { return localTo(displObj, root(displObj)); }
     static QPointF localTo(const Node* displObj, const Node* refDisplObj);
 
     // The longest side of a captured picture. Where the factor asks for more, the picture is coarser, and smaller.
     static constexpr int BITMAP_BOUNDS = Bitmap::MaxSide;
 
-    // What an object or element draws, taken at nSmooth times its size under a matrix. The rectangle gives the size in place of
-    // the object's own.
+    // What an object or element draws, taken at nSmooth times its size under a matrix. The rectangle gives the size in
+    // place of the object's own.
     static Ref<Bitmap> createBitmapDataFromDisplObj(const Node* displObj, double nSmooth = 1,
                                                     const QTransform& matrix = {},
                                                     const std::optional<QRectF>& rectangle = std::nullopt);
-    // The same as a node that is as large as the object. Without a matrix all that is drawn is on it, whatever lies left of or
-    // above the origin.
+    // The same as a node that is as large as the object. Without a matrix all that is drawn is on it, whatever lies
+    // left of or above the origin.
     static Ref<BitmapNode> createBitmapFromDisplObj(const Node* displObj, double nSmooth = 1,
                                                     const std::optional<QTransform>& matrix = std::nullopt,
                                                     const std::optional<QRectF>& rectangle = std::nullopt);

@@ -8,8 +8,8 @@ class GUIImage;
 class GameNotificationEventClub;
 class LayeredPicture;
 
-// A club's emblem: one of the game's designs in two colours, or the picture that its manager has uploaded. It can lead to the club.
-// The own club's one follows every change.
+// A club's emblem: one of the game's designs in two colours, or the picture that its manager has uploaded. It can lead
+// to the club. The own club's one follows every change.
 class GUIAvatar : public GUIElement {
 public:
     // After an upload the media host may need a while.

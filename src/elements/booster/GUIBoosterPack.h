@@ -23,8 +23,8 @@ public:
 
     void setSize(double w = Unset, double h = Unset) override;
 
-    // The Data_boosterpack, or a record with it as "dataBooster" and what its owner wants to know when the pack is tapped. A pack
-    // that was destroyed has none: it has been opened.
+    // The Data_boosterpack, or a record with it as "dataBooster" and what its owner wants to know when the pack is
+    // tapped. A pack that was destroyed has none: it has been opened.
     virtual void setData(const Value& oBooster);
     const Value& oBooster() const { return _oBooster; }
 

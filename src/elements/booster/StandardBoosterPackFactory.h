@@ -10,7 +10,8 @@ class BitmapNode;
 class Node;
 class PictureLoader;
 
-// The standard packs of all rarities come from one picture, which is loaded once per session and drawn once in each colour.
+// The standard packs of all rarities come from one picture, which is loaded once per session and drawn once in each
+// colour.
 class StandardBoosterPackFactory : public EventDispatcher {
 public:
     // The packs can be drawn now.

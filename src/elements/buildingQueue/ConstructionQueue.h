@@ -25,8 +25,8 @@ public:
     // OUTSIDE for a building without a job.
     int placeOf(const Data_club_building* building) const;
 
-    // How it looks while something is dragged: the job there is gone, those behind it have moved up, and where the finger is there
-    // is room.
+    // How it looks while something is dragged: the job there is gone, those behind it have moved up, and where the
+    // finger is there is room.
     ConstructionQueue preview(int nSource, int nTarget) const;
     // How it looks after the drop.
     ConstructionQueue with(const Ref<Data_club_building>& building, int nTarget) const;

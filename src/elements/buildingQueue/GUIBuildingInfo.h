@@ -10,8 +10,8 @@ class GUIText;
 class GUI_KQ_ValueBar;
 class Shape;
 
-// A building with its picture and name, and a handle by which it can be dragged. What there is to say about it is up to the class of
-// the row.
+// A building with its picture and name, and a handle by which it can be dragged. What there is to say about it is up to
+// the class of the row.
 class GUIBuildingInfo : public GUIElement {
 public:
     // The room for the handle, to the left of all else.

@@ -6,8 +6,8 @@ class GUIBuildingProgressBar;
 class GUIImage;
 class GUITextCounter;
 
-// In the queue, or under the finger on the way there: how far the job is, and how long it still takes. ElementEvent::REPORT_EVENT
-// tells that the last minute of a running job begins.
+// In the queue, or under the finger on the way there: how far the job is, and how long it still takes.
+// ElementEvent::REPORT_EVENT tells that the last minute of a running job begins.
 class GUIBuildingJobRow : public GUIBuildingInfo {
 public:
     using GUIBuildingInfo::GUIBuildingInfo;

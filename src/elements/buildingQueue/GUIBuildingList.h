@@ -16,16 +16,16 @@ class GUIJobTrash;
 class GUISpendStarsButton;
 struct Deal;
 
-// What the builders have to do. The player drags worn buildings into their queue, puts it in order, throws jobs away and has one
-// done sooner for stars:
+// What the builders have to do. The player drags worn buildings into their queue, puts it in order, throws jobs away
+// and has one done sooner for stars:
 //
 //     _winBuildingList = make<GUIBuildingList>(getContainer());
 //     _winBuildingList->setSize();
 //     _winBuildingList->setLocaTitle(u"label_constructionqueue_caps"_s);
 //     _winBuildingList->addEventListener(ElementEvent::CLOSE_EVENT, …);
 //
-// Every change is a call to the server. Until it is answered nothing else can be dragged, and then the window shows what the store
-// says, whatever the answer was.
+// Every change is a call to the server. Until it is answered nothing else can be dragged, and then the window shows
+// what the store says, whatever the answer was.
 class GUIBuildingList : public GUISimpleWindow {
 public:
     // Seconds. What would save no more than that is not sped up.

@@ -7,8 +7,8 @@
 class ArenaAnswerEvent;
 class Data_club_building;
 
-// Puts the player's jobs where he has dropped them. To the server a new one is the last at first, and only then gets its place: so
-// this outlives the window, which he may close before.
+// Puts the player's jobs where he has dropped them. To the server a new one is the last at first, and only then gets
+// its place: so this outlives the window, which he may close before.
 class JobPlacement : public Object {
 public:
     static JobPlacement* getInstance() { return perLogin<JobPlacement>(); }

@@ -6,8 +6,8 @@
 class ComponentMessenger;
 class GUICardMaskRegisterCard;
 
-// A card that is being played. It ends with the server's answer, also when its mask has been closed meanwhile. oPlay names the
-// call and its target:
+// A card that is being played. It ends with the server's answer, also when its mask has been closed meanwhile. oPlay
+// names the call and its target:
 //
 //     index        of the tab
 //     cardId       0 takes the card back that was played
@@ -25,7 +25,8 @@ public:
     const Value& oPlay() const { return _oPlay; }
     qint64 nCardId() const { return _oPlay[u"cardId"_s].toInt(); }
 
-    // While one is on its way, of whatever mask, no other can be played: who has left a slow one and comes back would pay twice.
+    // While one is on its way, of whatever mask, no other can be played: who has left a slow one and comes back would
+    // pay twice.
     static bool isAnyUnderWay();
     // Tells of the end of each by ENDED.
     static EventDispatcher* all();

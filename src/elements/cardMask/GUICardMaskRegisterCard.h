@@ -15,8 +15,9 @@ public:
     bool bDrawInfoText = true;
 };
 
-// A tab of a card mask: plays one kind of card on what the mask is about. Its slot shows the card that counts there, or one that
-// the player has laid in and not played yet. The latter goes back to the book when the tab is left, refused or closed.
+// A tab of a card mask: plays one kind of card on what the mask is about. Its slot shows the card that counts there, or
+// one that the player has laid in and not played yet. The latter goes back to the book when the tab is left, refused or
+// closed.
 //
 // A concrete tab says what it takes and how it is played, and shows in dataContainer() what the card does:
 //
@@ -81,7 +82,8 @@ protected:
     // Called when the card was refused: it is back in the book, and the target is shown as it was.
     virtual void onApplyCardFailedOnServer(const DataVect& /*reason*/) {}
 
-    // Shows the card that counts on the server, 0 for none. One that the player has laid in meanwhile stays if it still can.
+    // Shows the card that counts on the server, 0 for none. One that the player has laid in meanwhile stays if it still
+    // can.
     void setCardByServerData(qint64 nCardId, bool bIsChangeable = false);
     void setInfoText(const QString& sTextKey);
 
@@ -126,7 +128,7 @@ private:
     bool _bInEditMode = false;
     // The tab itself fills or empties the slot.
     bool _bIsSettingSlot = false;
-    // The player has emptied a slot whose target has a card. That takes off the one that counts, if it is the one that he has
-    // lifted and the slot is empty in the end.
+    // The player has emptied a slot whose target has a card. That takes off the one that counts, if it is the one that
+    // he has lifted and the slot is empty in the end.
     bool _bIsRemovalDue = false;
 };

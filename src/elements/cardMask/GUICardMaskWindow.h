@@ -8,8 +8,8 @@ class Data_card;
 class GUICardMaskCardSlot;
 class GUICardMaskRegisterCard;
 
-// A card mask: the window beside the card book in which a card is played on something. Each kind of card has a tab, and what it
-// is played on is chosen above them.
+// A card mask: the window beside the card book in which a card is played on something. Each kind of card has a tab, and
+// what it is played on is chosen above them.
 //
 //     buildHeader(), buildContent()   what is chosen from; buildRegister() and addTab()
 //     prepareCardMask()               the target, and a tab to begin with; ready() once all is there

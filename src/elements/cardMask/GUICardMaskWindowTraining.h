@@ -6,7 +6,8 @@
 class Data_v_training;
 class GUI_KQ_TextStepper;
 
-// The mask for cards that are played on a day of the training plan. Each day takes one for the players and one for a tactic.
+// The mask for cards that are played on a day of the training plan. Each day takes one for the players and one for a
+// tactic.
 class GUICardMaskWindowTraining : public GUICardMaskWindowTargeting {
 protected:
     void buildHeader() override;

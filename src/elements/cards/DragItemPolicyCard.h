@@ -19,8 +19,8 @@ private:
     const qint64 _nCardId;
 };
 
-// The slot of a card mask takes the playable cards of one kind: a KQ_Enum_CardMasksPolicyKey, which is the cards' context and
-// subcategory.
+// The slot of a card mask takes the playable cards of one kind: a KQ_Enum_CardMasksPolicyKey, which is the cards'
+// context and subcategory.
 class DragItemPolicyCardMask : public DragItemPolicy {
 public:
     using Check = std::function<bool(const Data_card&)>;

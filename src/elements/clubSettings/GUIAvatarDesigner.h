@@ -12,9 +12,9 @@ class GUIDesignLockBar;
 class GUIInfoContainer;
 class GUILogoPreview;
 
-// Here the manager chooses his club's logo: one of the game's designs, some of which he has to earn, or a picture of his own.
-// What he chooses goes into the row that he is shown; a picture is sent by triggerUpload(), whose end is told by
-// ElementEvent::COMPLETE_EVENT or ERROR_EVENT.
+// Here the manager chooses his club's logo: one of the game's designs, some of which he has to earn, or a picture of
+// his own. What he chooses goes into the row that he is shown; a picture is sent by triggerUpload(), whose end is told
+// by ElementEvent::COMPLETE_EVENT or ERROR_EVENT.
 class GUIAvatarDesigner : public GUIElement {
 public:
     using GUIElement::GUIElement;

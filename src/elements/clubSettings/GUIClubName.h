@@ -13,7 +13,8 @@ class GUIText;
 class GUIUserInputField;
 class GameNotificationEventClub;
 
-// Here the manager renames his club, for money, and picks the nickname that is shown beside his name. Both are written at once.
+// Here the manager renames his club, for money, and picks the nickname that is shown beside his name. Both are written
+// at once.
 class GUIClubName : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -7,8 +7,8 @@ class GUIImage;
 struct ChosenFile;
 struct HttpAnswer;
 
-// Takes a club's own logo from the phone to the game: the player chooses a picture, sees it, and uploadImage() sends it. The end is
-// told by ElementEvent::COMPLETE_EVENT or ERROR_EVENT; of a failure the player has read.
+// Takes a club's own logo from the phone to the game: the player chooses a picture, sees it, and uploadImage() sends
+// it. The end is told by ElementEvent::COMPLETE_EVENT or ERROR_EVENT; of a failure the player has read.
 class GUICustomAvatarUpload : public GUIDesignPreview {
 public:
     // Limits for the files that the game takes.

@@ -15,8 +15,9 @@ class GUIShirt;
 class GUIInfoContainer;
 class GUI_KQ_TabSheet;
 
-// Designs the shirt that the club wears at home, or the one that it wears away: on a copy of the club, which its owner compares and
-// writes. ElementEvent::CHANGE_EVENT tells of another design, and COMPLETE_EVENT or ERROR_EVENT whether the designs have come.
+// Designs the shirt that the club wears at home, or the one that it wears away: on a copy of the club, which its owner
+// compares and writes. ElementEvent::CHANGE_EVENT tells of another design, and COMPLETE_EVENT or ERROR_EVENT whether
+// the designs have come.
 class GUIShirtDesigner : public GUIElement {
 public:
     static constexpr Literal HOME = u"home";

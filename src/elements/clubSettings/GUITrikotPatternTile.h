@@ -2,8 +2,8 @@
 
 #include "look/controls/GUIImageLabelTile.h"
 
-// One design of a logo or a shirt, as a silhouette. On a locked one a padlock takes the place of its name; it can be tapped all
-// the same.
+// One design of a logo or a shirt, as a silhouette. On a locked one a padlock takes the place of its name; it can be
+// tapped all the same.
 class GUITrikotPatternTile : public GUIImageLabelTile {
 public:
     using GUIImageLabelTile::GUIImageLabelTile;

@@ -14,8 +14,8 @@ class GUI_KQ_TabSheet;
 //
 //     make<GUIWindowClubSettings>();
 //
-// Names are written at once, from their tab. Logo and colours are written when the window is closed by its button below; the
-// cross leaves them as they were.
+// Names are written at once, from their tab. Logo and colours are written when the window is closed by its button
+// below; the cross leaves them as they were.
 class GUIWindowClubSettings : public GUI_KQ_Window {
 public:
     enum Tab { Name, Logo, Colors };

@@ -16,8 +16,8 @@ struct Price {
     bool isStarsShort() const;
 };
 
-// What a building of the catalogue means for one of the club's plots: whether it stands there, is being built, costs nothing
-// because the club has built it before, or can't be built, and what it costs otherwise.
+// What a building of the catalogue means for one of the club's plots: whether it stands there, is being built, costs
+// nothing because the club has built it before, or can't be built, and what it costs otherwise.
 class BuildingChoice {
 public:
     // The memory holds what the club may build again for nothing; it may be none.

@@ -17,8 +17,8 @@ class GameNotificationEventClubBuilding;
 class GameNotificationEventClubBuildingUpgrades;
 struct Deal;
 
-// A building as a candidate for one of the club's plots: the player buys it, builds it again, exchanges it for its luxury model,
-// or follows and cancels the job. What he can do follows from the stores, each time that they change.
+// A building as a candidate for one of the club's plots: the player buys it, builds it again, exchanges it for its
+// luxury model, or follows and cancels the job. What he can do follows from the stores, each time that they change.
 class GUIBuildingDetails : public GUIDetailsFrame {
 public:
     using GUIDetailsFrame::GUIDetailsFrame;

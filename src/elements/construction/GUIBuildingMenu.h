@@ -6,8 +6,8 @@ class GUIBlittedScrollPane;
 class GUIBuildingSlot;
 class GUIDetailsFrame;
 
-// A window over the stadium's map, in which the player chooses what a building of his club is to be: on the left all that it can
-// be, on the right the details of what is selected. Closing those closes the window.
+// A window over the stadium's map, in which the player chooses what a building of his club is to be: on the left all
+// that it can be, on the right the details of what is selected. Closing those closes the window.
 class GUIBuildingMenu : public GUISimpleWindow {
 public:
     static constexpr int QUEUE_SLOTS = 5;

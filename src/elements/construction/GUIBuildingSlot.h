@@ -29,8 +29,8 @@ public:
     double nTweenTime = 0.25;
 };
 
-// An entry in the list of a construction window: picture, name, price, and a flag at the right edge that tells its state. Taps
-// come as ElementMouseEvent::CLICK_EVENT.
+// An entry in the list of a construction window: picture, name, price, and a flag at the right edge that tells its
+// state. Taps come as ElementMouseEvent::CLICK_EVENT.
 class GUIBuildingSlot : public GUIElement {
 public:
     using GUIElement::GUIElement;

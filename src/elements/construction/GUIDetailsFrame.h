@@ -22,10 +22,11 @@ public:
     Rgb nColorGrey = 0x9E9E9E;
 };
 
-// The right half of a construction window, about what is selected in its list: picture, name and figures, a description, the
-// price, and below them its state and what can be done.
+// The right half of a construction window, about what is selected in its list: picture, name and figures, a
+// description, the price, and below them its state and what can be done.
 //
-// All that depends on the state is drawn anew by redraw(). Its parts hang in state() and priceState(), which end with it.
+// All that depends on the state is drawn anew by redraw(). Its parts hang in state() and priceState(), which end with
+// it.
 class GUIDetailsFrame : public GUIElement {
 public:
     static constexpr double STATUSBAR_HEIGHT = 30;

@@ -5,8 +5,8 @@
 class Data_club_building;
 class GUIInstantRequester;
 
-// How far the builders are with a job, when it will be done, and a button that cancels it, once the player has confirmed that.
-// The end is told by ElementEvent::COMPLETE_EVENT, the wish to cancel by ABORT_EVENT.
+// How far the builders are with a job, when it will be done, and a button that cancels it, once the player has
+// confirmed that. The end is told by ElementEvent::COMPLETE_EVENT, the wish to cancel by ABORT_EVENT.
 class GUIJobProgress : public GUIElement {
 public:
     using GUIElement::GUIElement;

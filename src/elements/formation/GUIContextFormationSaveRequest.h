@@ -2,8 +2,8 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// Asks a player who leaves whether his line-up is to be saved. DecisionEvent::EVENT tells his answer, ABORT_EVENT that he gave
-// none.
+// Asks a player who leaves whether his line-up is to be saved. DecisionEvent::EVENT tells his answer, ABORT_EVENT that
+// he gave none.
 class GUIContextFormationSaveRequest : public GUIContextContainer {
 public:
     GUIContextFormationSaveRequest(GUIElement* anchor, Sprite* spParent);

@@ -14,8 +14,8 @@ class GUIStepper;
 class GUIText;
 class LineUpEditor;
 
-// The pitch with the eleven of a line-up, and beside it what their jerseys tell, and the bench. Players are dragged or tapped from
-// place to place.
+// The pitch with the eleven of a line-up, and beside it what their jerseys tell, and the bench. Players are dragged or
+// tapped from place to place.
 class GUIFormationPitch : public GUIElement {
 public:
     GUIFormationPitch(Sprite* spParent, const Ref<LineUpEditor>& editor, const Ref<GUIDragManagerClick>& dragManager);

@@ -5,8 +5,9 @@
 
 class LineUpEditor;
 
-// What the player has arranged and neither saved nor given up: the phone has ended the game while he looked elsewhere, his session has
-// ended, or he went on without an answer to the question. His next visit to the line-up of the same match begins with it.
+// What the player has arranged and neither saved nor given up: the phone has ended the game while he looked elsewhere,
+// his session has ended, or he went on without an answer to the question. His next visit to the line-up of the same
+// match begins with it.
 class LineUpDraft : public Object {
 public:
     // Each team of each of the player's clubs has a draft of its own.

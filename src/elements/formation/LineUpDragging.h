@@ -8,8 +8,8 @@ class GUIPlayerListBase;
 class GameDataEvent;
 class LineUpEditor;
 
-// How players come from the list into a line-up, and change their places there. It marks where one could go. Derived classes say
-// what else is allowed.
+// How players come from the list into a line-up, and change their places there. It marks where one could go. Derived
+// classes say what else is allowed.
 class LineUpDragging : public EventDispatcher {
 public:
     const Ref<GUIDragManagerClick>& manager() const { return _manager; }

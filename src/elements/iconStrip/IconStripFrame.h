@@ -7,8 +7,8 @@
 class Shape;
 class Sprite;
 
-// The frame that quests and news have in common, at both edges of the stage: a ground for a button and for the icons below it,
-// lines between them, and a foot in which three dots tell that there are more.
+// The frame that quests and news have in common, at both edges of the stage: a ground for a button and for the icons
+// below it, lines between them, and a foot in which three dots tell that there are more.
 //
 //     _frame.draw(this, width(), nIcons, bHasMore);
 class IconStripFrame {

@@ -5,8 +5,8 @@
 
 class GUICountryWheel;
 
-// Offers leagues by their countries. ElementEvent::CHANGE_EVENT tells that the player wants the one in the middle, which then
-// gives its place to another:
+// Offers leagues by their countries. ElementEvent::CHANGE_EVENT tells that the player wants the one in the middle,
+// which then gives its place to another:
 //
 //     league = _contextCountry->exchange(league);
 class GUIContextCountrySelector : public GUIContextContainer {

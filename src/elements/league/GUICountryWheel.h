@@ -4,7 +4,8 @@
 
 class GUISpinner;
 
-// A wheel of countries, each with its name and its flag. ElementEvent::CHANGE_EVENT tells that another one is in the middle.
+// A wheel of countries, each with its name and its flag. ElementEvent::CHANGE_EVENT tells that another one is in the
+// middle.
 class GUICountryWheel : public GUI_KQ_Content {
 public:
     static constexpr double HEIGHT = 126;

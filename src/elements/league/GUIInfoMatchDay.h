@@ -5,7 +5,8 @@
 class Data_v_match_master;
 struct LeagueId;
 
-// The matches of one day of a league: who met whom, and how it ended or when it begins. A tap leads to a club or to a report.
+// The matches of one day of a league: who met whom, and how it ended or when it begins. A tap leads to a club or to a
+// report.
 class GUIInfoMatchDay : public GUI_KQ_Content {
 public:
     static constexpr int Matches = 6;

@@ -4,7 +4,8 @@
 
 class GUILeagueSelectorOverview;
 
-// Where a club without a league chooses one. It begins with show(). ElementEvent::COMPLETE_EVENT tells that the club has joined.
+// Where a club without a league chooses one. It begins with show(). ElementEvent::COMPLETE_EVENT tells that the club
+// has joined.
 class GUILeagueAllocation : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -4,7 +4,8 @@
 
 class Data_match;
 
-// Matches of a small group, day by day: who plays whom, and how it ended or when it begins. A tap leads to a club or to a report.
+// Matches of a small group, day by day: who plays whom, and how it ended or when it begins. A tap leads to a club or to
+// a report.
 class GUIMatchTable : public GUI_KQ_DataGrid {
 public:
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;

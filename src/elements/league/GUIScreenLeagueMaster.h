@@ -21,8 +21,8 @@ protected:
     virtual void openLeague(const Value& args) = 0;
 
 private:
-    // When a season ends the club has other opponents, and perhaps another league. The player follows it, or stays in the league
-    // that he looks at: its arguments, or none when all is as it was.
+    // When a season ends the club has other opponents, and perhaps another league. The player follows it, or stays in
+    // the league that he looks at: its arguments, or none when all is as it was.
     Value whatHasChanged();
     void onLeague();
 

@@ -12,8 +12,8 @@ class GUI_KQ_Content;
 class GameNotificationEventClub;
 class GameNotificationEventMatch;
 
-// A match in a row of matches: who plays whom, and how strong both are. It follows what the server tells of the match and its
-// clubs.
+// A match in a row of matches: who plays whom, and how strong both are. It follows what the server tells of the match
+// and its clubs.
 class GUIMatch : public GUIElement {
 public:
     // The distance from the slide's upper edge. Counts only before setSize().

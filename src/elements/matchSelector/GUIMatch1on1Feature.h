@@ -2,8 +2,8 @@
 
 #include "elements/matchSelector/GUIMatch.h"
 
-// Invites the player to a match of one against one: his club against anybody. It reports by ElementEvent::CHANGE_EVENT that he
-// has seen it, by a tap, a swipe, or its button, which then takes him there.
+// Invites the player to a match of one against one: his club against anybody. It reports by ElementEvent::CHANGE_EVENT
+// that he has seen it, by a tap, a swipe, or its button, which then takes him there.
 class GUIMatch1on1Feature : public GUIMatch {
 public:
     using GUIMatch::GUIMatch;

@@ -4,8 +4,8 @@
 
 class GUI_KQ_Button;
 
-// A match in the header. It tells the kick-off, and leads to the line-up before the match, to the live ticker while it runs and
-// to the report afterwards.
+// A match in the header. It tells the kick-off, and leads to the line-up before the match, to the live ticker while it
+// runs and to the report afterwards.
 class GUIMatchHeader : public GUIMatch {
 public:
     using GUIMatch::GUIMatch;

@@ -9,8 +9,8 @@ class MatchObserver;
 
 using MatchSlideClass = Class<GUIMatch(KQSprite*)>;
 
-// A club's matches around the one that matters now, which it follows: when that is over, the next one takes its place. Now and
-// then it invites the player to a match of one against one.
+// A club's matches around the one that matters now, which it follows: when that is over, the next one takes its place.
+// Now and then it invites the player to a match of one against one.
 //
 //     _preview = make<GUIMatchPreview>(getContent(), classOf<GUIMatchHeader>());
 //     _preview->setSize(386, 112);

@@ -31,8 +31,8 @@ public:
                                          .inner = true};
 };
 
-// A row of menu points. A tap on one of them leads to its screen, when the current one may be left, and is told as a click of
-// the bar.
+// A row of menu points. A tap on one of them leads to its screen, when the current one may be left, and is told as a
+// click of the bar.
 class GUIMenuBar : public GUIElement {
 public:
     using GUIElement::GUIElement;

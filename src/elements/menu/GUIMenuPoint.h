@@ -8,8 +8,8 @@ class GUIQuestBanderole;
 class GUIText;
 class GlowFlash;
 
-// A tile that leads to one of the views ("team") or screens ("team_transfers"). The server says what it looks like, and may
-// switch it off.
+// A tile that leads to one of the views ("team") or screens ("team_transfers"). The server says what it looks like, and
+// may switch it off.
 class GUIMenuPoint : public GUIClickLayer {
 public:
     static constexpr Literal HOME = u"HOME";

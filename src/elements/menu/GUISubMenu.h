@@ -8,7 +8,8 @@ class GUIMenuBar;
 class GUIMenuPoint;
 class Timeline;
 
-// The screens of one view. It slides over the main menu, with the view's own point at its left end, which leads back there.
+// The screens of one view. It slides over the main menu, with the view's own point at its left end, which leads back
+// there.
 class GUISubMenu : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -4,8 +4,8 @@
 
 class GUIMovie;
 
-// A fan article in the colours of the club. It follows them when the player chooses others. It tells of the picture's arrival by
-// ElementEvent::COMPLETE_EVENT, and by ERROR_EVENT of a product that the game has no picture of.
+// A fan article in the colours of the club. It follows them when the player chooses others. It tells of the picture's
+// arrival by ElementEvent::COMPLETE_EVENT, and by ERROR_EVENT of a product that the game has no picture of.
 class GUIMdseProductImage : public GUIElement {
 public:
     using GUIElement::GUIElement;

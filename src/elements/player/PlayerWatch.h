@@ -8,8 +8,8 @@ class GameNotificationEventDataStoragePlayerUpdate;
 class GameNotificationEventPlayer;
 class GameNotificationEventYouthPlayer;
 
-// Tells the owner of a shown player of every later row of his. Numbers are unique only within a squad, the youth team or a
-// database: it doesn't take one player for another.
+// Tells the owner of a shown player of every later row of his. Numbers are unique only within a squad, the youth team
+// or a database: it doesn't take one player for another.
 class PlayerWatch : public Object {
 public:
     explicit PlayerWatch(const Callback<Ref<Data>>& changed);

@@ -13,8 +13,8 @@ class GUIMultiList;
 class GUIText;
 class GameDataEvent;
 
-// Players, grouped by position, with a row each: who he is keeps its place, and what is known of him scrolls sideways beside it.
-// It tells of a selected player by GameDataEvent::DATA_EVENT. Derived lists say what there is to know.
+// Players, grouped by position, with a row each: who he is keeps its place, and what is known of him scrolls sideways
+// beside it. It tells of a selected player by GameDataEvent::DATA_EVENT. Derived lists say what there is to know.
 class GUIPlayerListBase : public GUIElement {
 public:
     using Player = Ref<Data_v_player_master>;

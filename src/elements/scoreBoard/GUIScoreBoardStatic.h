@@ -8,8 +8,8 @@ class GUIAvatar;
 class GUIIconTextElement;
 class GUIText;
 
-// A match in a band: its kind, score and state, between the clubs' emblems. It shows the row as it is; owners can also fill it by
-// hand. GUIScoreBoard follows the match.
+// A match in a band: its kind, score and state, between the clubs' emblems. It shows the row as it is; owners can also
+// fill it by hand. GUIScoreBoard follows the match.
 class GUIScoreBoardStatic : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -7,8 +7,8 @@
 
 class Data_club_building;
 
-// The pitch and the eight stands around it, which are built one by one. Everything that shows them counts them in this order,
-// in which the later ones lie in front.
+// The pitch and the eight stands around it, which are built one by one. Everything that shows them counts them in this
+// order, in which the later ones lie in front.
 struct ArenaParts {
     enum Part { NorthWest, West, North, Pitch, NorthEast, SouthWest, East, South, SouthEast };
 

@@ -36,8 +36,9 @@ public:
     Look selected = {0x2C95E0, 0x3C5387, 0x466DAB, 12};
 };
 
-// The player's arena in small, from which he picks one of the ArenaParts. Each shows its level, and a pin when it needs care or
-// is worked on. It follows the news. A tap on a part, also on the selected one, is told by ElementMouseEvent::CLICK_EVENT.
+// The player's arena in small, from which he picks one of the ArenaParts. Each shows its level, and a pin when it needs
+// care or is worked on. It follows the news. A tap on a part, also on the selected one, is told by
+// ElementMouseEvent::CLICK_EVENT.
 class GUIArenaPartSelection : public GUIElement {
 public:
     using GUIElement::GUIElement;

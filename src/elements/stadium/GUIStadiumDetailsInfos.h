@@ -4,8 +4,8 @@
 
 class GUIInfoContainer;
 
-// How many visitors the player's stadium can take, and what keeps others away: too few ways to it, or its condition. As it was
-// when it was built.
+// How many visitors the player's stadium can take, and what keeps others away: too few ways to it, or its condition. As
+// it was when it was built.
 class GUIStadiumDetailsInfos : public GUIElement {
 public:
     using GUIElement::GUIElement;

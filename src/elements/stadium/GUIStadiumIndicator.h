@@ -6,8 +6,8 @@ class GUIImage;
 class GUIText;
 class GUITextCounter;
 
-// A pin on the stadium's map with a number on it. Its tip stands in the middle of its upper edge, so that its owner places it
-// where it points.
+// A pin on the stadium's map with a number on it. Its tip stands in the middle of its upper edge, so that its owner
+// places it where it points.
 class GUIStadiumIndicator : public GUIElement {
 public:
     static constexpr double SIZE = 80;

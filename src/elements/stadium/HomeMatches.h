@@ -9,7 +9,8 @@ class Data_match;
 // The last home matches of the player's club, the newest first, by the kinds of TicketPrices.
 class HomeMatches : public Object {
 public:
-    // So many of each kind, and again when another one has brought money. Calls back whenever those of one kind have come.
+    // So many of each kind, and again when another one has brought money. Calls back whenever those of one kind have
+    // come.
     void load(int nCount, const Callback<>& onAnswer);
 
     // Before that they are none, and also where the server has refused them.

@@ -26,8 +26,8 @@ public:
                                                               {u"friendly", u"label_friendly_long"},
                                                               {u"cup", u"label_cup_and_playoff"}}};
 
-    // Calls back when the server has the prices, at once if nothing was changed, or when it has refused them, which the player
-    // reads. Those may also be what another page has sent, or he has set others on another device.
+    // Calls back when the server has the prices, at once if nothing was changed, or when it has refused them, which the
+    // player reads. Those may also be what another page has sent, or he has set others on another device.
     explicit TicketPrices(const Callback<>& onSaved, const Callback<>& onRefusal = {})
         : _onSaved(onSaved),
           _onRefusal(onRefusal)

@@ -9,8 +9,9 @@ class GUIArenaStands;
 class GUIClickLayer;
 class GUIStadiumIndicator;
 
-// A club's arena as its parts are built, with pins that count the parts that are worked on and those in poor condition. That of
-// the player's own club follows the news. It tells by ElementEvent::COMPLETE_EVENT when it shows all parts, also anew.
+// A club's arena as its parts are built, with pins that count the parts that are worked on and those in poor condition.
+// That of the player's own club follows the news. It tells by ElementEvent::COMPLETE_EVENT when it shows all parts,
+// also anew.
 class GUIArena : public GUIElement {
 public:
     // That of the visited club stays as it is.

@@ -6,8 +6,8 @@
 class ElementMouseEvent;
 class GUIClickLayer;
 
-// Lies over the arena and tells, by ElementMouseEvent::CLICK_EVENT, which of the ArenaParts was tapped. Taps beside the parts go
-// through it.
+// Lies over the arena and tells, by ElementMouseEvent::CLICK_EVENT, which of the ArenaParts was tapped. Taps beside the
+// parts go through it.
 class GUIArenaClickLayer : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -7,8 +7,8 @@ class Data_v_avatar;
 class ElementEvent;
 class GUITilePicture;
 
-// The nine parts of an arena, in the colours of its club. They appear together: it tells once, by ElementEvent::COMPLETE_EVENT,
-// that all of them are there.
+// The nine parts of an arena, in the colours of its club. They appear together: it tells once, by
+// ElementEvent::COMPLETE_EVENT, that all of them are there.
 class GUIArenaStands : public GUIElement {
 public:
     using GUIElement::GUIElement;

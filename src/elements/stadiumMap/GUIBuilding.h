@@ -9,8 +9,8 @@ class GameNotificationEventClubBuilding;
 class GUIImage;
 class GUITilePicture;
 
-// A building on the stadium's map, at its place there, in the looks of an upgrade if the club shows one. That of the player's own
-// club tells the map when the news have another record of it: StadiumMessage::BUILDING_CHANGED.
+// A building on the stadium's map, at its place there, in the looks of an upgrade if the club shows one. That of the
+// player's own club tells the map when the news have another record of it: StadiumMessage::BUILDING_CHANGED.
 class GUIBuilding : public GUIElement {
 public:
     // From here down a building wants to be repaired.

@@ -2,8 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// The frame of the stadium's map: cuts the map, or darkens it. That of the player's own stadium leaves room for the buttons at its
-// upper edge.
+// The frame of the stadium's map: cuts the map, or darkens it. That of the player's own stadium leaves room for the
+// buttons at its upper edge.
 class GUIStadiumEnvironmentMask : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -25,8 +25,9 @@ class GUIStadiumEnvironmentMask;
 //     _tileMap->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades());
 //     _tileMap->setTheme(DataStorage::dataClub());
 //
-// In the player's own stadium a tap on a building, or on a part of the arena, offers what can be done with it. Of another one the
-// map only tells by ElementEvent::SHOW_EVENT which GUIBuilding was tapped, and names none for the arena.
+// In the player's own stadium a tap on a building, or on a part of the arena, offers what can be done with it. Of
+// another one the map only tells by ElementEvent::SHOW_EVENT which GUIBuilding was tapped, and names none for the
+// arena.
 class GUITileMap : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
@@ -43,8 +44,8 @@ public:
     // The key of what the player's own stadium stands in. There are several pictures of each, told by their endings.
     static QString getArenaTheme();
 
-    // While something lies over the map it is dark and takes no taps. Tapped all the same, it tells by ElementEvent::CLOSE_EVENT
-    // that the player is done with what lies there.
+    // While something lies over the map it is dark and takes no taps. Tapped all the same, it tells by
+    // ElementEvent::CLOSE_EVENT that the player is done with what lies there.
     void disableClickListener() { bOpenContext(true); }
     void enableClickListener() { bOpenContext(false); }
     bool bOpenContext() const { return _bOpenContext; }

@@ -2,8 +2,8 @@
 
 #include "core/ui/controls/GUIMovie.h"
 
-// A picture that stands on the ground of the stadium's map: its lower right corner is that of the tiles' box, and whatever is high
-// rises out of it.
+// A picture that stands on the ground of the stadium's map: its lower right corner is that of the tiles' box, and
+// whatever is high rises out of it.
 class GUITilePicture : public GUIMovie {
 public:
     using GUIMovie::GUIMovie;

@@ -2,8 +2,8 @@
 
 #include <QPointF>
 
-// The ground of the stadium's map. Its tiles are diamonds; they are counted row by row from 0, and every other row begins half a
-// tile further left.
+// The ground of the stadium's map. Its tiles are diamonds; they are counted row by row from 0, and every other row
+// begins half a tile further left.
 struct TileGrid {
     static constexpr double WIDTH_TILE = 100, HEIGHT_TILE = 49.5;
     static constexpr int COLUMNS = 19, ROWS = 43;

@@ -48,8 +48,8 @@ public:
     QTransform baseMatrix;
 };
 
-// A slider that looks like a thermometer, with its value in a balloon. It tells of changes by ElementEvent::CHANGE_EVENT, also
-// of those that its owner makes.
+// A slider that looks like a thermometer, with its value in a balloon. It tells of changes by
+// ElementEvent::CHANGE_EVENT, also of those that its owner makes.
 //
 //     _slider = make<GUIBaseThermometer>(getContainer());
 //     _slider->styleGUIBaseThermometer()->showCurrency = true;

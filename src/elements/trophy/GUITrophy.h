@@ -8,8 +8,8 @@ class GUIFlag;
 class GUIImage;
 class GUIMovie;
 
-// A trophy as its row describes it: the picture, what lies on it, its number and the flag of its country. One that the client has
-// no picture of looks like any cup.
+// A trophy as its row describes it: the picture, what lies on it, its number and the flag of its country. One that the
+// client has no picture of looks like any cup.
 class GUITrophy : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -35,6 +35,6 @@ private:
     Ref<GUIFlag> _flag;
 };
 
-// Some pictures have a place for a flag, with one of their own in it that is shown when there is no country. Answers the new flag,
-// if there is one.
+// Some pictures have a place for a flag, with one of their own in it that is shown when there is no country. Answers
+// the new flag, if there is one.
 Ref<GUIFlag> putFlag(const Sprite* picture, const QString& sCcode);

@@ -27,8 +27,8 @@ public:
     Ref<StyleGUITextInput> styleGUITextInput = make<StyleGUITextInput>();
 };
 
-// A line of a form: the input with its label, perhaps an icon before it, and what has come of checking the text. Its owner
-// checks, and says how it went:
+// A line of a form: the input with its label, perhaps an icon before it, and what has come of checking the text. Its
+// owner checks, and says how it went:
 //
 //     _inputAlias = make<GUIUserInputField>(getContainer());
 //     _inputAlias->styleGUIUserInputField()->bShowStateText = true;
@@ -36,8 +36,8 @@ public:
 //     _inputAlias->initData({.sLabel = GLocale::getLang(u"label_managername"_s)});
 //     _inputAlias->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onManagerNameChanged});
 //
-// ElementEvent::CHANGE_EVENT tells that the player has typed, and ElementEvent::ERROR_EVENT that the text under the input
-// has come or gone. ElementKeyEvent::ON_ENTER tells of the return key, after the change that it has ended.
+// ElementEvent::CHANGE_EVENT tells that the player has typed, and ElementEvent::ERROR_EVENT that the text under the
+// input has come or gone. ElementKeyEvent::ON_ENTER tells of the return key, after the change that it has ended.
 class GUIUserInputField : public GUIElement {
 public:
     static constexpr Literal STATE_NORMAL = u"normal";

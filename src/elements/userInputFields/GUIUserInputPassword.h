@@ -11,8 +11,8 @@ class StyleGUIUserInputPassword : public StyleGUIUserInputField {
 public:
     StyleGUIUserInputPassword() { bIsPasswordField = true; }
 
-    // The eye beside the input: "off" for none, "button" for one that lets the player read his password, "on" for one that
-    // only shows whether he can.
+    // The eye beside the input: "off" for none, "button" for one that lets the player read his password, "on" for one
+    // that only shows whether he can.
     QString sVisibilityMode = u"off"_s;
 
     // Under the input, in the place of the state text.
@@ -25,9 +25,9 @@ private:
     bool _bEnableSecurityLevel = false;
 };
 
-// The field for a password. It can show how strong a new one is: while the player thinks about it, the gateway is asked for
-// every text that he has entered. ElementEvent::UPDATE_EVENT tells that an answer has come, and ACTION_EVENT that he has
-// touched the eye.
+// The field for a password. It can show how strong a new one is: while the player thinks about it, the gateway is asked
+// for every text that he has entered. ElementEvent::UPDATE_EVENT tells that an answer has come, and ACTION_EVENT that
+// he has touched the eye.
 class GUIUserInputPassword : public GUIUserInputField {
 public:
     static constexpr quint32 SECURITY_CHECK_INTERVAL = 2000;

@@ -7,8 +7,8 @@ class GUISlotMachine;
 class GUIText;
 class GUISlotMachineBarrelElementDescriptor;
 
-// Reveals what a scout has found out of a youth player: his strength and, below it, perhaps his age. The reels turn while the
-// server decides and stop at what it says. ElementEvent::COMPLETE_EVENT tells that all of them stand.
+// Reveals what a scout has found out of a youth player: his strength and, below it, perhaps his age. The reels turn
+// while the server decides and stop at what it says. ElementEvent::COMPLETE_EVENT tells that all of them stand.
 class GUIYouthPlayerScoutingSlotMachineContainer : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

@@ -8,8 +8,8 @@ class GUIBoosterPack;
 class GUIElementScrollList;
 class GUI_KQ_Button;
 
-// The packs that wait to be opened, four at a time. A tap opens one, or files the cards of the one before if they are still on
-// view.
+// The packs that wait to be opened, four at a time. A tap opens one, or files the cards of the one before if they are
+// still on view.
 class GUIBoosterPackPage : public GUICardDeckPage {
 public:
     explicit GUIBoosterPackPage(Sprite* spParent);

@@ -15,8 +15,8 @@ class GUIText;
 class GUIWindowCloseButton;
 class Shape;
 
-// The card book: the packs that wait to be opened, the cards that came out of them, and the club's cards by category. It shows two
-// pages side by side. Beside an open card mask there is room for one.
+// The card book: the packs that wait to be opened, the cards that came out of them, and the club's cards by category.
+// It shows two pages side by side. Beside an open card mask there is room for one.
 class GUICardDeck : public GUIElement, public CardBook {
 public:
     // The pages in the order of the book.

@@ -6,7 +6,8 @@ class GUICardAmount;
 class GUIStarsButton;
 class GUI_KQ_Content;
 
-// A stack of the club's cards in the book. Without copies it shows the card faintly, and offers it where the shop sells it.
+// A stack of the club's cards in the book. Without copies it shows the card faintly, and offers it where the shop sells
+// it.
 class GUICardDeckCardSlot : public GUICardSlot {
 public:
     static constexpr double INSET = 4;

@@ -5,8 +5,9 @@
 class ElementEvent;
 class GUICardDeckCategoryButton;
 
-// The bar beside the views, with a button for each category of the card book and the number of cards or packs behind it. News of
-// cards show it again after hide(). A tap is told by ElementMouseEvent::CLICK_EVENT, also on the button that is chosen already.
+// The bar beside the views, with a button for each category of the card book and the number of cards or packs behind
+// it. News of cards show it again after hide(). A tap is told by ElementMouseEvent::CLICK_EVENT, also on the button
+// that is chosen already.
 class GUICardDeckPageControl : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -6,8 +6,8 @@ class CardPopup;
 class ElementEvent;
 class GUICardDeckCardSlot;
 
-// A page of card stacks, three in a row, in the order in which the server lists them. Cards that the club has never had take no
-// place.
+// A page of card stacks, three in a row, in the order in which the server lists them. Cards that the club has never had
+// take no place.
 class GUICardStackPage : public GUICardDeckPage {
 public:
     GUICardStackPage(Sprite* spParent, const QString& sContext, const QList<qint64>& aCardIds);

@@ -22,8 +22,8 @@ public:
     GlowFilter glowFilterBG = {.color = 0x000000, .alpha = 0.15, .blurX = 42, .blurY = 12, .strength = 1, .quality = 2};
 };
 
-// A day of a login marathon: when it is, what it brings, and whether the player was there. A tap selects it, and tells so by
-// ElementMouseEvent::CLICK_EVENT.
+// A day of a login marathon: when it is, what it brings, and whether the player was there. A tap selects it, and tells
+// so by ElementMouseEvent::CLICK_EVENT.
 class GUILoginDayElement : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

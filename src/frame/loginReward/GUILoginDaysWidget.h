@@ -17,7 +17,8 @@ public:
     double nMainPriceOffsetX = 12;
 };
 
-// The days of a login marathon, of which one is selected. ElementEvent::CHANGE_EVENT tells that the player has tapped another.
+// The days of a login marathon, of which one is selected. ElementEvent::CHANGE_EVENT tells that the player has tapped
+// another.
 class GUILoginDaysWidget : public GUIElement {
 public:
     using GUIElement::GUIElement;

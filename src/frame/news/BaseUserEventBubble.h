@@ -5,8 +5,8 @@
 class Data_club_user_event;
 class SimpleEventContainer;
 
-// A news event beside its icon: picture, title and date in a bar, and below it what the event has to say. It closes when the player
-// presses elsewhere, or when its content asks for it.
+// A news event beside its icon: picture, title and date in a bar, and below it what the event has to say. It closes
+// when the player presses elsewhere, or when its content asks for it.
 class BaseUserEventBubble : public GUIContextContainer {
 public:
     BaseUserEventBubble(GUIElement* alignElement, const Ref<Data_club_user_event>& event);

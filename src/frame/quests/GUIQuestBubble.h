@@ -4,8 +4,8 @@
 
 class Data_club_quest;
 
-// What a quest wants from the player now, beside its icon; or, when all is done, his reward. It stays while he follows it through
-// the menu, and closes when he presses elsewhere.
+// What a quest wants from the player now, beside its icon; or, when all is done, his reward. It stays while he follows
+// it through the menu, and closes when he presses elsewhere.
 class GUIQuestBubble : public GUIContextContainer {
 public:
     GUIQuestBubble(GUIElement* icon, const Ref<Data_club_quest>& quest);

@@ -13,8 +13,8 @@ class GUIWindowQuestLog;
 class GUIWindowQuestPopupWelcome;
 class QuestBook;
 
-// The club's quests at the left edge of the stage: an icon for each of the first ones, which opens its bubble, and the mentor, who
-// has the log of all. What is new on top opens by itself, once. A new player is greeted first.
+// The club's quests at the left edge of the stage: an icon for each of the first ones, which opens its bubble, and the
+// mentor, who has the log of all. What is new on top opens by itself, once. A new player is greeted first.
 class GUIQuestQueue : public GUIElement {
 public:
     static constexpr int MAX_ICONS = 3;

@@ -10,8 +10,8 @@ class GUIInteractiveScrollList;
 class GUIShopItemPreview;
 class GUIShopOptionList;
 
-// A shelf of the shop: what lies on it below, the chosen thing large above it, and beside that the options that tell what lies
-// on the shelf. Derive from it and name what is asked for and how the rows look.
+// A shelf of the shop: what lies on it below, the chosen thing large above it, and beside that the options that tell
+// what lies on the shelf. Derive from it and name what is asked for and how the rows look.
 class GUIStandardShopTab : public GUIShopTab {
 public:
     using GUIShopTab::GUIShopTab;

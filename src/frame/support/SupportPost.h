@@ -7,8 +7,8 @@
 
 class DecisionEvent;
 
-// Takes what a player writes to those who help him, one letter at a time. It goes on when he closes the form meanwhile: if it
-// fails, he reads so wherever he is, and can send it again.
+// Takes what a player writes to those who help him, one letter at a time. It goes on when he closes the form meanwhile:
+// if it fails, he reads so wherever he is, and can send it again.
 class SupportPost : public EventDispatcher {
 public:
     static constexpr Literal SENT = u"supportSent";

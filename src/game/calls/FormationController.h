@@ -10,7 +10,8 @@ class Data_formation_base;
 class Data_formation_preset;
 class Data_match;
 
-// Finds the line-up with which the own club will play: the one that was chosen for the match, or else the preset from which it starts.
+// Finds the line-up with which the own club will play: the one that was chosen for the match, or else the preset from
+// which it starts.
 class FormationController : public EventDispatcher {
 public:
     // The end of each search. Without a match there is no line-up either.

@@ -14,8 +14,8 @@ struct AssetData {
     qint32 nColor = -1;
 };
 
-// The asset catalogue, a file of the media host: picture, name and colour of what the server's data name, from menu entries to
-// training programmes. So they can change without a new client.
+// The asset catalogue, a file of the media host: picture, name and colour of what the server's data name, from menu
+// entries to training programmes. So they can change without a new client.
 class AssetDataManager : public FileLoader {
 public:
     static AssetDataManager* getInstance();

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Event.h"
 
-// Brings the pictures that nearly every screen shows (jerseys, skills, talents, tactics, the pitch, the card deck) into memory
-// before the player gets to see one. ElementEvent::COMPLETE_EVENT tells that all are there.
+// Brings the pictures that nearly every screen shows (jerseys, skills, talents, tactics, the pitch, the card deck) into
+// memory before the player gets to see one. ElementEvent::COMPLETE_EVENT tells that all are there.
 class ImagePreloader : public EventDispatcher {
 public:
     static ImagePreloader* getInstance();

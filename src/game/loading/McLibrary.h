@@ -7,8 +7,8 @@
 class Movie;
 class PictureLoader;
 
-// Animations that must start without delay when the player opens a booster pack or watches an ad: loaded ahead, and handed to the
-// screen that plays them.
+// Animations that must start without delay when the player opens a booster pack or watches an ad: loaded ahead, and
+// handed to the screen that plays them.
 class McLibrary : public EventDispatcher {
 public:
     // Nothing is on its way any more.

@@ -4,8 +4,8 @@
 
 #include <QStringList>
 
-// Hears of the steps of the start-up, which end all over the client and in no fixed order, and counts those of the running
-// phase. The loading bar listens.
+// Hears of the steps of the start-up, which end all over the client and in no fixed order, and counts those of the
+// running phase. The loading bar listens.
 class PreloadObserver : public ComponentMessenger {
 public:
     static constexpr Literal PHASE1 = u"phase1";

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Literal.h"
 
-// The few texts that must be there before the language file is, or without it: texts/early.json has them. All others come from
-// GLocale.
+// The few texts that must be there before the language file is, or without it: texts/early.json has them. All others
+// come from GLocale.
 class TextAssets {
 public:
     static constexpr Literal DEFAULT_LANG = u"en_US";

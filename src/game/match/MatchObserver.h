@@ -10,8 +10,9 @@ class MatchEventParserEvent;
 class MatchTimeState;
 class MatchTimeStateEvent;
 
-// Follows one match, for all who show it: its clock ticks, its score counts on, and while somebody wants its events, they are
-// fetched once a minute of play. It tells what its time state tells; who wants goals and commentary listens to its parser.
+// Follows one match, for all who show it: its clock ticks, its score counts on, and while somebody wants its events,
+// they are fetched once a minute of play. It tells what its time state tells; who wants goals and commentary listens to
+// its parser.
 class MatchObserver : public EventDispatcher {
 public:
     static constexpr Literal CLOSE_EVENT = u"close";

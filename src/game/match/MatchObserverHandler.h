@@ -6,8 +6,8 @@
 
 class GameNotificationEventMatch;
 
-// The matches that are followed, each by one observer, until the session ends. One of them is the global one: the player's own
-// next or running match, whose events are always fetched. It tells of that one by ObserverMessage.
+// The matches that are followed, each by one observer, until the session ends. One of them is the global one: the
+// player's own next or running match, whose events are always fetched. It tells of that one by ObserverMessage.
 class MatchObserverHandler : public EventDispatcher {
 public:
     // Hears of every match that the gateway tells of, from the first call on.

@@ -2,8 +2,8 @@
 
 #include "game/match/MatchTimeState.h"
 
-// How a match moved on: as it happened, in one go after the client had fallen behind, or for somebody who has just begun to
-// listen. Only the first deserves whistles and animations.
+// How a match moved on: as it happened, in one go after the client had fallen behind, or for somebody who has just
+// begun to listen. Only the first deserves whistles and animations.
 enum class MatchUpdate { Live, Fast, Ignore };
 
 // Tells of a match's clock.

@@ -3,8 +3,8 @@
 #include "runtime/base/Callback.h"
 #include "runtime/base/Literal.h"
 
-// What the gateway answers anew to a question, in one member of whoever shows the answer. The gateway says so when something has
-// happened there, or when the player has done something on another phone:
+// What the gateway answers anew to a question, in one member of whoever shows the answer. The gateway says so when
+// something has happened there, or when the player has done something on another phone:
 //
 //     _newAnswer.listen(u"sponsors", {this, &SponsorDeals::load});
 class NewAnswer {

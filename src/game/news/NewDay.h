@@ -2,8 +2,8 @@
 
 #include "runtime/base/Callback.h"
 
-// What is read for a day, such as offers or balance sheets, in one member of whoever shows it. At midnight the club pays its wages,
-// and the news of its money tell of it:
+// What is read for a day, such as offers or balance sheets, in one member of whoever shows it. At midnight the club
+// pays its wages, and the news of its money tell of it:
 //
 //     _newDay.listen({this, &BankController::load});
 class NewDay {

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Callback.h"
 
-// What changes with the club's money, such as its bookings, in one member of whoever shows it. The news of the money come also
-// when it is the same:
+// What changes with the club's money, such as its bookings, in one member of whoever shows it. The news of the money
+// come also when it is the same:
 //
 //     _newMoney.listen({this, &GUIFinancesCashbook::load});
 class NewMoney {

@@ -233,8 +233,8 @@ std::vector<std::unique_ptr<NotificationEvent>> allOutdated()
     return events;
 }
 
-// What the client knows only of the own club. A visited rival's row may have the same type and, between databases, even the same
-// id, so these are kept apart from the rows that share an object.
+// What the client knows only of the own club. A visited rival's row may have the same type and, between databases, even
+// the same id, so these are kept apart from the rows that share an object.
 Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& rows)
 {
     const Value row = rows.isList() ? rows.at(0) : rows;
@@ -243,7 +243,8 @@ Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& ro
     return (held ? held : DataImporter::getInstance()->getClass(sType)->make())->setData(row);
 }
 
-// Tells a rival's club from the player's, which is what those mean who hear of one. Such a row comes along with a match or a cup.
+// Tells a rival's club from the player's, which is what those mean who hear of one. Such a row comes along with a match
+// or a cup.
 bool isOfRival(Data* data)
 {
     const auto* club = as<Data_club>(data);
@@ -257,8 +258,8 @@ Ref<Data_account> copyOfAccount()
     return account ? as<Data_account>(account->clone()) : nullptr;
 }
 
-// Does what a change of the account asks for, on whichever phone the player has made it. It runs once all is stored that came with
-// the change, for another status may end the game.
+// Does what a change of the account asks for, on whichever phone the player has made it. It runs once all is stored
+// that came with the change, for another status may end the game.
 void followAccount(const Data_account* before)
 {
     const Ref<Data_account> now = DataStorage::dataAccount();

@@ -6,8 +6,8 @@ class ConversionService;
 struct StoreProduct;
 struct StorePurchase;
 
-// Counts sessions and purchases for those who advertise the game, where the server wants that. Nothing waits for it, and its
-// failures are only logged.
+// Counts sessions and purchases for those who advertise the game, where the server wants that. Nothing waits for it,
+// and its failures are only logged.
 class ConversionTracking : public Object {
 public:
     // The first call starts the service, with what the server has said by then.

@@ -54,7 +54,8 @@ struct PendingPurchaseStorage {
 
     // The system has said what it keeps. Before that nothing may be concluded from it, nor written over it.
     static bool isOpen();
-    // In the order in which they were begun, and all at rest. An entry that makes no sense is set aside, and counts as none.
+    // In the order in which they were begun, and all at rest. An entry that makes no sense is set aside, and counts as
+    // none.
     static QList<PendingPurchase> getPurchases();
     // What would be over at rest is left out.
     static void setPurchases(const QList<PendingPurchase>& purchases);

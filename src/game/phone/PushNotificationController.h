@@ -4,7 +4,8 @@
 
 #include <QString>
 
-// Lets the game's server send messages to this phone while somebody is logged in. Without it the game goes on all the same.
+// Lets the game's server send messages to this phone while somebody is logged in. Without it the game goes on all the
+// same.
 class PushNotificationController : public Object {
 public:
     static PushNotificationController* getInstance();

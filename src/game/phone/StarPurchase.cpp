@@ -278,8 +278,8 @@ void StarPurchase::save() const
         PendingPurchaseStorage::setPurchases(QList<PendingPurchase>(_orders.begin(), _orders.end()));
 }
 
-// The store has one of each product, and gives it to nobody else before its first owner has got his stars. Of a payment that
-// it has never told of it decides itself.
+// The store has one of each product, and gives it to nobody else before its first owner has got his stars. Of a payment
+// that it has never told of it decides itself.
 const StarPurchase::Order* StarPurchase::obstacle(const Order& wanted) const
 {
     if (wanted.state != Wanted && wanted.state != Doubled)
@@ -324,8 +324,8 @@ void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& own
         if (sError.isEmpty() && isSound(purchase))
             adopt(purchase);
     const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
-    // What is paid may stand in what the phone has not told yet: it could be given back, or paid once more. Nor would the phone keep what
-    // is sold now.
+    // What is paid may stand in what the phone has not told yet: it could be given back, or paid once more. Nor would
+    // the phone keep what is sold now.
     for (const Order& order : QList(_orders)) {
         if (!sError.isEmpty() || !_bIsLoaded)
             happen(order.nId, On::NoList);

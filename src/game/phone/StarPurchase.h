@@ -5,13 +5,13 @@
 #include "runtime/base/Event.h"
 #include "runtime/time/Clock.h"
 
-// The way of a purchase from the store to the player's stars: the store takes the money, the game's server books the stars, and
-// only then the store may forget the purchase. Each purchase has a state, and the table in the source file says what becomes of
-// it: when the store or the server answers, when time passes, and when its turn comes. What the table does not expect changes
-// nothing.
+// The way of a purchase from the store to the player's stars: the store takes the money, the game's server books the
+// stars, and only then the store may forget the purchase. Each purchase has a state, and the table in the source file
+// says what becomes of it: when the store or the server answers, when time passes, and when its turn comes. What the
+// table does not expect changes nothing.
 //
-// The purchases take their turns after a login, when the phone wakes up, and when the player wants to buy. Before that the
-// store is asked for its list of what it has sold and not got back.
+// The purchases take their turns after a login, when the phone wakes up, and when the player wants to buy. Before that
+// the store is asked for its list of what it has sold and not got back.
 class StarPurchase : public EventDispatcher {
 public:
     // The player has begun to buy, or is done with it.

@@ -19,7 +19,8 @@ struct Core_Enum_PreloaderSteps {
     static constexpr Literal STEP_HOME_TROPHIES = u"step_home_trophies";
     static constexpr Literal STEP_HOME_SCHEDULE = u"step_home_schedule";
 
-    // The first phase, and what is shown when each of its steps has passed: there are no texts in the player's language yet.
+    // The first phase, and what is shown when each of its steps has passed: there are no texts in the player's language
+    // yet.
     static constexpr Literal START[] = {STEP_GATEWAY, STEP_SERVER_CONFIG, STEP_LANGUAGE_LOADED};
     static constexpr Literal START_TEXTS[] = {u"counting revenues...", u"gathering formations...",
                                               u"investigating transfers..."};

@@ -4,8 +4,8 @@
 
 class Data_club_building;
 
-// What is to be done at one of the club's buildings, while it stands in the queue of jobs. The first jobs of the queue are worked
-// on, the others wait and keep the time that they need.
+// What is to be done at one of the club's buildings, while it stands in the queue of jobs. The first jobs of the queue
+// are worked on, the others wait and keep the time that they need.
 class BuildingJob {
 public:
     // The head level of plots on which buildings of all levels may follow each other.

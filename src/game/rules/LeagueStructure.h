@@ -3,7 +3,8 @@
 #include <QList>
 #include <QString>
 
-// How many clubs of a league go up, go down, or play for it. The same for all leagues of a layer; 1 is a country's highest.
+// How many clubs of a league go up, go down, or play for it. The same for all leagues of a layer; 1 is a country's
+// highest.
 struct LeagueZone {
     enum Kind { NONE, WINNER, CLIMBER, RELEGATE, LOSER };
 

@@ -2,8 +2,8 @@
 
 #include <QDate>
 
-// A day of the game is the server's, wherever the player is: in plans, rewards, sheets and deadlines, and on birthdays. Only hours
-// are shown on his own clock, and with them the dates of moments, such as a kick-off.
+// A day of the game is the server's, wherever the player is: in plans, rewards, sheets and deadlines, and on birthdays.
+// Only hours are shown on his own clock, and with them the dates of moments, such as a kick-off.
 struct ServerDay {
     // Seconds by which the server's clock is ahead of UTC, as far as it tells.
     static int offset();

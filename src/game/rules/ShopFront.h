@@ -11,7 +11,8 @@ class Data_v_config_shop;
 //     ShopFront::current().show(ShopFront::PREMIUM);
 class ShopFront : public Role<ShopFront>, public KQ_Enum_ShopCategory {
 public:
-    // Opens it on one of its categories (none: on the one that it thinks best), with the item that the data tell selected.
+    // Opens it on one of its categories (none: on the one that it thinks best), with the item that the data tell
+    // selected.
     virtual void show(const QString& /*sCategory*/ = {}, const Value& /*oData*/ = {}) {}
     // Shows the player who wants to buy something that his stars are too few for it.
     virtual void blinkStars() {}

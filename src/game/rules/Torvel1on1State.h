@@ -7,8 +7,8 @@ class Data_torvel_1on1_chain;
 class Data_torvel_1on1_matchmaking;
 class Data_v_torvel1on1;
 
-// How things stand in the one-on-one mode. It has two sides: single matches, and the rounds of a cup. All who show it ask here, so that
-// they agree at every moment; "virtual_torvel_1on1" tells of each change.
+// How things stand in the one-on-one mode. It has two sides: single matches, and the rounds of a cup. All who show it
+// ask here, so that they agree at every moment; "virtual_torvel_1on1" tells of each change.
 class Torvel1on1State {
 public:
     enum Side { Adhoc, Cup };

@@ -73,7 +73,8 @@ QString viewKey()
     return u"label_"_s + (view.isEmpty() ? u"team"_s : view);
 }
 
-// Names a footballer whose talent is not known yet, for the quest is about finding it; or else the one who has shown least of it.
+// Names a footballer whose talent is not known yet, for the quest is about finding it; or else the one who has shown
+// least of it.
 Value untalented()
 {
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();

@@ -4,7 +4,8 @@
 
 class Data_match;
 
-// The own club's matches of the season, in the order of their kick-offs. Callers that ask at the same time share one read.
+// The own club's matches of the season, in the order of their kick-offs. Callers that ask at the same time share one
+// read.
 class DataMatchesController : public Object {
 public:
     using Matches = QList<Ref<Data_match>>;

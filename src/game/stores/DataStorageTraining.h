@@ -10,8 +10,9 @@
 class Data_v_training;
 class Data_v_trainingplan_slot;
 
-// The club's training week, and what the player changes in it. A change is seen and saved at once, also after he has left the
-// screen; of those that wait to leave, only the last one for each slot does. What the gateway refuses is taken back, and he reads why.
+// The club's training week, and what the player changes in it. A change is seen and saved at once, also after he has
+// left the screen; of those that wait to leave, only the last one for each slot does. What the gateway refuses is taken
+// back, and he reads why.
 class DataStorageTraining : public EventDispatcher {
 public:
     // Another week has arrived.

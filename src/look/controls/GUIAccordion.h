@@ -15,7 +15,8 @@ struct AccordionColumn {
     double nShare;
 };
 
-// A table whose rows lie in groups, which open and close at a tap on their head. Below them stand the rows of the balance.
+// A table whose rows lie in groups, which open and close at a tap on their head. Below them stand the rows of the
+// balance.
 //
 //     _accordion->setSize(500, 400);
 //     _accordion->setColumns({{u"label_income"_s, GUI_Enum_Alignment::RIGHT, 1}});

@@ -8,7 +8,7 @@ public:
     using GUISavingBar::GUISavingBar;
 
     void setCurrentValue(double nValue);
-    // From that value to the end, in so many seconds. Tells the end by ElementEvent::COMPLETE_EVENT. A finished building starts
-    // nothing.
+    // From that value to the end, in so many seconds. Tells the end by ElementEvent::COMPLETE_EVENT. A finished
+    // building starts nothing.
     void startProgress(double nSeconds, double nStartValue = 0);
 };

@@ -2,7 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// Any colour under one thumb: a bar of hues, and above it a field that runs to white on the left and to black at the bottom.
+// Any colour under one thumb: a bar of hues, and above it a field that runs to white on the left and to black at the
+// bottom.
 //
 //     _picker = make<GUIColorPicker>(getContainer());
 //     _picker->setSize(280, 280);

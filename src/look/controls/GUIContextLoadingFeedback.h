@@ -4,7 +4,8 @@
 
 class GUISavingBar;
 
-// Tells at the button that was tapped that the server is at work. It is there at once, and goes by itself when all is done.
+// Tells at the button that was tapped that the server is at work. It is there at once, and goes by itself when all is
+// done.
 //
 //     _feedback = make<GUIContextLoadingFeedback>(_btnBuy, getContainer());
 //     _feedback->startProgress(GLocale::getLang(u"text_buycard_ack"_s), 3);

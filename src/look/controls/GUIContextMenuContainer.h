@@ -25,8 +25,9 @@ public:
 //     _menu->addMenuItem(u"label_sound"_s, classOf<GUISoundPanel>());
 //     _menu->select();
 //
-// A panel is made when it is first opened, from its entry and the room for it, and kept: its class neither opens when it is built
-// nor ends when it is closed. An entry that the player chose is told by ElementEvent::CHANGE_EVENT, which bubbles.
+// A panel is made when it is first opened, from its entry and the room for it, and kept: its class neither opens when
+// it is built nor ends when it is closed. An entry that the player chose is told by ElementEvent::CHANGE_EVENT, which
+// bubbles.
 class GUIContextMenuContainer : public GUIContent {
 public:
     using ClassContext = Class<GUIContextContainer(GUIElement*, KQSprite*)>;
@@ -34,8 +35,8 @@ public:
     using GUIContent::GUIContent;
 
     void addMenuItem(const QString& sLabel, const ClassContext& contextClass, bool bDisabled = false);
-    // An index beyond the last one is the first. In place of a disabled entry it takes the next one that is not. The panel that was
-    // open stays so: close it before.
+    // An index beyond the last one is the first. In place of a disabled entry it takes the next one that is not. The
+    // panel that was open stays so: close it before.
     void select(int nIndex = 0);
     int nActiveItemID() const { return _nActiveItemID; }
     void closeMenuContainer();

@@ -46,8 +46,8 @@ private:
     int _nSelected = NO_FILTER_SELECTED;
 };
 
-// A field that shows what is filtered by, or its caption. A tap lets the player choose; one on its button takes the filter away.
-// ElementEvent::CHANGE_EVENT tells of both.
+// A field that shows what is filtered by, or its caption. A tap lets the player choose; one on its button takes the
+// filter away. ElementEvent::CHANGE_EVENT tells of both.
 class GUIFilterField : public GUIElement {
 public:
     GUIFilterField(Sprite* spParent, const ListFilter& filter);

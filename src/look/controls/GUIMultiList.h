@@ -26,9 +26,10 @@ public:
     Ref<StyleGUIDataGrid> styleGUIDataGridRightContent;
 };
 
-// A wide table: its first columns keep their place while the others scroll sideways. Rows scroll, are selected and sorted as one.
-// It tells of taps by ElementMouseEvent::CLICK_EVENT and DOUBLE_CLICK_EVENT, of a newly selected left record by
-// GameDataEvent::DATA_EVENT, and of a new order by ElementEvent::SORT_EVENT with the head's grid as its element.
+// A wide table: its first columns keep their place while the others scroll sideways. Rows scroll, are selected and
+// sorted as one. It tells of taps by ElementMouseEvent::CLICK_EVENT and DOUBLE_CLICK_EVENT, of a newly selected left
+// record by GameDataEvent::DATA_EVENT, and of a new order by ElementEvent::SORT_EVENT with the head's grid as its
+// element.
 class GUIMultiList : public GUIElement {
 public:
     using GUIElement::GUIElement;

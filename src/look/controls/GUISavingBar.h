@@ -18,8 +18,8 @@ public:
     ColorGradientDescriptor colorGradDesrValueTop = {{0x9DBAC7, 0x5F899E}, {1, 1}, {0, 255}, std::numbers::pi / 2};
 };
 
-// Shows that something is under way: the value climbs for about as long as it should take, and waits shortly before the end
-// until it is done. Stripes slide over it meanwhile.
+// Shows that something is under way: the value climbs for about as long as it should take, and waits shortly before the
+// end until it is done. Stripes slide over it meanwhile.
 //
 //     _bar->animateProgress(3);   // seconds
 //     _bar->completeProgress();   // when the answer is there

@@ -41,9 +41,9 @@ protected:
     void build() override {}
 };
 
-// A list of groups that scroll as one, each with a bar that names it. As in a GUIMultiList the columns on the right scroll
-// sideways; its owner draws the heads, and moves them by ScrollEvent::SCROLL_X_EVENT, which has the offset in points.
-// GameDataEvent::DATA_EVENT tells of a newly selected record.
+// A list of groups that scroll as one, each with a bar that names it. As in a GUIMultiList the columns on the right
+// scroll sideways; its owner draws the heads, and moves them by ScrollEvent::SCROLL_X_EVENT, which has the offset in
+// points. GameDataEvent::DATA_EVENT tells of a newly selected record.
 class GUISeparatorMultiList : public GUIElement {
 public:
     static constexpr Literal LEFT = u"left";

@@ -3,7 +3,8 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/ReadDeal.h"
 
-// A button of any kind that spends the club's money, at a price that news can change. It clicks only for what the player has read:
+// A button of any kind that spends the club's money, at a price that news can change. It clicks only for what the
+// player has read:
 //
 //     _btnOrder = make<GUISpendMoneyButton<>>(parent);
 //     _btnOrder->sells([this] { return Deal{.sWhat = sType(), .nMoney = nCost()}; });

@@ -6,9 +6,9 @@
 class DecisionEvent;
 class GUIStarsConfirmationPopUp;
 
-// The one way by which a player agrees to spend stars. It knows where its price stands, and asks him, unless he has switched that
-// off. His answer comes as a DecisionEvent. After a yes it takes no further tap until its owner has done what was paid for, or has
-// failed to:
+// The one way by which a player agrees to spend stars. It knows where its price stands, and asks him, unless he has
+// switched that off. His answer comes as a DecisionEvent. After a yes it takes no further tap until its owner has done
+// what was paid for, or has failed to:
 //
 //     _btnBuy->sells([offer] { return Deal{offer->name, offer->price}; });
 //     _btnBuy->addEventListener(DecisionEvent::EVENT, {this, &GUIOffer::onDecision});
@@ -20,9 +20,9 @@ class GUIStarsConfirmationPopUp;
 //     }
 //     void GUIOffer::onFailure() { _btnBuy->endPayment(); } // and so does onBought()
 //
-// He pays what he has read. When the price is another one, ElementEvent::CHANGE_EVENT tells whoever shows it beside the button, and an
-// open question asks anew. When there is something else to buy, or nothing, the question ends. Otherwise it stays open, also
-// where news have the owner build the button again.
+// He pays what he has read. When the price is another one, ElementEvent::CHANGE_EVENT tells whoever shows it beside the
+// button, and an open question asks anew. When there is something else to buy, or nothing, the question ends. Otherwise
+// it stays open, also where news have the owner build the button again.
 //
 // Who has too few stars comes to the shop instead, and the owner hears ElementEvent::ABORT_EVENT.
 class GUISpendStarsButton : public GUIStarsButton {

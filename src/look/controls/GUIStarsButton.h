@@ -19,7 +19,8 @@ public:
     LineStyleDescriptor colorLineStyleDescrOutline = {1, 0xF4B032};
 };
 
-// The golden button: it leads to what costs stars, the currency that players buy. What spends them is a GUISpendStarsButton.
+// The golden button: it leads to what costs stars, the currency that players buy. What spends them is a
+// GUISpendStarsButton.
 class GUIStarsButton : public GUI_KQ_Button {
 public:
     using GUI_KQ_Button::GUI_KQ_Button;

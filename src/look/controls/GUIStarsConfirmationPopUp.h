@@ -6,8 +6,8 @@ class GUICheckBox;
 class GUIStarsButton;
 class GUIText;
 
-// Asks whether the player wants to spend stars, and answers once by a DecisionEvent. He can switch the question off for good.
-// It is the GUISpendStarsButton that opens it.
+// Asks whether the player wants to spend stars, and answers once by a DecisionEvent. He can switch the question off for
+// good. It is the GUISpendStarsButton that opens it.
 class GUIStarsConfirmationPopUp : public GUI_KQ_Window {
 public:
     // About a deal of that name.

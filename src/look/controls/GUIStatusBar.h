@@ -16,8 +16,8 @@ public:
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 };
 
-// A coloured strip that says why something is locked, what state it is in, or how long that lasts. The end of a countdown it
-// tells by ElementEvent::COMPLETE_EVENT; what it shows then is up to its owner.
+// A coloured strip that says why something is locked, what state it is in, or how long that lasts. The end of a
+// countdown it tells by ElementEvent::COMPLETE_EVENT; what it shows then is up to its owner.
 //
 //     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s, GLocale::getLang(u"label_locked"_s));
 //     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false,
@@ -33,8 +33,8 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // With a countdown in seconds the text is a language key, whose variable "counter" is the time; one that may be over is
-    // told as 0. Without any text the icon stands in the middle.
+    // With a countdown in seconds the text is a language key, whose variable "counter" is the time; one that may be
+    // over is told as 0. Without any text the icon stands in the middle.
     void setBar(qint32 nColor, const QString& sIcon, const QString& sText, bool bCentered = false,
                 qint32 nCountdown = NO_COUNTDOWN);
     // Ends a countdown that is shown.

@@ -26,8 +26,8 @@ public:
     Rgb nThresholdColor = 0x0FF000;
 };
 
-// Counts seconds down, alone or within a sentence, and tells of the end by ElementEvent::COMPLETE_EVENT. Its owner knows from
-// the server's clock how many remain:
+// Counts seconds down, alone or within a sentence, and tells of the end by ElementEvent::COMPLETE_EVENT. Its owner
+// knows from the server's clock how many remain:
 //
 //     _txtEnd->startCounter(secondsLeft(auction->end), u"label_auction_countdown"_s);
 class GUITextCounter : public GUIElement {

@@ -41,8 +41,8 @@ public:
 //     tile->setState(GUITile::SELECTABLE);
 class GUITile : public GUIButtonBehavior {
 public:
-    // Only the first one can be tapped; a normal tile looks like it. The last two, and any other text, look like it too and
-    // change nothing else.
+    // Only the first one can be tapped; a normal tile looks like it. The last two, and any other text, look like it too
+    // and change nothing else.
     static constexpr Literal SELECTABLE = u"selectable";
     static constexpr Literal NORMAL = u"normal";
     static constexpr Literal SELECTED = u"selected";

@@ -4,8 +4,8 @@
 
 class GUIDataGridPageableOverlay;
 
-// A grid for lists that the server sends in chunks. Where there is more before or after the chunk on show, a bar with a button lies
-// at that end:
+// A grid for lists that the server sends in chunks. Where there is more before or after the chunk on show, a bar with a
+// button lies at that end:
 //
 //     _dgMails->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT, {this, &GUIMails::onNext});
 //     ...

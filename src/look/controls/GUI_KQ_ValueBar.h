@@ -19,7 +19,8 @@ public:
     bool bPlaySound = true;
 };
 
-// The value bar of the game: light and round, and red, yellow or green by its value. Values beyond its range count as its ends.
+// The value bar of the game: light and round, and red, yellow or green by its value. Values beyond its range count as
+// its ends.
 class GUI_KQ_ValueBar : public GUIValueBar {
 public:
     using GUIValueBar::GUIValueBar;

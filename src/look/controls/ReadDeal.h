@@ -21,8 +21,8 @@ struct Deal {
     bool operator==(const Deal&) const = default;
 };
 
-// A deal as the player has read it, beside where it stands. It looks there after all news, once a second, for an offer may end
-// without any, and whenever somebody wants to know. GUISpendStarsButton and GUISpendMoneyButton have one each.
+// A deal as the player has read it, beside where it stands. It looks there after all news, once a second, for an offer
+// may end without any, and whenever somebody wants to know. GUISpendStarsButton and GUISpendMoneyButton have one each.
 class ReadDeal : public Object {
 public:
     using Now = std::function<Deal()>;
@@ -30,8 +30,8 @@ public:
     ReadDeal(GUIElement* button, const Now& now);
 
     const Deal& deal() const { return _deal; }
-    // Whether it is still the same. If not, the button tells of the new one by ElementEvent::CHANGE_EVENT, and takes no tap until it
-    // can have been read.
+    // Whether it is still the same. If not, the button tells of the new one by ElementEvent::CHANGE_EVENT, and takes no
+    // tap until it can have been read.
     bool follow();
 
 protected:

@@ -15,8 +15,8 @@ public:
     double nWidthContextBtn = 38;
 };
 
-// A tab sheet whose bar also has three dots, which open a bubble over the first page. Tab 0 is that of the dots: owners select
-// the others.
+// A tab sheet whose bar also has three dots, which open a bubble over the first page. Tab 0 is that of the dots: owners
+// select the others.
 class GUIContextTabSheet : public GUI_KQ_TabSheet {
 public:
     GUIContextTabSheet(Sprite* spParent, const TabContextClass& classContext)

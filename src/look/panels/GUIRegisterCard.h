@@ -8,8 +8,8 @@ class GUIRegisterCard : public GUI_KQ_Content {
 public:
     GUIRegisterCard(KQSprite* spParent, int nIndex) : GUI_KQ_Content(spParent), _nRegisterCardIndex(nIndex) {}
 
-    // Each time its tab is selected, also when it was already: what was given for it, if anything, and that it is shown. Before
-    // the next selection it is left.
+    // Each time its tab is selected, also when it was already: what was given for it, if anything, and that it is
+    // shown. Before the next selection it is left.
     virtual void setData(const Value& /*oData*/) {}
     virtual void enter() {}
     virtual void leave() {}

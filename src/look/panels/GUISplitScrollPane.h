@@ -21,8 +21,9 @@ public:
     double nShadowBelow = 0;
 };
 
-// Content in two sections, which a finger moves up and down as one. Only the right one also moves sideways, by a finger on it.
-// Tells of the latter by ScrollEvent::SCROLL_X_EVENT, with the offset of the right content in points: 0 or below.
+// Content in two sections, which a finger moves up and down as one. Only the right one also moves sideways, by a finger
+// on it. Tells of the latter by ScrollEvent::SCROLL_X_EVENT, with the offset of the right content in points: 0 or
+// below.
 class GUISplitScrollPane : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -59,8 +60,8 @@ private:
     void onPress();
 
     Ref<StyleGUISplitScrollPane> _styleGUISplitScrollPane = make<StyleGUISplitScrollPane>();
-    // Both reach over the full height and move up and down together. The vertical one takes touches on the left, and holds the
-    // scroll bar on the right.
+    // Both reach over the full height and move up and down together. The vertical one takes touches on the left, and
+    // holds the scroll bar on the right.
     Ref<GUIBlittedScrollPane> _scrollPaneVertical;
     Ref<GUIBlittedScrollPane> _scrollPaneHorizontal;
     bool _bEnabled = true;

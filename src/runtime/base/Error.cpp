@@ -60,7 +60,8 @@ QString callChain()
             return addresses.size() < Most ? _URC_NO_REASON : _URC_END_OF_STACK;
         },
         &addresses);
-    // Names are slow to find, and who looks for leaks asks for the same ones all the time. Never destroyed: errors may come late.
+    // Names are slow to find, and who looks for leaks asks for the same ones all the time. Never destroyed: errors may
+    // come late.
     static QMutex mutex;
     static auto* const known = new QHash<std::uintptr_t, QString>;
     const QMutexLocker locker(&mutex);

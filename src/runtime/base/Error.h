@@ -35,8 +35,8 @@ void printError(const QString& message, const QString& callChain);
 // Reports an error after which the code goes on.
 void reportError(const QString& message);
 
-// For what lacks without ending anything, since its name is misspelt or nobody has made it yet: a column, a picture, a text.
-// Each is told once a run, to the console until somebody else is named.
+// For what lacks without ending anything, since its name is misspelt or nobody has made it yet: a column, a picture, a
+// text. Each is told once a run, to the console until somebody else is named.
 void reportLack(const QString& message);
 ErrorHandler setLackHandler(ErrorHandler handler);
 

@@ -59,8 +59,8 @@ namespace detail {
 void reportDeaf(const std::type_info& listener, const std::type_info& wanted, const Event& event);
 } // namespace detail
 
-// An object and its member function, called for events of the class that the function names, or a function that lives no longer
-// than its owner and equals only its own copies:
+// An object and its member function, called for events of the class that the function names, or a function that lives
+// no longer than its owner and equals only its own copies:
 //
 //     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onSave});
 //     _btnBack->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [this] { showPage(0); }});

@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// The client also begins anew within a login, because the player goes on with another of his clubs, or because the server wants
-// it so. Who knows something of the club says so when he is made, and ends then:
+// The client also begins anew within a login, because the player goes on with another of his clubs, or because the
+// server wants it so. Who knows something of the club says so when he is made, and ends then:
 //
 //     void GUIMdseDataHandler::constructed() { endsWithReset(this); }
 void endsWithReset(const Object* single);

@@ -43,8 +43,8 @@ T* perLogin()
     return detail::only<T, detail::Lifetime::Login>();
 }
 
-// Ends what belongs to the login: from now on everybody gets new objects. The old ones are answered, for whoever may still be in
-// the middle of them.
+// Ends what belongs to the login: from now on everybody gets new objects. The old ones are answered, for whoever may
+// still be in the middle of them.
 std::vector<Ref<Object>> endLoginSingles();
 // Lets go of all of them.
 void endSingles();

@@ -29,8 +29,8 @@ public:
     void setPixel(int x, int y, quint32 argb);
     void fill(const QRect& area, quint32 argb);
 
-    // Draws a subtree in its own coordinates under a matrix, clipped in pixels of this bitmap. The node's own place, scale and
-    // visibility do not count.
+    // Draws a subtree in its own coordinates under a matrix, clipped in pixels of this bitmap. The node's own place,
+    // scale and visibility do not count.
     void draw(const Node* node, const QTransform& matrix = {}, const QRect& clip = {}, bool smooth = true);
     void draw(const Bitmap* source, const QTransform& matrix = {}, const QRect& clip = {}, bool smooth = true);
 

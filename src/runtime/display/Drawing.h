@@ -36,8 +36,8 @@ struct DrawingGroup {
     bool operator==(const DrawingGroup&) const = default;
 };
 
-// The one that all share who draw this and look so, or cast such a shadow, or have such filters. It outlives them, for the next
-// ones.
+// The one that all share who draw this and look so, or cast such a shadow, or have such filters. It outlives them, for
+// the next ones.
 std::shared_ptr<KeptPicture> pictureOfAlike(const std::vector<DrawingGroup>& groups, const Look& look,
                                             const std::optional<DropShadowFilter>& shadow = {},
                                             const std::vector<Filter>& filters = {});

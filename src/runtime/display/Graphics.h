@@ -14,8 +14,8 @@ class QPainterPath;
 enum class LineCaps : quint8 { None, Round, Square };
 enum class LineJoints : quint8 { Miter, Round, Bevel };
 
-// The vector drawing of one node: paths and brushes that stay until they are cleared. Line style, open fill and pen position
-// last over several calls; what overlaps within one fill is cut out.
+// The vector drawing of one node: paths and brushes that stay until they are cleared. Line style, open fill and pen
+// position last over several calls; what overlaps within one fill is cut out.
 class Graphics {
 public:
     static constexpr double NoLine = std::numeric_limits<double>::quiet_NaN();

@@ -19,8 +19,8 @@ struct Look {
     std::optional<QPoint> offsetTo(const Look& other, bool snap) const;
 };
 
-// A picture that is shown again for as long as nothing about it changes. All of them share one budget of memory, and the one
-// that was not shown for longest goes first.
+// A picture that is shown again for as long as nothing about it changes. All of them share one budget of memory, and
+// the one that was not shown for longest goes first.
 class KeptPicture {
 public:
     struct Piece {
@@ -51,7 +51,8 @@ private:
     quint64 _id = 0;
 };
 
-// Those of a drawing that many nodes show, each in its own place, size and colours. They outlive the nodes, for the next ones.
+// Those of a drawing that many nodes show, each in its own place, size and colours. They outlive the nodes, for the
+// next ones.
 class SharedPictures {
 public:
     // The one that looks so, or one to keep it in.

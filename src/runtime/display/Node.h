@@ -32,8 +32,8 @@ public:
     using Event::Event;
 };
 
-// One thing in the display tree. A node draws at its place in its parent, scaled and turned, and is small, for the pools make
-// thousands at once. Off the stage it works as on it.
+// One thing in the display tree. A node draws at its place in its parent, scaled and turned, and is small, for the
+// pools make thousands at once. Off the stage it works as on it.
 class Node : public EventDispatcher {
 public:
     ~Node() override;
@@ -74,8 +74,8 @@ public:
     const std::vector<Filter>& filters() const;
     void filters(const std::vector<Filter>& filters);
 
-    // Cuts this node by the area of the mask's fills; the mask's alpha counts only if both are cached as bitmaps. It keeps its
-    // own place in the tree, is not drawn, and serves one node at a time.
+    // Cuts this node by the area of the mask's fills; the mask's alpha counts only if both are cached as bitmaps. It
+    // keeps its own place in the tree, is not drawn, and serves one node at a time.
     Node* mask() const;
     void mask(Node* mask);
     // The node that this one cuts, or none.
@@ -149,7 +149,8 @@ protected:
     };
     virtual Extent computeExtent() const;
 
-    // Says, before a change, that what the node draws will be different. The next frame repaints where it was and where it is.
+    // Says, before a change, that what the node draws will be different. The next frame repaints where it was and where
+    // it is.
     void invalidate() const;
 
 private:

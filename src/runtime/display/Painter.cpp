@@ -54,8 +54,8 @@ std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters
     return shadow;
 }
 
-// What is coloured from top to bottom is painted at once. All other gradients, and each colour that lets something through, Qt
-// deals out to threads, for which a small shape waits twenty times as long.
+// What is coloured from top to bottom is painted at once. All other gradients, and each colour that lets something
+// through, Qt deals out to threads, for which a small shape waits twenty times as long.
 QBrush fromTopToBottom(const QBrush& brush)
 {
     if (brush.style() == Qt::SolidPattern && !brush.isOpaque()) {
@@ -460,7 +460,8 @@ void Painter::drawKeeping(KeptPicture& kept, const QRectF& area, const std::func
 
 void Painter::drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
 {
-    // Something else in the stadium soon changes, and all of it is drawn again. What was seen in another look may be moving.
+    // Something else in the stadium soon changes, and all of it is drawn again. What was seen in another look may be
+    // moving.
     const bool isNew = kept.areNone();
     drawKeeping(kept.of({_state.transform, _state.colors, _smooth}), area, {.atOnce = isNew || _state.alpha < 1}, draw);
 }

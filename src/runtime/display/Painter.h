@@ -36,8 +36,8 @@ public:
     QColor colorHere(Rgb color, double alpha = 1) const;
     QBrush brushHere(const QBrush& brush) const;
 
-    // How many drawings were painted in this run from their outlines, or through a filter or a mask, since no kept picture showed
-    // them. While nothing changes it stays the same, however much of the screen is drawn again.
+    // How many drawings were painted in this run from their outlines, or through a filter or a mask, since no kept
+    // picture showed them. While nothing changes it stays the same, however much of the screen is drawn again.
     static int numPaintedAnew();
 
 private:
@@ -75,8 +75,8 @@ private:
         // Whether the drawing stays on whole pixels when it moves.
         bool snaps = false;
     };
-    // Shows the kept picture for as long as it would look the same, else has a new one made. False when that does not pay yet,
-    // or the picture would be too large.
+    // Shows the kept picture for as long as it would look the same, else has a new one made. False when that does not
+    // pay yet, or the picture would be too large.
     template <class Make>
     bool drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make);
     void drawKeeping(KeptPicture& kept, const QRectF& area, Keeping keeping, const std::function<void(Painter&)>& draw);

@@ -14,6 +14,6 @@ QImage recolored(const QImage& image, const ColorTransform& transform);
 // A glow is a shadow straight below.
 DropShadowFilter shadowOf(const GlowFilter& glow);
 
-// A premultiplied picture, with room around what is drawn for the filter's reach. `space` leads from the filter's lengths to
-// the picture's pixels.
+// A premultiplied picture, with room around what is drawn for the filter's reach. `space` leads from the filter's
+// lengths to the picture's pixels.
 QImage filtered(const QImage& image, const Filter& filter, const QTransform& space);

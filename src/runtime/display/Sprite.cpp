@@ -207,8 +207,8 @@ bool Sprite::isDrawnAt(const QPointF& point) const
            });
 }
 
-// A control that takes more than is seen of it, drawn behind its parts, leaves this rim to the face of a neighbour. Not to what it
-// lies on.
+// A control that takes more than is seen of it, drawn behind its parts, leaves this rim to the face of a neighbour. Not
+// to what it lies on.
 static bool goesBeforeRim(const Node* node, const Node* rimmed)
 {
     const auto* control = as<const Sprite>(node);

@@ -42,8 +42,8 @@ public:
     Node* hitArea() const { return _hitArea; }
     void hitArea(Node* area) { _hitArea = area; }
 
-    // Lets the node follow the pointer within a rectangle of its parent's space until stopDrag(). It keeps its offset from the
-    // pointer, unless its centre is locked to it; who moves it meanwhile shifts that offset.
+    // Lets the node follow the pointer within a rectangle of its parent's space until stopDrag(). It keeps its offset
+    // from the pointer, unless its centre is locked to it; who moves it meanwhile shifts that offset.
     void startDrag(bool lockCenter = false, const std::optional<QRectF>& within = std::nullopt);
     void stopDrag();
 

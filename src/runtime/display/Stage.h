@@ -8,8 +8,8 @@
 
 enum class Quality : quint8 { Low, Medium, High, Best };
 
-// The root of everything shown. It knows its size in pixels, draws what has changed, and is where pointer and key events end
-// up. The window owns the picture and the input; tests use a stage without a window.
+// The root of everything shown. It knows its size in pixels, draws what has changed, and is where pointer and key
+// events end up. The window owns the picture and the input; tests use a stage without a window.
 class Stage : public Sprite {
 public:
     static Stage* getInstance();
@@ -32,7 +32,8 @@ public:
     Node* focus() const { return _focus; }
     void focus(Node* node);
 
-    // One frame: next-frame calls, ENTER_FRAME, then the changed areas are drawn into the picture. Answers what was redrawn.
+    // One frame: next-frame calls, ENTER_FRAME, then the changed areas are drawn into the picture. Answers what was
+    // redrawn.
     QRegion renderFrame();
     const QImage& picture() const { return _picture; }
 

@@ -8,9 +8,10 @@
 
 class Node;
 
-// One finger moves one thing. A press goes through all that could move with it: a list, the slide on which it lies, the file card
-// around both. Each offers there the ways that it can go. The one that is pulled farthest gets the finger, as soon as that is no
-// tap any more, and keeps it until he is lifted. All others let go, and what was pressed is not tapped.
+// One finger moves one thing. A press goes through all that could move with it: a list, the slide on which it lies, the
+// file card around both. Each offers there the ways that it can go. The one that is pulled farthest gets the finger, as
+// soon as that is no tap any more, and keeps it until he is lifted. All others let go, and what was pressed is not
+// tapped.
 //
 //     press     offer(this, Finger::Up | Finger::Down)
 //     move      if (!holds(this)) return
@@ -24,8 +25,8 @@ public:
     static Finger* getInstance();
 
     void offer(const Object* part, int ways);
-    // Offers a part that decides by itself when it has been pulled far or long enough, such as an item that can be lifted off
-    // its list. Parts that are pulled the same way go first.
+    // Offers a part that decides by itself when it has been pulled far or long enough, such as an item that can be
+    // lifted off its list. Parts that are pulled the same way go first.
     void offerLater(const Object* part);
     // Takes the finger at once, whichever way it goes. Returns false if another part has it.
     bool take(const Object* part);

@@ -108,8 +108,8 @@ void Pointer::wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modif
 
 QPointF Pointer::speed(const Node* space) const
 {
-    // What counts is the way of these last milliseconds, however often the device tells of the finger. Held-up events come all
-    // at once.
+    // What counts is the way of these last milliseconds, however often the device tells of the finger. Held-up events
+    // come all at once.
     constexpr double Span = 50, Shortest = 10;
     auto last = _trail.rbegin();
     while (last != _trail.rend() && last->place == _trail.back().place)

@@ -26,8 +26,9 @@ public:
     void wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers = {});
     // The press ends as a release on the stage, without a click: the system took the touch away.
     void cancel();
-    // The node has come up just now, or what is in it has moved, perhaps under the finger. A tap that follows at once is not meant
-    // for it, and reaches nobody. What his own tap has brought takes the next one, unless that comes where the last one was.
+    // The node has come up just now, or what is in it has moved, perhaps under the finger. A tap that follows at once
+    // is not meant for it, and reaches nobody. What his own tap has brought takes the next one, unless that comes where
+    // the last one was.
     void cameUp(Node* node);
     // Tells that the node shows the result of an order. The player has waited for it, so it takes his next tap.
     void showsOrder(Node* node) { comes(node, false); }

@@ -34,8 +34,8 @@ struct ArtworkLayer {
     std::shared_ptr<SharedPictures> pictures = std::make_shared<SharedPictures>();
 };
 
-// What a vector picture, or one named group in it, consists of. It does not change once it is read, so that all nodes that
-// show it share it.
+// What a vector picture, or one named group in it, consists of. It does not change once it is read, so that all nodes
+// that show it share it.
 struct Artwork {
     QString name;
     // The part's place in the group around it.

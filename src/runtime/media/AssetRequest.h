@@ -8,8 +8,8 @@
 class HttpTransfer;
 struct HttpAnswer;
 
-// Brings the bytes of one asset after another, from the package or over HTTP, but never inside the call that asks. Only what
-// was asked for last arrives, and nothing after stop().
+// Brings the bytes of one asset after another, from the package or over HTTP, but never inside the call that asks. Only
+// what was asked for last arrives, and nothing after stop().
 class AssetRequest : public Object {
 public:
     ~AssetRequest() override { stop(); }

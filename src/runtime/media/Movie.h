@@ -4,11 +4,13 @@
 
 struct Artwork;
 
-// A vector picture as a display subtree. Its named groups are children, in the order of the file, placed and scaled as their
-// groups; each can be found, hidden, tinted and written into, and is a movie in itself: groups named "frame-1", "frame-2" …
-// are its frames, each shown until the next one's time. The picture is as large as its file declares, whatever it draws.
+// A vector picture as a display subtree. Its named groups are children, in the order of the file, placed and scaled as
+// their groups; each can be found, hidden, tinted and written into, and is a movie in itself: groups named "frame-1",
+// "frame-2" … are its frames, each shown until the next one's time. The picture is as large as its file declares,
+// whatever it draws.
 //
-// It plays from the start, by elapsed time, and begins anew after its last frame unless the file says data-loop="false".
+// It plays from the start, by elapsed time, and begins anew after its last frame unless the file says
+// data-loop="false".
 class Movie : public Sprite {
 public:
     static constexpr double FramesPerSecond = 30;

@@ -38,9 +38,9 @@ private:
     Ref<Bitmap> _keptBitmap;
 };
 
-// Loads one picture after another, whatever the ending of its path says. Each load makes a node of its own, which belongs to
-// whoever takes it. It never arrives inside the call; only the path asked for last does, and nothing after stop(). What comes from
-// outside is read beside the main thread.
+// Loads one picture after another, whatever the ending of its path says. Each load makes a node of its own, which
+// belongs to whoever takes it. It never arrives inside the call; only the path asked for last does, and nothing after
+// stop(). What comes from outside is read beside the main thread.
 class PictureLoader : public Object {
 public:
     PictureLoader();

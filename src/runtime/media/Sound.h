@@ -7,8 +7,8 @@
 class AssetRequest;
 struct Samples;
 
-// A short sound (WAV), loaded and decoded once. It can play several times at once. One that is missing says why, once, and is
-// silent; so is a device without sound.
+// A short sound (WAV), loaded and decoded once. It can play several times at once. One that is missing says why, once,
+// and is silent; so is a device without sound.
 class Sound : public Object {
 public:
     Sound(const QString& path, const Callback<const QString&>& onError);

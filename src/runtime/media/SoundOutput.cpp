@@ -58,8 +58,8 @@ private:
         return true;
     }
 
-    // Gives the system as much as it takes. It says that it takes less, but then some never start, and left to pull by itself
-    // it stops for good after it once came too late.
+    // Gives the system as much as it takes. It says that it takes less, but then some never start, and left to pull by
+    // itself it stops for good after it once came too late.
     void feed()
     {
         for (int chunks = 0; chunks < MostChunks; ++chunks) {

@@ -4,8 +4,8 @@
 
 #include <QThread>
 
-// Brings the mixer's sum to the device, on a thread of its own: a click must sound while its screen is being built. The device
-// is open only while something plays.
+// Brings the mixer's sum to the device, on a thread of its own: a click must sound while its screen is being built. The
+// device is open only while something plays.
 class SoundOutput : public QThread {
 public:
     SoundOutput();

@@ -16,11 +16,12 @@
 
 namespace {
 
-// How much may be looked at and drawn: values, points and dashes, those of what is used again counted each time. The largest
-// picture of the game needs a third.
+// How much may be looked at and drawn: values, points and dashes, those of what is used again counted each time. The
+// largest picture of the game needs a third.
 constexpr double MaxWork = 1.2e5;
 constexpr int MaxLetters = 1000;
-// How often a picture may paint over the whole of itself. An animation of the game needs 145, for each of its frames counts.
+// How often a picture may paint over the whole of itself. An animation of the game needs 145, for each of its frames
+// counts.
 constexpr double MaxCoats = 200;
 // In points; a picture that reaches further is broken or means harm.
 constexpr double MaxExtent = 1e6;
@@ -155,7 +156,8 @@ private:
     const FontFace& face(bool bold)
     {
         std::optional<FontFace>& face = _faces[bold];
-        // Outlines of one size, scaled, since fonts only come in whole ones. Beyond 64 the font engine thickens no letters.
+        // Outlines of one size, scaled, since fonts only come in whole ones. Beyond 64 the font engine thickens no
+        // letters.
         if (!face)
             face = FontFace::own({.size = TextSize, .bold = bold, .hinted = false});
         return *face;

@@ -13,8 +13,8 @@
 namespace {
 
 #if defined(Q_OS_LINUX) && !defined(Q_OS_ANDROID)
-// The player that Qt would take first here ends the program when one of its plug-ins is missing. Set before there are threads
-// that could read it.
+// The player that Qt would take first here ends the program when one of its plug-ins is missing. Set before there are
+// threads that could read it.
 const bool playerChosen = qEnvironmentVariableIsSet("QT_MEDIA_BACKEND") || qputenv("QT_MEDIA_BACKEND", "ffmpeg");
 #endif
 

@@ -35,8 +35,8 @@ const Measure& measureOf(HttpKind kind) { return kind == HttpKind::Call ? CallMe
 // So many has the network for one host, also for what hangs; more requests would wait.
 constexpr int Connections = 6;
 
-// After so long a rest a phone may have slept, and the other side may have forgotten connections that still look open. The news
-// that are asked for every half a minute find one, for each new one costs more than they do.
+// After so long a rest a phone may have slept, and the other side may have forgotten connections that still look open.
+// The news that are asked for every half a minute find one, for each new one costs more than they do.
 constexpr double MostRest = 45'000;
 
 // The body of a POST, readable once. The network would send a request again when the other side hangs up on it, although

@@ -51,8 +51,8 @@ enum class HttpKind {
     Media,
 };
 
-// One exchange over HTTP, or a file that is kept on the phone. It ends exactly once, in a later turn. It fails when the other side
-// is silent for too long, or sends without end. Nobody needs to hold it.
+// One exchange over HTTP, or a file that is kept on the phone. It ends exactly once, in a later turn. It fails when the
+// other side is silent for too long, or sends without end. Nobody needs to hold it.
 class HttpTransfer : public Object {
 public:
     static Ref<HttpTransfer> get(const QString& url, const HttpListeners& listeners, HttpKind kind = HttpKind::Call);

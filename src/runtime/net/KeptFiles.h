@@ -5,8 +5,8 @@
 
 #include <optional>
 
-// Files from outside that lie on the phone, by their addresses, for as long as their server allows: the language, the catalogue,
-// pictures. Those that were asked for least lately go when there are too many.
+// Files from outside that lie on the phone, by their addresses, for as long as their server allows: the language, the
+// catalogue, pictures. Those that were asked for least lately go when there are too many.
 namespace KeptFiles {
 
 std::optional<QByteArray> find(const QString& url);

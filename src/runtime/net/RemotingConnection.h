@@ -8,14 +8,14 @@ struct RemotingListeners {
     Callback<const Value&> onResult = {};
     // Called if the method refused, or the answer can't be read.
     Callback<const Value&> onFault = {};
-    // No answer: "HTTP: Status 503" with the status that came in its place, or "HTTP: Failed"; and whether the call has left
-    // all the same.
+    // No answer: "HTTP: Status 503" with the status that came in its place, or "HTTP: Failed"; and whether the call has
+    // left all the same.
     Callback<const QString&, bool> onFailure = {};
 };
 
-// Calls methods of a gateway by name. The calls of one turn travel together, in order, with the headers as they are at its
-// end; when that exchange fails, exactly those calls fail. It may be dropped at any time: what was called is still sent and
-// answered.
+// Calls methods of a gateway by name. The calls of one turn travel together, in order, with the headers as they are at
+// its end; when that exchange fails, exactly those calls fail. It may be dropped at any time: what was called is still
+// sent and answered.
 class RemotingConnection : public Object {
 public:
     explicit RemotingConnection(const QString& url) : _url(url) {}
@@ -23,7 +23,8 @@ public:
     // Goes with every call from now on, until one of the same name replaces it.
     void setHeader(const QString& name, const Value& value) { _headers.set(name, value); }
 
-    // What it returns ends the wait for the answer, which then is told to nobody. The transfer ends with the last of its calls.
+    // What it returns ends the wait for the answer, which then is told to nobody. The transfer ends with the last of
+    // its calls.
     Callback<> call(const QString& method, const QList<Value>& arguments, const RemotingListeners& listeners);
 
 private:

@@ -2,7 +2,8 @@
 
 #include <QUrl>
 
-// A client that has begun over https never leaves it: nothing goes in the clear, whatever address the other side names later.
+// A client that has begun over https never leaves it: nothing goes in the clear, whatever address the other side names
+// later.
 struct SafeLine {
     // Tells where it begins, in each run anew.
     static void beginAt(const QString& url);

@@ -36,7 +36,8 @@ private:
     Callback<Status, const QString&> _onStatus;
 };
 
-// Counts what players do, for those who advertise the game. Nobody waits for an answer, so a device without it counts nothing.
+// Counts what players do, for those who advertise the game. Nobody waits for an answer, so a device without it counts
+// nothing.
 class ConversionService : public PhoneService {
 public:
     virtual void start(const QString& /*advertiserId*/, const QString& /*conversionKey*/, bool /*isDebugging*/) {}

@@ -17,7 +17,8 @@ SecretStore* replacement = nullptr;
 
 QString besides(const QString& entry) { return entry + u".aside"_s; }
 
-// The system's secret service answers in later turns. So everything is read ahead, once, and what is written goes out behind.
+// The system's secret service answers in later turns. So everything is read ahead, once, and what is written goes out
+// behind.
 class SystemSecretStore : public SecretStore {
 public:
     SystemSecretStore()

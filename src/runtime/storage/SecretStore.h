@@ -5,9 +5,9 @@
 #include <QSet>
 #include <QString>
 
-// The few secrets that outlive a run (the login token "token", a remembered "password", the paid "purchase" that is not booked
-// yet), in the system's encrypted store. Where the system has none, they last for this run only: never are they written as
-// plain text.
+// The few secrets that outlive a run (the login token "token", a remembered "password", the paid "purchase" that is not
+// booked yet), in the system's encrypted store. Where the system has none, they last for this run only: never are they
+// written as plain text.
 class SecretStore {
 public:
     virtual ~SecretStore();
@@ -17,7 +17,8 @@ public:
 
     // At once; empty when there is no such secret.
     QByteArray read(const QString& entry) const { return _secrets.value(entry); }
-    // The system has not said yet what it keeps there: it may ask the player first. Until then the entry only seems empty.
+    // The system has not said yet what it keeps there: it may ask the player first. Until then the entry only seems
+    // empty.
     bool isAwaited(const QString& entry) const { return _awaited.contains(entry); }
     // Replaces the whole entry. Answers whether the system has a store to keep it in.
     bool write(const QString& entry, const QByteArray& secret);

@@ -4,15 +4,16 @@
 
 #include <vector>
 
-// The characters that may be typed into a field, read from a pattern such as "A-Za-z0-9". What follows a caret is forbidden,
-// and a pattern that begins with one allows all others. A backslash takes away the meaning of "^", "-" and "\".
+// The characters that may be typed into a field, read from a pattern such as "A-Za-z0-9". What follows a caret is
+// forbidden, and a pattern that begins with one allows all others. A backslash takes away the meaning of "^", "-" and
+// "\".
 class AllowedCharacters {
 public:
     explicit AllowedCharacters(QStringView pattern);
 
     bool contains(QChar character) const;
-    // For the player, to whom small and capital letters are the same: "a-z 0-9 _". Empty where a pattern only names what is
-    // forbidden.
+    // For the player, to whom small and capital letters are the same: "a-z 0-9 _". Empty where a pattern only names
+    // what is forbidden.
     QString shown() const;
 
 private:

@@ -10,7 +10,8 @@ struct FontFace {
     // One that nobody else has, also beside the main thread.
     static FontFace own(const TextFormat& format);
 
-    // The font for a text: alone where it has all the letters, which lays out faster, else with the system's fonts behind it.
+    // The font for a text: alone where it has all the letters, which lays out faster, else with the system's fonts
+    // behind it.
     const QFont& fontFor(QStringView text) const;
 
     QFont alone;

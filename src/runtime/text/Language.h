@@ -6,7 +6,8 @@
 #include <functional>
 #include <vector>
 
-// How the player's language writes and sorts. Codes and names of files are no language: they keep to QString's own functions.
+// How the player's language writes and sorts. Codes and names of files are no language: they keep to QString's own
+// functions.
 struct Language {
     // "de_DE". One that is unknown changes nothing.
     static void speak(const QString& code);

@@ -32,8 +32,8 @@ T choice(const QString& name, std::initializer_list<std::pair<Literal, T>> choic
 
 } // namespace
 
-// The widget behind a field: both of Qt's editors under one set of functions. It outlives the field until the event is over
-// from which it reports, for that report usually ends the field.
+// The widget behind a field: both of Qt's editors under one set of functions. It outlives the field until the event is
+// over from which it reports, for that report usually ends the field.
 class NativeTextField::Editor : public QObject {
 public:
     Editor(NativeTextField* field, Lines lines) : _field(field)

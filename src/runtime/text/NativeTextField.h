@@ -11,8 +11,9 @@
 class Node;
 class QWidget;
 
-// The device's own text field, with its caret, selection and soft keyboard. It lies above the whole display tree, over a part
-// of a node, and typing in it sends no key events into the tree. Its events don't carry what was typed: ask for text().
+// The device's own text field, with its caret, selection and soft keyboard. It lies above the whole display tree, over
+// a part of a node, and typing in it sends no key events into the tree. Its events don't carry what was typed: ask for
+// text().
 class NativeTextField : public EventDispatcher {
 public:
     // The return key of a field with one line.

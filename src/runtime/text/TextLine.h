@@ -22,8 +22,8 @@ public:
     TextLine();
     ~TextLine() override;
 
-    // Those of the fonts and graphics in the line, never of the ink: a label must not jump with its letters. Blanks at which
-    // the line was broken don't count.
+    // Those of the fonts and graphics in the line, never of the ink: a label must not jump with its letters. Blanks at
+    // which the line was broken don't count.
     double width() const override { return _width; }
     double height() const override { return _ascent + _descent; }
     double ascent() const { return _ascent; }

@@ -6,8 +6,8 @@
 
 class QTimeZone;
 
-// All time of the client. The device's clock is the rule; tests put a hand-wound one in its place, and then nothing happens
-// until it is wound.
+// All time of the client. The device's clock is the rule; tests put a hand-wound one in its place, and then nothing
+// happens until it is wound.
 class Clock {
 public:
     virtual ~Clock();

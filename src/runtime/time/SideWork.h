@@ -4,8 +4,8 @@
 
 #include <functional>
 
-// Heavy work beside the main thread, so that no frame waits for it. One piece follows another, and none may touch what others use.
-// A clock that is wound by hand stands still meanwhile: a test sees the same each time.
+// Heavy work beside the main thread, so that no frame waits for it. One piece follows another, and none may touch what
+// others use. A clock that is wound by hand stands still meanwhile: a test sees the same each time.
 class SideWork : public Object {
 public:
     // Runs the work beside the main thread. onDone comes in a later turn.

@@ -157,8 +157,8 @@ private:
         arm();
     }
 
-    // All happens in the order of its moments, however late a step comes: a tween that begins when another ends goes on from
-    // its end.
+    // All happens in the order of its moments, however late a step comes: a tween that begins when another ends goes on
+    // from its end.
     static Tween* earliest(const std::vector<Ref<Tween>>& tweens, double now)
     {
         Tween* first = nullptr;
@@ -295,7 +295,8 @@ void Timeline::next()
     if (_position < _steps.size()) {
         const Ref<Step> step = _steps[_position++];
         _tween = make<Tween>(Tween::Moves, step->target, step->seconds, step->values, step->options);
-        // Made second, so that it comes after the tween's end. Also comes when the target is gone or its tweens are stopped.
+        // Made second, so that it comes after the tween's end. Also comes when the target is gone or its tweens are
+        // stopped.
         delayedCall(step->options.delay + step->seconds, {this, &Timeline::next});
         Tweens::getInstance()->start(_tween);
     } else if (_roundsLeft != 0) {

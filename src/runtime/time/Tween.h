@@ -43,8 +43,8 @@ public:
     // Hides the node at 0 and shows it when a fade-in begins. A hidden node fades in from 0.
     static TweenTo autoAlpha(double end);
 
-    // Brightness, tint and colour transform are one property: each takes over from the others. The first two keep the alpha.
-    // 0 black, 1 as drawn, 2 white.
+    // Brightness, tint and colour transform are one property: each takes over from the others. The first two keep the
+    // alpha. 0 black, 1 as drawn, 2 white.
     static TweenTo brightness(double end);
     // An amount of 0 takes the tint off.
     static TweenTo tint(Rgb color, double amount = 1);
@@ -55,8 +55,8 @@ public:
     static TweenTo blur(double endX, double endY);
     static TweenTo glow(const GlowFilter& end);
 
-    // Any number that the target reads and writes: TweenTo::property(&GUIBar::nValue, &GUIBar::nValue, 0.5). Whole numbers, such
-    // as the frame of a movie, are rounded.
+    // Any number that the target reads and writes: TweenTo::property(&GUIBar::nValue, &GUIBar::nValue, 0.5). Whole
+    // numbers, such as the frame of a movie, are rounded.
     template <class G, class R, class S, class V>
     static TweenTo property(R (G::*get)() const, void (S::*set)(V), std::type_identity_t<V> end)
     {
@@ -110,17 +110,17 @@ struct TweenOptions {
 //
 //     tween(_spContent, 0.3, {TweenTo::x(100), TweenTo::autoAlpha(0)}, {.ease = Ease::BackOut, .onComplete = {this, &GUI::gone}});
 //
-// It takes over from other tweens of that object only the properties that it moves, and only when it begins; a tween that has
-// lost all of them ends without a call. Without a delay it begins inside the call, and a duration of 0 also completes there.
-// The target is not held: when it is gone, the tween ends without a call.
+// It takes over from other tweens of that object only the properties that it moves, and only when it begins; a tween
+// that has lost all of them ends without a call. Without a delay it begins inside the call, and a duration of 0 also
+// completes there. The target is not held: when it is gone, the tween ends without a call.
 void tween(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options = {});
 
 // Stops all tweens of an object where they are, also those that wait; nothing is called back.
 void stopTweens(Object* target);
 bool isTweening(const Object* target);
 
-// Calls once after so many seconds, in a later turn, unless it is cancelled or its object is gone. The same callback asked for
-// again starts afresh.
+// Calls once after so many seconds, in a later turn, unless it is cancelled or its object is gone. The same callback
+// asked for again starts afresh.
 void delayedCall(double seconds, const Callback<>& callback);
 void cancelDelayedCall(const Callback<>& callback);
 void cancelDelayedCalls(Object* object);

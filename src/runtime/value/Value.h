@@ -15,8 +15,8 @@
 class RecordNames;
 
 // Any value that the gateway speaks, and any that rows and messages carry: numbers, texts, lists, records, and also
-// counted objects, classes and callbacks. Lists and records are shared: a copy of the value is the same list. Records keep
-// the order of their members, and lists can have named members too.
+// counted objects, classes and callbacks. Lists and records are shared: a copy of the value is the same list. Records
+// keep the order of their members, and lists can have named members too.
 class Value {
 public:
     enum class Type : quint8 {
@@ -90,9 +90,9 @@ public:
     bool isList() const { return _type == Type::List; }
     bool isRecord() const { return _type == Type::Record; }
 
-    // Conversions never fail. As a flag only 0, not-a-number, "" and none are false; whole numbers are cut toward zero and
-    // wrap into 32 bits, and what is no number gives 0; as a number none is 0 and what is no number is NaN; the text of none is
-    // the null text.
+    // Conversions never fail. As a flag only 0, not-a-number, "" and none are false; whole numbers are cut toward zero
+    // and wrap into 32 bits, and what is no number gives 0; as a number none is 0 and what is no number is NaN; the
+    // text of none is the null text.
     bool toBool() const;
     qint32 toInt() const;
     quint32 toUInt() const;
@@ -120,8 +120,8 @@ public:
     void setAt(qsizetype index, const Value& item);
     void removeAt(qsizetype index);
 
-    // Records, and the named members of lists. Of a list a key that is a whole number names the item. What is missing, and any
-    // member of what has none, is undefined.
+    // Records, and the named members of lists. Of a list a key that is a whole number names the item. What is missing,
+    // and any member of what has none, is undefined.
     Value operator[](const QString& key) const;
     bool has(const QString& key) const;
     void set(const QString& key, const Value& value);
@@ -230,8 +230,8 @@ C Value::toCallback() const
     return box ? box->callback : C();
 }
 
-// Equal after conversion: "1" equals 1, "0" equals false, null equals undefined; lists, records and objects only when they
-// are the same one.
+// Equal after conversion: "1" equals 1, "0" equals false, null equals undefined; lists, records and objects only when
+// they are the same one.
 bool looselyEqual(const Value& a, const Value& b);
 // Equal all the way down, types included.
 bool deeplyEqual(const Value& a, const Value& b);

@@ -50,7 +50,8 @@ int runClient(int argc, char** argv, void (*start)())
 #ifdef Q_OS_ANDROID
     // Here the arguments come from whichever app starts this one.
     argc = 1;
-    // The stage has the phone's own pixels. Counted in larger units their number is rounded, and a line at the edge stays black.
+    // The stage has the phone's own pixels. Counted in larger units their number is rounded, and a line at the edge
+    // stays black.
     qputenv("QT_ENABLE_HIGHDPI_SCALING", "0");
 #endif
     QApplication application(argc, argv);

@@ -6,7 +6,8 @@
 
 class QRegion;
 
-// Draws the stage at its frame rate, for as long as it lives and something asks for frames: a screen at rest wakes nobody.
+// Draws the stage at its frame rate, for as long as it lives and something asks for frames: a screen at rest wakes
+// nobody.
 class Frames : public Object {
 public:
     // Told what has changed in the stage's picture, after frames in which something has.

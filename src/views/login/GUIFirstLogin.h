@@ -4,8 +4,8 @@
 
 class GUI_KQ_Button;
 
-// What a player sees first on a new phone, and who has a club that the phone opens. He logs in, which ElementEvent::LOGIN_EVENT
-// tells, or starts a club: OPEN_EVENT.
+// What a player sees first on a new phone, and who has a club that the phone opens. He logs in, which
+// ElementEvent::LOGIN_EVENT tells, or starts a club: OPEN_EVENT.
 class GUIFirstLogin : public GUIElement {
 public:
     // The player returns to the club that he has.

@@ -12,8 +12,8 @@ class GUIUserInputPassword;
 class GUI_KQ_Button;
 class TextLinkEvent;
 
-// Here the player logs in with his name and password, which the client remembers if he wants. The links below, to a new club and
-// to a new password, are for its owner: it passes on their TextLinkEvent::CLICK_EVENT.
+// Here the player logs in with his name and password, which the client remembers if he wants. The links below, to a new
+// club and to a new password, are for its owner: it passes on their TextLinkEvent::CLICK_EVENT.
 class GUIWindowLogin : public GUI_KQ_Window {
 public:
     // With bCanReturn the window can be closed, to return to a choice.

@@ -3,8 +3,8 @@
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 
-// Makes an account without a password, whose name the server chooses when the player has not. The answer brings the token that
-// logs him in. Whoever is logged in is so no more.
+// Makes an account without a password, whose name the server chooses when the player has not. The answer brings the
+// token that logs him in. Whoever is logged in is so no more.
 class TempAccount : public Object {
 public:
     void create(const QString& sAlias, const ResponseCallback& onRegistered, const ResponseCallback& onFailed);

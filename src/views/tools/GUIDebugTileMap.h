@@ -4,8 +4,8 @@
 
 class GUICheckBox;
 
-// The stadium's map with what helps to place buildings on it: the tiles and their numbers, what the buildings are, and which
-// ground they cover. There is a box for each.
+// The stadium's map with what helps to place buildings on it: the tiles and their numbers, what the buildings are, and
+// which ground they cover. There is a box for each.
 class GUIDebugTileMap : public GUITileMap {
 public:
     using GUITileMap::GUITileMap;

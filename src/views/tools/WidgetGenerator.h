@@ -11,8 +11,8 @@ class GUIDataGrid;
 class GUIFormField;
 class GUIText;
 
-// Shows any of the game's widgets, as large and with the texts that are typed beside it, tells its classes and their styles, and
-// saves a picture of it.
+// Shows any of the game's widgets, as large and with the texts that are typed beside it, tells its classes and their
+// styles, and saves a picture of it.
 class WidgetGenerator : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -60,8 +60,8 @@ public:
 
     static ViewManager* getInstance();
 
-    // Shows another view, or another screen of this one if viewData is nullptr. With bCreateHistory what the player leaves, the view
-    // or only its screen, stays as it is, hidden, until he comes back.
+    // Shows another view, or another screen of this one if viewData is nullptr. With bCreateHistory what the player
+    // leaves, the view or only its screen, stays as it is, hidden, until he comes back.
     void change(const Ref<ViewData>& viewData, const Ref<ScreenData>& screenData, bool bCreateHistory = false);
     void reloadFromHistory();
     bool bHasHistory() const { return _history.has_value(); }
@@ -82,7 +82,8 @@ public:
 
 private:
     struct History {
-        // The view that waits hidden. nullptr if it will be built anew, or if only its screen was left: then screen is kept.
+        // The view that waits hidden. nullptr if it will be built anew, or if only its screen was left: then screen is
+        // kept.
         Ref<GUIView> view;
         Ref<GUIScreen> screen;
         Ref<ViewData> viewData;

@@ -60,10 +60,9 @@ public:
 //     ... make elements in _scrollPane->getContainer(), getContainerWidth() wide ...
 //     _scrollPane->update();
 //
-// While it moves, the content takes no taps. It is drawn as always: lists make and draw only what is seen, whatever their
-// length. Events: ScrollEvent::SCROLL_X_EVENT and
-// SCROLL_Y_EVENT, and DragEvent::START_DRAG_EVENT and STOP_DRAG_EVENT around the moves by finger or by a bar's thumb; a touch
-// that moved nothing also ends with the latter.
+// While it moves, the content takes no taps. It is drawn as always: lists make and draw only what is seen, whatever
+// their length. Events: ScrollEvent::SCROLL_X_EVENT and SCROLL_Y_EVENT, and DragEvent::START_DRAG_EVENT and
+// STOP_DRAG_EVENT around the moves by finger or by a bar's thumb; a touch that moved nothing also ends with the latter.
 class GUIBlittedScrollPane : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -101,7 +100,8 @@ public:
     bool isHorizontalScrollBarVisible() const;
     bool isVerticalScrollBarVisible() const;
 
-    // Where a finger on the ground between the content's elements is taken, whatever size the pane has; until then everywhere.
+    // Where a finger on the ground between the content's elements is taken, whatever size the pane has; until then
+    // everywhere.
     void setHitArea(double nX, double nY, double nWidth, double nHeight);
 
     // Shows a text in place of the content.

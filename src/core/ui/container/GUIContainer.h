@@ -16,8 +16,8 @@ public:
     Ref<StyleGUIText> styleGUITextTitle = make<StyleGUIText>();
 };
 
-// A panel with a title bar. Children go into getContainer(), below the bar. The game's own panels draw the background and the
-// bar: ask the ComponentFactory for one.
+// A panel with a title bar. Children go into getContainer(), below the bar. The game's own panels draw the background
+// and the bar: ask the ComponentFactory for one.
 class GUIContainer : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -7,8 +7,8 @@ public:
     explicit StyleGUIOneWayScrollPane(bool bVertical);
 };
 
-// What scrolls only up and down, or only sideways. It shows no scroll bar, but has one that tells how far it is scrolled. Each
-// move along that way is told by ScrollEvent::EVENT, whoever makes it.
+// What scrolls only up and down, or only sideways. It shows no scroll bar, but has one that tells how far it is
+// scrolled. Each move along that way is told by ScrollEvent::EVENT, whoever makes it.
 class GUIOneWayScrollPane : public GUIBlittedScrollPane {
 public:
     // Must follow a change of the content. With bScrollToEnd, content that is longer than the pane is shown from its

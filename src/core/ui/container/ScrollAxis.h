@@ -9,8 +9,9 @@ class Shape;
 class StyleGUIBlittedScrollPane;
 class TweenTo;
 
-// One direction in which a pane's content moves: its place, its scroll bar, the finger that pulls it, and the marks that grow
-// at the pane's edges when he pulls beyond them. Its position is 0 at the start of the content, and below from there on.
+// One direction in which a pane's content moves: its place, its scroll bar, the finger that pulls it, and the marks
+// that grow at the pane's edges when he pulls beyond them. Its position is 0 at the start of the content, and below
+// from there on.
 class ScrollAxis : public Object {
 public:
     ScrollAxis(KQSprite* pane, Node* content, bool bVertical);

@@ -29,8 +29,8 @@ public:
 };
 
 // The bubble that most screens use: with a title, a button that closes it, and a light panel for its content. It closes
-// when the player presses elsewhere, when he scrolls or hides what it explains, and when a window opens below it. ABORT_EVENT tells
-// that he closed it, by any way, and comes last: the bubble may be destroyed by then.
+// when the player presses elsewhere, when he scrolls or hides what it explains, and when a window opens below it.
+// ABORT_EVENT tells that he closed it, by any way, and comes last: the bubble may be destroyed by then.
 class GUIContextContainer : public GUISimpleContextContainer {
 public:
     // Of the light panel, to the edge of the balloon.

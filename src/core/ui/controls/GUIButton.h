@@ -25,7 +25,8 @@ public:
     double nIconMargin = Style::MARGIN_S();
     Ref<StyleGUIImage> styleGUIImage = make<StyleGUIImage>();
 
-    // What a finger may miss the button by to the left and right; half of it above and below. Under 0 he must hit it itself.
+    // What a finger may miss the button by to the left and right; half of it above and below. Under 0 he must hit it
+    // itself.
     double nMobileHitareaExtra = 12;
 };
 

@@ -26,8 +26,8 @@ public:
     double nTime = 0.4;
 };
 
-// A ring of large elements: the selected one in the middle, its neighbours smaller at the sides, the others behind it. The player
-// drags them, taps a side, or a dot. The items are ItemDataViews of GUICoverFlowElements:
+// A ring of large elements: the selected one in the middle, its neighbours smaller at the sides, the others behind it.
+// The player drags them, taps a side, or a dot. The items are ItemDataViews of GUICoverFlowElements:
 //
 //     for (const Ref<Data_theme>& theme : themes)
 //         _coverFlow->addItem(make<ItemDataView>(classOf<GUIThemeElement>(), theme), theme == themes.back());

@@ -47,8 +47,8 @@ public:
     // Of all that scrolls, from 0 on; else as high as the rows.
     double nFixedHeight = -1;
 
-    // Lines around the rows, under the header, between heads, rows and cells. Of the last two kinds single ones can be left
-    // out, by the positions of the columns that they stand before.
+    // Lines around the rows, under the header, between heads, rows and cells. Of the last two kinds single ones can be
+    // left out, by the positions of the columns that they stand before.
     LineStyleDescriptor nRowSeperatorLineStyle = {1, UtilsColor::COLOR_CONTAINER_LINE};
     bool bHasOutline = false;
     bool bHeaderSeperator = false;
@@ -61,8 +61,8 @@ public:
     std::vector<int> aExcludeAdditionalCellSeparatorIndices;
 };
 
-// A table. First come its columns, then its rows: records with a value under the name of each column. The game has a grid of its
-// own look: ask the ComponentFactory.
+// A table. First come its columns, then its rows: records with a value under the name of each column. The game has a
+// grid of its own look: ask the ComponentFactory.
 //
 //     _dgPlayers->styleGUIDataGrid()->bHeaderShown = _dgPlayers->styleGUIDataGrid()->bHasScrollPane = true;
 //     _dgPlayers->setSize(400, 300);
@@ -71,11 +71,11 @@ public:
 //     for (const Ref<Data_player>& player : players)
 //         _dgPlayers->addRow(Value::record({{u"name"_s, player->name}, {u"age"_s, player->age}, {u"data"_s, player}}));
 //
-// However many rows there are, only those are made that come into view, and those of which somebody wants a cell. While nothing
-// moves, the next ones are made ready, one in a frame.
+// However many rows there are, only those are made that come into view, and those of which somebody wants a cell. While
+// nothing moves, the next ones are made ready, one in a frame.
 //
-// Events: ElementMouseEvent::CLICK_EVENT and DOUBLE_CLICK_EVENT for taps on rows, GameDataEvent::DATA_EVENT when a row with
-// "data" was selected, CellClickEvent::EVENT, and ElementEvent::SORT_EVENT.
+// Events: ElementMouseEvent::CLICK_EVENT and DOUBLE_CLICK_EVENT for taps on rows, GameDataEvent::DATA_EVENT when a row
+// with "data" was selected, CellClickEvent::EVENT, and ElementEvent::SORT_EVENT.
 class GUIDataGrid : public GUIElement {
 public:
     static constexpr Literal ASC = u"asc";
@@ -108,8 +108,8 @@ public:
     void setValue(const QString& sColumn, int nIndex, const Value& oValue);
     void deleteRow(int nIndex);
     virtual void removeAllRows();
-    // What addRows adds comes in place of all rows. A record that was there before keeps its row, whatever that says now: the player
-    // may just be touching it, have chosen it, or read its bubble. See refill().
+    // What addRows adds comes in place of all rows. A record that was there before keeps its row, whatever that says
+    // now: the player may just be touching it, have chosen it, or read its bubble. See refill().
     void replaceRows(const std::function<void()>& addRows);
 
     int getNumOfRows() const { return int(_vectRows.size()); }

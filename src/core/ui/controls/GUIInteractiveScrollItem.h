@@ -4,8 +4,8 @@
 
 class GUIClickLayer;
 
-// An element of a GUIInteractiveScrollList. Derive from it: set the size in init(), make the parts in buildContent(), and show in
-// select() whether it is selected.
+// An element of a GUIInteractiveScrollList. Derive from it: set the size in init(), make the parts in buildContent(),
+// and show in select() whether it is selected.
 class GUIInteractiveScrollItem : public GUIElement {
 public:
     using GUIElement::GUIElement;

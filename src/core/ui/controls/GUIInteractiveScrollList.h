@@ -4,8 +4,8 @@
 
 class GUIInteractiveScrollItem;
 
-// A GUIElementScrollList whose elements are GUIInteractiveScrollItems, one or none of which is selected. A selection, by tap or by
-// select(), brings the item into view and is told by ElementEvent::CHANGE_EVENT.
+// A GUIElementScrollList whose elements are GUIInteractiveScrollItems, one or none of which is selected. A selection,
+// by tap or by select(), brings the item into view and is told by ElementEvent::CHANGE_EVENT.
 class GUIInteractiveScrollList : public GUIElementScrollList {
 public:
     using GUIElementScrollList::GUIElementScrollList;

@@ -48,8 +48,8 @@ public:
     Rounding roundingThumb;
 };
 
-// Turns pages: by arrows at both ends, a tap on a page's dot, or the thumb that stands on the current one. Every other page is
-// told by ElementEvent::CHANGE_EVENT, the first one too.
+// Turns pages: by arrows at both ends, a tap on a page's dot, or the thumb that stands on the current one. Every other
+// page is told by ElementEvent::CHANGE_EVENT, the first one too.
 class GUIPageScrollBar : public GUIElement {
 public:
     using GUIElement::GUIElement;

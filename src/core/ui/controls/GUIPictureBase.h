@@ -2,8 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// The base of those that show one loaded picture. Without a size they take that of their first picture. They tell of an arrival
-// by ElementEvent::COMPLETE_EVENT, and of a failure by ERROR_EVENT.
+// The base of those that show one loaded picture. Without a size they take that of their first picture. They tell of an
+// arrival by ElementEvent::COMPLETE_EVENT, and of a failure by ERROR_EVENT.
 class GUIPictureBase : public GUIElement {
 public:
     using GUIElement::GUIElement;

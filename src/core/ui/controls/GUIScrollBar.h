@@ -20,8 +20,9 @@ public:
     Rounding rounding = Rounding(0, 0, 0, 0);
 };
 
-// A track with a thumb that tells how far something is scrolled: 0 at the start, 1 at the end. It knows nothing of what it
-// scrolls; its owner hears of every move by ScrollEvent::EVENT. The game has bars of its own look: ask the ComponentFactory.
+// A track with a thumb that tells how far something is scrolled: 0 at the start, 1 at the end. It knows nothing of what
+// it scrolls; its owner hears of every move by ScrollEvent::EVENT. The game has bars of its own look: ask the
+// ComponentFactory.
 class GUIScrollBar : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

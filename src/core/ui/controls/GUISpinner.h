@@ -18,9 +18,9 @@ public:
     Ref<StyleGUIDataGrid> styleItemsDatagrid = make<StyleGUIDataGrid>();
 };
 
-// A wheel of five rows. The finger turns it, slowly or with a flick, and after the last item the first one follows, unless
-// the rows would then show an item twice; the one in the middle is the current one. Its items are rows of a table, so columns
-// come first:
+// A wheel of five rows. The finger turns it, slowly or with a flick, and after the last item the first one follows,
+// unless the rows would then show an item twice; the one in the middle is the current one. Its items are rows of a
+// table, so columns come first:
 //
 //     _spinnerCountry = ComponentFactory::createSpinner(getContainer());
 //     _spinnerCountry->setSize(200, 110);

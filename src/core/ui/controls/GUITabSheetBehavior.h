@@ -18,11 +18,11 @@ public:
     Padding padding;
 };
 
-// Buttons of which one is selected, each with a page that is shown then. What they look like, and where the pages lie, is up to
-// those who derive from it.
+// Buttons of which one is selected, each with a page that is shown then. What they look like, and where the pages lie,
+// is up to those who derive from it.
 //
-// A selection is told at once by ElementEvent::SHOW_EVENT or HIDE_EVENT, which say whether the page wants the background of a
-// slide show, and by CHANGE_EVENT: on the phone a moment later, when the new page can be seen.
+// A selection is told at once by ElementEvent::SHOW_EVENT or HIDE_EVENT, which say whether the page wants the
+// background of a slide show, and by CHANGE_EVENT: on the phone a moment later, when the new page can be seen.
 class GUITabSheetBehavior : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -76,8 +76,8 @@ public:
     GUIDragTargetSlot* slotCurrent() const;
     // nullptr except between START_DRAG_EVENT and STOP_DRAG_EVENT.
     const Ref<GUIDragItem>& dragItemCurrent() const { return _dragItemCurrent; }
-    // Items are out of their slots: dragged, or on their way to one. After a move with several of them this is false only when
-    // the last one has arrived.
+    // Items are out of their slots: dragged, or on their way to one. After a move with several of them this is false
+    // only when the last one has arrived.
     bool bHasItemsOnTheirWay() const;
     // Puts items that are on their way into their slots at once.
     void bringItemsIn();

@@ -9,9 +9,9 @@ class GUILoadingCircle;
 
 // The base of all that the player sees: controls, texts, panels, windows, screens.
 //
-// An element is made by make<GUIPrice>(parent). It then hangs in its parent, and the init() of its class has run; what it
-// stores, its style record above all, was there before. Its owner may now change the style and place the element. setSize()
-// runs build(), once; later sizes come by resize(), shows of new data by functions of its own.
+// An element is made by make<GUIPrice>(parent). It then hangs in its parent, and the init() of its class has run; what
+// it stores, its style record above all, was there before. Its owner may now change the style and place the element.
+// setSize() runs build(), once; later sizes come by resize(), shows of new data by functions of its own.
 //
 //     class GUIPrice : public GUIElement {
 //     public:
@@ -32,9 +32,10 @@ class GUILoadingCircle;
 //
 // What must follow the creation (an element that sizes itself) stands in constructed(), after the base's.
 //
-// destroy() ends an element with all elements in it, and may be called again. From then on nothing reaches the element any more:
-// no event, timer, tween or answer, and who knows it weakly finds none. Pooled sprites go back with the last Ref to them. So
-// onDestroy() is left with what the element has put elsewhere, such as a window or a bubble, and with a last event.
+// destroy() ends an element with all elements in it, and may be called again. From then on nothing reaches the element
+// any more: no event, timer, tween or answer, and who knows it weakly finds none. Pooled sprites go back with the last
+// Ref to them. So onDestroy() is left with what the element has put elsewhere, such as a window or a bubble, and with a
+// last event.
 class GUIElement : public KQSprite {
 public:
     // Not set, as a size; to be kept as it is, as an argument.

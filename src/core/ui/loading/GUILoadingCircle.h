@@ -23,8 +23,8 @@ public:
     ColorDescriptor colorDescrHighlight = {0xFFFFFF, 1};
 };
 
-// A ring of spokes with a lit tail that turns while the player waits. Most elements need none of their own: startWaiting()
-// shows one over them.
+// A ring of spokes with a lit tail that turns while the player waits. Most elements need none of their own:
+// startWaiting() shows one over them.
 class GUILoadingCircle : public GUINestedElement {
 public:
     static constexpr double CIRCLE_SIZE = 30;

@@ -12,8 +12,8 @@ class TextLine;
 //     _txtName = makeText(getContainer(), {10, 0, 200, 30}, greyText().large());
 //     _txtName->setText(record->name);
 //
-// Where one is made by hand, as for a style record that others share, its style is set first, then the width if it has one,
-// and the text last.
+// Where one is made by hand, as for a style record that others share, its style is set first, then the width if it has
+// one, and the text last.
 //
 // Without a width it takes that of its text, and breaks only at line feeds.
 class GUIText : public GUIElement {
@@ -41,8 +41,8 @@ public:
     void setTextSize(int nSize);
     // Sets the size of a text of one line, or a smaller one by which it fits the width.
     void fitTextSize(int nSize);
-    // The text that is shown: smaller where it would be cut, or have more lines than there is room for. A shorter one gets its
-    // size back.
+    // The text that is shown: smaller where it would be cut, or have more lines than there is room for. A shorter one
+    // gets its size back.
     void fitInto(double nHeight);
     void setAlign(const QString& sAlign);
     void setVAlign(const QString& sVAlign);

@@ -49,7 +49,8 @@ inline LabelLook greyBoldText() { return colorText(UtilsColor::COLOR_TEXT_DARKGR
 // Explains things on a panel.
 inline LabelLook noteText() { return greyText().small().wrapped(); }
 
-// Without a width it takes that of its text. With a height the text stands in the middle of it, if its look says nothing else.
+// Without a width it takes that of its text. With a height the text stands in the middle of it, if its look says
+// nothing else.
 struct TextBox {
     // Takes whole numbers too, which braces would refuse for a double.
     struct Length {

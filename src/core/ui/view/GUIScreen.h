@@ -27,11 +27,12 @@ public:
     virtual void ignorePostCondition() { _bPostHandlingInProgress = false; }
     bool postHandlingInProgress() const { return _bPostHandlingInProgress; }
 
-    // The player taps the menu's name of the screen that he sees: what he has looked up elsewhere gives way to what is his.
+    // The player taps the menu's name of the screen that he sees: what he has looked up elsewhere gives way to what is
+    // his.
     virtual void comeHome() {}
 
-    // What the player has entered and not saved yet, for the screen that is built in place of this one while he is there. It gets
-    // that once it is shown.
+    // What the player has entered and not saved yet, for the screen that is built in place of this one while he is
+    // there. It gets that once it is shown.
     virtual Ref<Object> unsaved() const { return nullptr; }
     virtual void takeUnsaved(const Ref<Object>& /*unsaved*/) {}
 
@@ -45,8 +46,9 @@ public:
     void sIdentifier(const QString& sIdentifier) { _sIdentifier = sIdentifier; }
 
 protected:
-    // Runs whenever the player arrives, by the menu, a link or the arrow. Here the screen reads how things stand; what he has
-    // selected, opened or typed in it is still there. The arguments are a list, a jump link for example, or empty.
+    // Runs whenever the player arrives, by the menu, a link or the arrow. Here the screen reads how things stand; what
+    // he has selected, opened or typed in it is still there. The arguments are a list, a jump link for example, or
+    // empty.
     virtual void arrive(const Value& /*args*/) {}
     // Keeps a screen that is built anew from opening the window again that its arguments name.
     void forgetArguments() { _aScreenArgs = {}; }

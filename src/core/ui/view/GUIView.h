@@ -19,7 +19,8 @@ public:
     // Each screen has a slot of its own. With arguments, a list, it is always built anew.
     void showScreen(const QString& sScreenIdentifier, const ScreenClass& classScreen, int nIndex,
                     const Value& arguments = {});
-    // Hides the current screen and hands it over to who will lead the player back to it. Answers nullptr where there is none.
+    // Hides the current screen and hands it over to who will lead the player back to it. Answers nullptr where there is
+    // none.
     Ref<GUIScreen> keepScreen();
     // Shows such a screen again in its slot, as the player has left it.
     void returnTo(const Ref<GUIScreen>& screen, const ScreenClass& classScreen, int nIndex);

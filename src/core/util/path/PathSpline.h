@@ -14,8 +14,8 @@ struct Q_t_ {
     QPointF p4;
 };
 
-// A smooth curve that passes near its control points, not through them (a uniform cubic B-spline). Each piece depends on four
-// points in a row; a closed curve goes on from its last points to its first.
+// A smooth curve that passes near its control points, not through them (a uniform cubic B-spline). Each piece depends
+// on four points in a row; a closed curve goes on from its last points to its first.
 class PathSpline : public Object {
 public:
     void addNewControlPoint(const QPointF& p, bool bUpdate = true);

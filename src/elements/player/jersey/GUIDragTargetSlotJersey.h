@@ -5,7 +5,8 @@
 class GUIDragItemJersey;
 class Shape;
 
-// A place for one player in a line-up or in a list, outlined as a shirt in the colours of the position that it stands for.
+// A place for one player in a line-up or in a list, outlined as a shirt in the colours of the position that it stands
+// for.
 class GUIDragTargetSlotJersey : public GUIDragTargetSlot {
 public:
     static constexpr Literal GROUP_ID_FIELD = u"field";

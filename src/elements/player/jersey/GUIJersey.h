@@ -26,8 +26,8 @@ public:
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x404040, 1};
 };
 
-// The small shirt that stands for a player: in the colour of his position, with his number or his strength, the marks of his roles
-// in the line-up, and the most important that befell him. An eye tells that a youth player is observed.
+// The small shirt that stands for a player: in the colour of his position, with his number or his strength, the marks
+// of his roles in the line-up, and the most important that befell him. An eye tells that a youth player is observed.
 class GUIJersey : public GUIElement {
 public:
     enum Info { NUMBER, STRENGTH };

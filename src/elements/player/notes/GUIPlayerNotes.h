@@ -9,11 +9,12 @@ class GUITextInputBase;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
 
-// The manager's note on a player, which the gateway keeps. He reads it, writes it anew or deletes it. Derived boxes say whose
-// note it is.
+// The manager's note on a player, which the gateway keeps. He reads it, writes it anew or deletes it. Derived boxes say
+// whose note it is.
 class GUIPlayerNotesBase : public GUIInfoContainer {
 public:
-    // On the screen's bus, as soon as a note is sent: {playerId, note}. It comes again with the old note when the gateway refuses.
+    // On the screen's bus, as soon as a note is sent: {playerId, note}. It comes again with the old note when the
+    // gateway refuses.
     static constexpr Literal COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED = u"COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED";
 
     using GUIInfoContainer::GUIInfoContainer;
@@ -22,7 +23,8 @@ protected:
     void build() override;
     void onDestroy() override;
 
-    // With the table in which the gateway keeps him. What is being written stays, also for when he comes back to this player.
+    // With the table in which the gateway keeps him. What is being written stays, also for when he comes back to this
+    // player.
     void showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote);
 
 private:

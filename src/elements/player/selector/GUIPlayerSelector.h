@@ -7,8 +7,8 @@ class Data_v_player_master;
 class Data_youthplayer;
 class GUI_KQ_ViewStepper;
 
-// Steps through players, each with his portrait and some facts. Its owner gives it a list, or lets it follow the squad. It tells
-// by ElementEvent::CHANGE_EVENT that another player is selected, and once after each new list.
+// Steps through players, each with his portrait and some facts. Its owner gives it a list, or lets it follow the squad.
+// It tells by ElementEvent::CHANGE_EVENT that another player is selected, and once after each new list.
 class GUIPlayerSelector : public GUIElement {
 public:
     using Players = QList<Ref<Data_v_player_master>>;

@@ -18,8 +18,8 @@ public:
     bool bMoveForIcon = true;
 };
 
-// A small jersey in the colour of a position, with a number and a mark beside it: an eye for somebody who is observed, a hammer for
-// somebody who was bid for.
+// A small jersey in the colour of a position, with a number and a mark beside it: an eye for somebody who is observed,
+// a hammer for somebody who was bid for.
 class GUIIconJersey : public GUIElement {
 public:
     struct Player {

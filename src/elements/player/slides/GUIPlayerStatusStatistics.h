@@ -8,8 +8,8 @@ class ElementMouseEvent;
 class GUICheckBoxStatistic;
 class GUIChart;
 
-// How a player has developed over fifteen weeks, as a chart whose series the player shows and hides by the boxes below it. From
-// the first box that he taps the choice is his, also for other players.
+// How a player has developed over fifteen weeks, as a chart whose series the player shows and hides by the boxes below
+// it. From the first box that he taps the choice is his, also for other players.
 class GUIPlayerStatusStatistics : public GUIPlayerSlideBase {
 public:
     struct Series {

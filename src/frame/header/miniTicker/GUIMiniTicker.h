@@ -8,8 +8,8 @@ class GUIMiniTickerController;
 class GUIText;
 struct GUIMiniTickerUpdateModel;
 
-// The player's own match, from the opening of its line-up window to its end: clubs, score and clock. A tap leads to the line-up or
-// to the live ticker, one on an emblem to the club.
+// The player's own match, from the opening of its line-up window to its end: clubs, score and clock. A tap leads to the
+// line-up or to the live ticker, one on an emblem to the club.
 class GUIMiniTicker : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -6,13 +6,14 @@ class GUIContextMenuContainer;
 class GUISettingsInfoContainer;
 class GUI_KQ_TabSheet;
 
-// Where the player sets the game as he likes it, looks after his account, and takes his data with him. Each tab has a menu, and
-// each of its entries a page.
+// Where the player sets the game as he likes it, looks after his account, and takes his data with him. Each tab has a
+// menu, and each of its entries a page.
 class GUISettingsWindow : public GUI_KQ_Window {
 public:
     enum : int { TAB_GAME, TAB_ACCOUNT, TAB_EXPORT };
 
-    // Opens the header's one, which goes on when the game is built anew for a setting: with the place of a tab and its entry.
+    // Opens the header's one, which goes on when the game is built anew for a setting: with the place of a tab and its
+    // entry.
     static constexpr Literal OPEN = u"openSettings";
 
     // In place of an entry that is switched off it opens the next one.

@@ -7,8 +7,8 @@ class DecisionEvent;
 class GUILeagueAwardImage;
 class GUISpendStarsButton;
 
-// Another manager challenges the player to a match: who plays, for what and how. The player accepts, and pays if it is not paid
-// for, or denies it.
+// Another manager challenges the player to a match: who plays, for what and how. The player accepts, and pays if it is
+// not paid for, or denies it.
 class OneOnOneChallengedEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

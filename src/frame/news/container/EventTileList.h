@@ -14,7 +14,8 @@ class EventTileList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // A Data_arena_building, Data_v_arena_building_stadium, Data_arena_theme or Data_formation_type; of others there is no tile.
+    // A Data_arena_building, Data_v_arena_building_stadium, Data_arena_theme or Data_formation_type; of others there is
+    // no tile.
     void addRow(const Ref<Data>& row);
     // A line of the factory that is done: product_name, slot and amount.
     void addProduct(const Value& product);

@@ -11,15 +11,16 @@ class GUITextHtml;
 class GUI_KQ_Button;
 class GUI_KQ_CheckBox;
 
-// What a news event has to say: a text, and perhaps the employee who brings it, a box against more of its kind, a button that
-// leads to where it happened, and one that collects what it brings. It stands in a bubble or, once the event has passed, in the
-// log. For more derive from it, and fill buildContent() from top to bottom:
+// What a news event has to say: a text, and perhaps the employee who brings it, a box against more of its kind, a
+// button that leads to where it happened, and one that collects what it brings. It stands in a bubble or, once the
+// event has passed, in the log. For more derive from it, and fill buildContent() from top to bottom:
 //
 //     const auto tile = make<GUITile>(this);
 //     tile->move(Margin, below());
 //     endAt(tile->y() + TileHeight);
 //
-// Its size is that of its content. ElementEvent::UPDATE_EVENT tells of another height, CLOSE_EVENT that the bubble is to close.
+// Its size is that of its content. ElementEvent::UPDATE_EVENT tells of another height, CLOSE_EVENT that the bubble is
+// to close.
 class SimpleEventContainer : public GUIElement {
 public:
     SimpleEventContainer(Sprite* spParent, const Ref<Data_club_user_event>& event, bool bIsQueue);

@@ -15,7 +15,8 @@ public:
     bool bDisableMouseOnDisable = false;
 };
 
-// Shows which card is played somewhere; ElementMouseEvent::CLICK_EVENT tells of a tap. Its size follows from that of the card:
+// Shows which card is played somewhere; ElementMouseEvent::CLICK_EVENT tells of a tap. Its size follows from that of
+// the card:
 //
 //     _slot = make<GUICardPreviewSlot>(getContent());
 //     _slot->setSize();
@@ -28,7 +29,8 @@ public:
           _bHasLabel(bHasLabel)
     {}
 
-    // An id that no card has leaves it empty: with an icon, if one is given. It is grey while it is neither filled nor enabled.
+    // An id that no card has leaves it empty: with an icon, if one is given. It is grey while it is neither filled nor
+    // enabled.
     void updateSlot(qint64 nCardId, bool bEnabled, const QString& sSlotIcon = {});
     // There is no card, or nobody may know which.
     void setEmpty();

@@ -23,8 +23,8 @@ struct CellButton {
     operator Value() const;
 };
 
-// A flat button over the whole cell: a CellButton. Its taps are told on the screen's bus, by ElementMouseEvent::CLICK_EVENT with the
-// cell as its element.
+// A flat button over the whole cell: a CellButton. Its taps are told on the screen's bus, by
+// ElementMouseEvent::CLICK_EVENT with the cell as its element.
 class GUIDataGridCell_Button : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

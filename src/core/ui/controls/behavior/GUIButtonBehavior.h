@@ -17,7 +17,8 @@ public:
     bool bInteractionOnDisabled = false;
     bool bKeepFunctionInTextEditingMode = false;
 
-    // Read by tab sheets from their buttons: whether the page changes a moment after the click, and whether it is a slide show.
+    // Read by tab sheets from their buttons: whether the page changes a moment after the click, and whether it is a
+    // slide show.
     bool bDelayedCall = true;
     bool bHasSlideshowBackground = false;
 

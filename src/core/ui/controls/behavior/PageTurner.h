@@ -6,14 +6,15 @@
 
 class PointerEvent;
 
-// The finger on what turns page by page, such as a strip of cards. It goes with him, can be caught while it runs on, and comes to
-// rest at a whole page; a flick turns at least one. Where it stands is a number of pages, and its owner draws it there.
+// The finger on what turns page by page, such as a strip of cards. It goes with him, can be caught while it runs on,
+// and comes to rest at a whole page; a flick turns at least one. Where it stands is a number of pages, and its owner
+// draws it there.
 class PageTurner : public Object {
 public:
     static constexpr double Endless = std::numeric_limits<double>::infinity();
 
-    // The first is called for each place on the way, the second with the page to which a finger sent it, the third when it rests
-    // after a finger, whether he has turned it or not.
+    // The first is called for each place on the way, the second with the page to which a finger sent it, the third when
+    // it rests after a finger, whether he has turned it or not.
     PageTurner(Sprite* spArea, const Callback<>& funcPlace, const Callback<int>& funcTurned,
                const Callback<>& funcRests = {})
         : _spArea(spArea),

@@ -12,8 +12,9 @@ enum class SortType {
     AsNumber,
 };
 
-// One value in a row of a data grid. The grid makes it, sets its margin and style, sizes it once, and then gives it values as
-// often as they change. A class of cells says how its columns are sorted and aligned unless they want it otherwise:
+// One value in a row of a data grid. The grid makes it, sets its margin and style, sizes it once, and then gives it
+// values as often as they change. A class of cells says how its columns are sorted and aligned unless they want it
+// otherwise:
 //
 //     class GUIDataGridCell_Position : public GUIDataGridCell {
 //     public:
@@ -22,8 +23,8 @@ enum class SortType {
 //         using GUIDataGridCell::GUIDataGridCell;
 //         void setValue(const Value& oValue) override;
 //
-// Where its lists are long it also has a static keyOf(), which answers oSort() for a value. Then rows are sorted that nobody has
-// seen yet, and for which there are no cells.
+// Where its lists are long it also has a static keyOf(), which answers oSort() for a value. Then rows are sorted that
+// nobody has seen yet, and for which there are no cells.
 //
 // A value is plain, a text or a number, or the struct that stands beside its class of cells, such as CellText.
 class GUIDataGridCell : public GUIElement {
@@ -51,7 +52,8 @@ public:
     const std::optional<double>& nAlpha() const { return _nAlpha; }
     void nAlpha(const std::optional<double>& nAlpha) { _nAlpha = nAlpha; }
 
-    // Whether a tap on the cell, or on that element in it, is told by CellClickEvent::EVENT. The row then hears of it as well.
+    // Whether a tap on the cell, or on that element in it, is told by CellClickEvent::EVENT. The row then hears of it
+    // as well.
     void setupEventListener(bool bClickable, GUIElement* element);
 
 protected:

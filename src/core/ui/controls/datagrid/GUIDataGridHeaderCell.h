@@ -38,8 +38,8 @@ struct ColumnParams {
     // The key of a text that a long press explains the column with.
     QString sTooltipKey = {};
 
-    // "left", "center" or "right": of the head and of the cells. Without it the head is aligned left, and the cells as their
-    // class has it.
+    // "left", "center" or "right": of the head and of the cells. Without it the head is aligned left, and the cells as
+    // their class has it.
     QString sAlign = {};
     // Whether a tap on the head sorts; else as the grid's style has it.
     std::optional<bool> bSortable = {};
@@ -49,7 +49,8 @@ struct ColumnParams {
     double nMargin = GUIDataGridCell::MARGIN;
     Ref<Object> style = {};
 
-    // Takes the value from the row's record, where the row has none of its own. Only asked for rows that are seen or sorted.
+    // Takes the value from the row's record, where the row has none of its own. Only asked for rows that are seen or
+    // sorted.
     std::function<Value(Data&)> valueOf = {};
 };
 

@@ -12,8 +12,8 @@ class PointerEvent;
 class Shape;
 class StyleGUIDataGrid;
 
-// How the rows of a grid look. Of the two letters A and B the first is that of the row, the second that of the cell: A are the
-// even ones, from 0 on.
+// How the rows of a grid look. Of the two letters A and B the first is that of the row, the second that of the cell: A
+// are the even ones, from 0 on.
 class StyleGUIDataGridRow : public Object {
 public:
     bool bIsSelectable = true;
@@ -39,8 +39,8 @@ public:
     std::optional<DropShadowFilter> dropShadowFilterHighlight;
 };
 
-// A row of a data grid: its cells, their ground, and the record that it stands for. Its grid makes it. In a list that scrolls it is
-// only a place and its values, until it comes into view or somebody asks for a cell.
+// A row of a data grid: its cells, their ground, and the record that it stands for. Its grid makes it. In a list that
+// scrolls it is only a place and its values, until it comes into view or somebody asks for a cell.
 class GUIDataGridRow : public GUIElement {
 public:
     GUIDataGridRow(Sprite* spParent, GUIDataGrid* grid, const Value& oRow, double nWidth, double nHeight);

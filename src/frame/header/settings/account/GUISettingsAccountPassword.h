@@ -6,7 +6,8 @@ class DataVect;
 class GUITooltip;
 class GUIUserInputPassword;
 
-// The player changes his password, or sets his first one. While he lets the game show what he types, he need not type it twice.
+// The player changes his password, or sets his first one. While he lets the game show what he types, he need not type
+// it twice.
 class GUISettingsAccountPassword : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;

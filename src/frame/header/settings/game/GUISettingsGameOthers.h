@@ -8,7 +8,8 @@
 class ElementEvent;
 class GUI_KQ_TextStepper;
 
-// News, menu, money, numbers and times. What concerns all texts of the game is shown by building it anew, and this page with it.
+// News, menu, money, numbers and times. What concerns all texts of the game is shown by building it anew, and this page
+// with it.
 class GUISettingsGameOthers : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;

@@ -9,7 +9,8 @@ class Data_v_achievement_summary;
 class GUIAchievementsDetails;
 class GUITabSheet;
 
-// The club's achievements by category: how many it has reached, and a list from which the player opens them in the details.
+// The club's achievements by category: how many it has reached, and a list from which the player opens them in the
+// details.
 class GUIAchievementsResults : public GUI_KQ_Container {
 public:
     GUIAchievementsResults(Sprite* spParent, const Ref<GUIAchievementsDetails>& details)

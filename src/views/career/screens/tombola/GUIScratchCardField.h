@@ -6,8 +6,8 @@ class Bitmap;
 class BitmapNode;
 class Data_lottery_booth_ticket;
 
-// What a scratch card brings, below a cover that the finger rubs off. Once most of it is gone, the rest goes by itself, and
-// ElementEvent::COMPLETE_EVENT tells so.
+// What a scratch card brings, below a cover that the finger rubs off. Once most of it is gone, the rest goes by itself,
+// and ElementEvent::COMPLETE_EVENT tells so.
 class GUIScratchCardField : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -12,8 +12,8 @@ class GUI_KQ_Button;
 class GameDataEvent;
 class ScratchCards;
 
-// The scratch cards as a stack. The player rubs the one on top and collects what it brings; when there is none left, he buys new
-// ones or waits for a free one.
+// The scratch cards as a stack. The player rubs the one on top and collects what it brings; when there is none left, he
+// buys new ones or waits for a free one.
 class GUITombolaScratchCardTab : public GUIElement {
 public:
     GUITombolaScratchCardTab(Sprite* spParent, const Ref<ScratchCards>& cards) : GUIElement(spParent), _cards(cards) {}

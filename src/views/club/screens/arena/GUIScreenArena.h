@@ -16,8 +16,8 @@ class GUIStadiumPanel;
 class GUITileMap;
 class GUI_KQ_Button;
 
-// The player's stadium: the map, and one window at a time over it. Links open it at the queue of jobs, or at what a building of
-// theirs can become.
+// The player's stadium: the map, and one window at a time over it. Links open it at the queue of jobs, or at what a
+// building of theirs can become.
 class GUIScreenArena : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

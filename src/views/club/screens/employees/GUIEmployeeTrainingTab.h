@@ -9,7 +9,8 @@ class GUIDragTargetSlot;
 class GUIEmployeeTrainingTabStaffContainer;
 class GUIEmployeeTrainingTabTrainingContainer;
 
-// One of the staff, or a former player, learns something. The player taps him in the list, or drags him into the training.
+// One of the staff, or a former player, learns something. The player taps him in the list, or drags him into the
+// training.
 class GUIEmployeeTrainingTab : public GUIEmployeeTab {
 public:
     using GUIEmployeeTab::GUIEmployeeTab;

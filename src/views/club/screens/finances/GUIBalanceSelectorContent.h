@@ -8,8 +8,8 @@ class ElementEvent;
 class GUIBlittedScrollPane;
 class GUIFinancesEntry;
 
-// The club's last days, weeks or seasons, the present one first. ElementEvent::CHANGE_EVENT tells of another choice, the first one
-// included.
+// The club's last days, weeks or seasons, the present one first. ElementEvent::CHANGE_EVENT tells of another choice,
+// the first one included.
 class GUIBalanceSelectorContent : public GUI_KQ_Content {
 public:
     enum Period { Days, Weeks, Seasons };

@@ -5,7 +5,8 @@
 class ElementEvent;
 class GUIMatchTypeElement;
 
-// The kinds of matches for which the club sets a ticket price, each with that price. ElementEvent::CHANGE_EVENT tells of a choice.
+// The kinds of matches for which the club sets a ticket price, each with that price. ElementEvent::CHANGE_EVENT tells
+// of a choice.
 class GUIMatchTypeSelector : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;

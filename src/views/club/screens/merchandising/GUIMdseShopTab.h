@@ -14,8 +14,8 @@ class GUIMdseRackSlot;
 class GUIMdseShopContextPanel;
 class GUIText;
 
-// The racks of the fan shop. The player drags products there from the strip below, from rack to rack, and off the racks; or he taps
-// a product and then a free rack.
+// The racks of the fan shop. The player drags products there from the strip below, from rack to rack, and off the
+// racks; or he taps a product and then a free rack.
 class GUIMdseShopTab : public GUIMdseTab {
 public:
     GUIMdseShopTab(Sprite* spParent, const Ref<GUIMdseProductSelector>& strip) : GUIMdseTab(spParent), _strip(strip) {}

@@ -12,8 +12,8 @@ class GUIUpgradesDisplayCountInfo;
 class GUI_KQ_Container;
 class GUI_KQ_TabSheet;
 
-// The club's fan articles: the factory that makes them, the shop that sells them, and what has come of it. The strip of all products
-// stays below the pages.
+// The club's fan articles: the factory that makes them, the shop that sells them, and what has come of it. The strip of
+// all products stays below the pages.
 class GUIScreenMerchandising : public GUI_KQ_Screen {
 public:
     enum Tab { TAB_FACTORY, TAB_SHOP, TAB_CHART, TAB_BALANCE, Tabs };

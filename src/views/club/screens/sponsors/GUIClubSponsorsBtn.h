@@ -6,8 +6,8 @@ class GUIStarsButton;
 class GUIText;
 class GUI_KQ_Button;
 
-// What the player can do about his sponsors, with a word on it. Two of these things take an upgrade of the office, to which the
-// golden button leads.
+// What the player can do about his sponsors, with a word on it. Two of these things take an upgrade of the office, to
+// which the golden button leads.
 class GUIClubSponsorsBtn : public GUI_KQ_Content {
 public:
     enum State { EXCHANGE_ALL_OFFERS_STATE, CHANCEL_CONTRACT_STATE, ACCEPT_STATE };

@@ -8,8 +8,8 @@
 class GUIField;
 class GUIJerseyMatchReport;
 
-// The eleven of one side on the pitch, and its bench beside it. What happens in the match moves them: who is taken off or sent off
-// goes beside the pitch, and who comes on takes the place that became free.
+// The eleven of one side on the pitch, and its bench beside it. What happens in the match moves them: who is taken off
+// or sent off goes beside the pitch, and who comes on takes the place that became free.
 class GUIMatchFormationField : public GUIElement {
 public:
     static constexpr double HEIGHT = 263;

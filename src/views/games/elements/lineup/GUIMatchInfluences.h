@@ -7,8 +7,8 @@ class GUICheckBox;
 class GUIMatchFormationField;
 class GUIText;
 
-// What the pitch of a line-up can show beside the players. Before the match: by how much coach and tactic change the own side, and
-// how hard it tries. After it: who ruled which ninth, and the players' grades.
+// What the pitch of a line-up can show beside the players. Before the match: by how much coach and tactic change the
+// own side, and how hard it tries. After it: who ruled which ninth, and the players' grades.
 class GUIMatchInfluences : public GUIElement {
 public:
     GUIMatchInfluences(Sprite* spParent, const Ref<GUIMatchFormationField>& field);

@@ -6,8 +6,8 @@ class GUIInfoContainer;
 class GUIText;
 class GUI_KQ_Button;
 
-// A panel with the line-up of one side of a match: its title tells formation and strength, and a button leads to the club's squad.
-// What stands in it depends on the kind of match.
+// A panel with the line-up of one side of a match: its title tells formation and strength, and a button leads to the
+// club's squad. What stands in it depends on the kind of match.
 class GUIMatchLineup : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -8,8 +8,8 @@ class GUILeagueAwardImage;
 class GUIText;
 class GUITextHtml;
 
-// The parts that the tabs of all competitions have: what the round is about, the trophy, a titled list, the club's standing and a
-// footer. Most of them are hidden until a tab has something to say there.
+// The parts that the tabs of all competitions have: what the round is about, the trophy, a titled list, the club's
+// standing and a footer. Most of them are hidden until a tab has something to say there.
 class GUICupsBasicTab : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -11,8 +11,8 @@ class GUICupsScheduleKORoundFinalMatchTree;
 class GUICupsScheduleKORoundMatchTree;
 class GUI_KQ_Button;
 
-// A page of a knock-out tree, with arrows to the others and a way back to that of the own club. A tap only asks for another page; it
-// comes with the next data.
+// A page of a knock-out tree, with arrows to the others and a way back to that of the own club. A tap only asks for
+// another page; it comes with the next data.
 class GUICupsScheduleKOPanel : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -12,8 +12,8 @@ class GUITabSheet;
 class GUI_KQ_Container;
 class Shape;
 
-// A competition: at the left tabs about the standing of club and cup, at the right the matches. A button in the title bar leads to
-// other cups. Whenever its model has loaded, it is drawn anew.
+// A competition: at the left tabs about the standing of club and cup, at the right the matches. A button in the title
+// bar leads to other cups. Whenever its model has loaded, it is drawn anew.
 class GUIScreenCupsBasic : public GUI_KQ_Screen {
 public:
     GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model);

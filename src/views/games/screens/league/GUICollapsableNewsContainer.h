@@ -7,8 +7,8 @@ class ElementMouseEvent;
 class GUIInputField;
 class GUIText;
 
-// A press release in the league's blog. A tap opens and closes it. Its author can edit and delete it, which its owner does on
-// UPDATE_EVENT and DESTROY_EVENT.
+// A press release in the league's blog. A tap opens and closes it. Its author can edit and delete it, which its owner
+// does on UPDATE_EVENT and DESTROY_EVENT.
 class GUICollapsableNewsContainer : public GUI_KQ_Content {
 public:
     GUICollapsableNewsContainer(Sprite* spParent, const Ref<Data_v_press_release>& release, bool bIsOwn);

@@ -9,7 +9,8 @@ class GUIDataGrid;
 class GUIMatchTable;
 class GUIText;
 
-// The play-offs of a league: their table and matches, or, as long as the season runs, the clubs that would play if it ended now.
+// The play-offs of a league: their table and matches, or, as long as the season runs, the clubs that would play if it
+// ended now.
 class GUILeagueRelegationSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -12,8 +12,8 @@ class GUIText;
 class Shape;
 struct KQ_Struct_MatchTimeState;
 
-// A match from left to right, with a mark for everything that happened: above the line for the home side, below it for the other
-// one. A tap on a mark is told by MARK_EVENT, with its minute in the element's place.
+// A match from left to right, with a mark for everything that happened: above the line for the home side, below it for
+// the other one. A tap on a mark is told by MARK_EVENT, with its minute in the element's place.
 class GUIGameTimeline : public GUIElement {
 public:
     static constexpr double HEIGHT = 56;

@@ -16,8 +16,8 @@ class MatchTimeState;
 class MatchTimeStateEvent;
 struct CellIconText;
 
-// The matches that the club has booked for the ticker, each with its live result. A tap on one shows it in the ticker; own ones
-// also lead to their line-up.
+// The matches that the club has booked for the ticker, each with its live result. A tap on one shows it in the ticker;
+// own ones also lead to their line-up.
 class GUILivetickerChannelTab : public GUIElement {
 public:
     GUILivetickerChannelTab(Sprite* spParent, const Ref<LiveTickerController>& ticker);

@@ -14,7 +14,8 @@ class GUIImage;
 class GUIText;
 class MatchTimeState;
 
-// The upper part of the ticker's header: the score with the clock, and on either side the club's logo and who has the ball.
+// The upper part of the ticker's header: the score with the clock, and on either side the club's logo and who has the
+// ball.
 class GUILivetickerResults : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -7,12 +7,14 @@
 class LiveTickerController;
 class MatchEventParserEvent;
 
-// The commentary of the match, which grows at its end: scenes of the home side on the left, those of the other one on the right.
+// The commentary of the match, which grows at its end: scenes of the home side on the left, those of the other one on
+// the right.
 class GUITickerText : public GUIElement {
 public:
     GUITickerText(Sprite* spParent, const Ref<LiveTickerController>& ticker);
 
-    // Where a pane that begins with this text stands when that minute is to be read; the last one before it if nothing was said.
+    // Where a pane that begins with this text stands when that minute is to be read; the last one before it if nothing
+    // was said.
     double getMinutePosY(int nMinute) const;
 
 protected:

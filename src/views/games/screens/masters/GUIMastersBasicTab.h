@@ -5,8 +5,8 @@
 class Data_v_config_masters;
 class GUIMastersDataModel;
 
-// A stage of the masters: what it is about, the trophy of the class, and below them how the own club stands or what there is to see
-// of another class.
+// A stage of the masters: what it is about, the trophy of the class, and below them how the own club stands or what
+// there is to see of another class.
 class GUIMastersBasicTab : public GUICupsBasicTab {
 public:
     using GUICupsBasicTab::GUICupsBasicTab;

@@ -9,8 +9,8 @@ class GUIMastersPrelimTab;
 class GUIMastersRewardTab;
 class GUIMastersSchedulePrelimPanel;
 
-// The masters: clubs of all countries play in classes, first in groups and then in a tree. The matches on the right follow the tab on
-// the left.
+// The masters: clubs of all countries play in classes, first in groups and then in a tree. The matches on the right
+// follow the tab on the left.
 class GUIScreenMasters : public GUIScreenCupsBasic {
 public:
     explicit GUIScreenMasters(Sprite* spParent);

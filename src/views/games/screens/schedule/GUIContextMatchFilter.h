@@ -5,8 +5,8 @@
 class GUICheckBoxList;
 class GUI_KQ_TextStepper;
 
-// The bubble in which the player chooses which kinds of matches a schedule lists, and of which season. The kinds are kept on the
-// device. ElementEvent::CHANGE_EVENT tells that he wants to see them.
+// The bubble in which the player chooses which kinds of matches a schedule lists, and of which season. The kinds are
+// kept on the device. ElementEvent::CHANGE_EVENT tells that he wants to see them.
 class GUIContextMatchFilter : public GUIContextContainer {
 public:
     GUIContextMatchFilter(GUIElement* element, qint64 nFirstSeason);

@@ -32,8 +32,9 @@ struct MatchReport {
     bool isOfDummies() const;
 };
 
-// Asks the server for the reports of a club's matches, one at a time, and knows the last one. LOADED tells that there is a new one,
-// also when the server has changed it or the match has gone on, FAILED that there is none, and REFUSED that it could not be read.
+// Asks the server for the reports of a club's matches, one at a time, and knows the last one. LOADED tells that there
+// is a new one, also when the server has changed it or the match has gone on, FAILED that there is none, and REFUSED
+// that it could not be read.
 class MatchReports : public EventDispatcher {
 public:
     static constexpr Literal LOADED = u"matchReportLoaded";

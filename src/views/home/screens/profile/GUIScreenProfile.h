@@ -18,8 +18,8 @@ class GUI_KQ_Container;
 class GameNotificationEventClub;
 class GameNotificationEventClubBuilding;
 
-// A club at a glance: its stadium, trophies, figures, best players and matches. This is the player's own one, where he is at home.
-// Of another club a subclass shows it, see init(), arrive() and loadMatches().
+// A club at a glance: its stadium, trophies, figures, best players and matches. This is the player's own one, where he
+// is at home. Of another club a subclass shows it, see init(), arrive() and loadMatches().
 class GUIScreenProfile : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

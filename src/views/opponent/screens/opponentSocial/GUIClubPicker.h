@@ -7,8 +7,8 @@ class GUIBlittedScrollPane;
 class GUIOpponentClubElement;
 class GUI_KQ_Button;
 
-// A list of clubs, one of which can be chosen, and a button for what shall happen with it. ElementEvent::ACTION_EVENT tells of its
-// tap.
+// A list of clubs, one of which can be chosen, and a button for what shall happen with it. ElementEvent::ACTION_EVENT
+// tells of its tap.
 class GUIClubPicker : public GUIElement {
 public:
     GUIClubPicker(Sprite* spParent, const QString& sLocaButton) : GUIElement(spParent), _sLocaButton(sLocaButton) {}

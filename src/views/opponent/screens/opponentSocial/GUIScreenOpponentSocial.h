@@ -14,8 +14,8 @@ class GUIManagerProfile;
 class GUI_KQ_Button;
 class GUI_KQ_Container;
 
-// The manager behind a visited club: his other clubs, the friends that he shares with the player, and what the player can do with
-// him.
+// The manager behind a visited club: his other clubs, the friends that he shares with the player, and what the player
+// can do with him.
 class GUIScreenOpponentSocial : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

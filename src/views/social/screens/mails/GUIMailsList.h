@@ -10,8 +10,8 @@ class GUI_KQ_CheckBox;
 class GUI_KQ_DataGridPageable;
 struct MailFolder;
 
-// A folder of mails, in pages. The player opens one, or deletes those that he ticks. MAIL_OPENED is a GameDataEvent with the whole
-// mail.
+// A folder of mails, in pages. The player opens one, or deletes those that he ticks. MAIL_OPENED is a GameDataEvent
+// with the whole mail.
 class GUIMailsList : public GUIElement {
 public:
     static constexpr Literal MAIL_OPENED = u"mailOpened";

@@ -10,7 +10,8 @@ class DataVect;
 class Data_formation_base;
 class FormationEditor;
 
-// Brings the line-up to the server, for its match, into presets, or both. What the player changes meanwhile stays unsaved.
+// Brings the line-up to the server, for its match, into presets, or both. What the player changes meanwhile stays
+// unsaved.
 class FormationSaving : public EventDispatcher {
 public:
     // One of these ends each save.

@@ -7,8 +7,8 @@ class FormationEditor;
 class GUIListButton;
 class GUI_KQ_Button;
 
-// The presets, and the line-ups of the last matches. The one that is tapped is looked at on the pitch. COMPLETE_EVENT tells that the
-// player takes it.
+// The presets, and the line-ups of the last matches. The one that is tapped is looked at on the pitch. COMPLETE_EVENT
+// tells that the player takes it.
 class GUIContextFormationLoad : public GUIContextContainer {
 public:
     GUIContextFormationLoad(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);

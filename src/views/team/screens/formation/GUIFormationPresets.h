@@ -12,8 +12,8 @@ class GUIDragManager;
 class GUILoadSaveButton;
 class LineUpLeaving;
 
-// The two buttons by which line-ups are loaded and saved, at both ends of the element, with the bubbles in which the player chooses
-// which. While one is open the other rests.
+// The two buttons by which line-ups are loaded and saved, at both ends of the element, with the bubbles in which the
+// player chooses which. While one is open the other rests.
 class GUIFormationPresets : public GUIElement {
 public:
     static constexpr double ButtonSize = 40;

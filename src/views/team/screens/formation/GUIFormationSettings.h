@@ -19,8 +19,8 @@ class GameNotificationEventQuestList;
 class PlayerListSettings;
 class SettingsEvent;
 
-// The left half of the line-up screen: against whom and until when, the presets, and in four steps the formation, the players, the
-// effort and the tactic.
+// The left half of the line-up screen: against whom and until when, the presets, and in four steps the formation, the
+// players, the effort and the tactic.
 class GUIFormationSettings : public GUI_KQ_Container {
 public:
     enum Tab { FORMATION_TYPE, PLAYERLIST, EFFORT, TACTIC };

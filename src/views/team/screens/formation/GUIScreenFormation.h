@@ -16,8 +16,8 @@ class GameNotificationEventFormation;
 class GameNotificationEventMatch;
 class LineUpDraft;
 
-// The player sets his line-up for one match: the next one, or the one at which the screen was opened. A jump link can also name a
-// line-up or a preset.
+// The player sets his line-up for one match: the next one, or the one at which the screen was opened. A jump link can
+// also name a line-up or a preset.
 class GUIScreenFormation : public GUI_KQ_Screen {
 public:
     GUIScreenFormation(Sprite* spParent);

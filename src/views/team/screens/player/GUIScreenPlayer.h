@@ -6,7 +6,8 @@ class Data_player;
 class GUIPlayerList;
 class GUISquadDetails;
 
-// The squad: a list of all players, and beside it or in its place all about one of them. Opened at a player it begins with him.
+// The squad: a list of all players, and beside it or in its place all about one of them. Opened at a player it begins
+// with him.
 class GUIScreenPlayer : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

@@ -16,8 +16,8 @@ class GameDataEvent;
 class PlayerWatch;
 class SettingsEvent;
 
-// One of the two forms of the squad screen: all columns over the whole width, or fewer of them beside the profile of the selected
-// player. By PlayerListMessage::EXPAND and CONTRACT it asks for the other one.
+// One of the two forms of the squad screen: all columns over the whole width, or fewer of them beside the profile of
+// the selected player. By PlayerListMessage::EXPAND and CONTRACT it asks for the other one.
 class GUISquadDetails : public GUIElement {
 public:
     GUISquadDetails(Sprite* spParent, bool bExpanded, bool bIsUser)

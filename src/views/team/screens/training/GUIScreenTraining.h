@@ -9,7 +9,8 @@ class GUI_KQ_Button;
 class GUI_KQ_Container;
 class TrainingPlanner;
 
-// The club's training week: what is trained when, and how good that is. In its place the report can be read of the days behind.
+// The club's training week: what is trained when, and how good that is. In its place the report can be read of the days
+// behind.
 class GUIScreenTraining : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

@@ -23,8 +23,8 @@ struct TrainingSlot {
     bool operator==(const TrainingSlot&) const = default;
 };
 
-// The training week as its screen shows it: the days, which of them and which slot the player has chosen, and how good that day
-// is. The parts of the screen read it here and listen for changes.
+// The training week as its screen shows it: the days, which of them and which slot the player has chosen, and how good
+// that day is. The parts of the screen read it here and listen for changes.
 class TrainingPlanner : public EventDispatcher {
 public:
     // Other days are shown.

@@ -12,8 +12,8 @@ class GUI_KQ_Container;
 class GameDataEvent;
 class TransferMarket;
 
-// The transfer market: players on offer, those that the club watches or bids for, and its past transfers. The list has the whole
-// width, or leaves room for the selected player.
+// The transfer market: players on offer, those that the club watches or bids for, and its past transfers. The list has
+// the whole width, or leaves room for the selected player.
 class GUIScreenTransfers : public GUI_KQ_Screen {
 public:
     explicit GUIScreenTransfers(Sprite* spParent);

@@ -8,8 +8,8 @@ class DataVect;
 class Data_transfer_history;
 class GameDataEvent;
 
-// Whom a club has bought and sold. TRANSFER_SELECTED is a GameDataEvent with the selected transfer, which has no player when he has
-// ended his career.
+// Whom a club has bought and sold. TRANSFER_SELECTED is a GameDataEvent with the selected transfer, which has no player
+// when he has ended his career.
 class GUITransferTransfersTab : public GUIDatagridContainer {
 public:
     static constexpr Literal TRANSFER_SELECTED = u"transferSelected";

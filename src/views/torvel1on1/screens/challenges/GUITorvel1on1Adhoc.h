@@ -7,9 +7,9 @@
 
 class GUITorvel1on1InfoContainer;
 
-// A single match against another manager: on the left what it is about and the way out, on the right the step at which the player
-// is. Whatever begins or ends in the club's one-on-ones opens the step that belongs to it, but leaves a form that the player is
-// filling in.
+// A single match against another manager: on the left what it is about and the way out, on the right the step at which
+// the player is. Whatever begins or ends in the club's one-on-ones opens the step that belongs to it, but leaves a form
+// that the player is filling in.
 class GUITorvel1on1Adhoc : public GUIElement {
 public:
     explicit GUITorvel1on1Adhoc(Sprite* spParent, Torvel1on1State::Side side = Torvel1on1State::Adhoc);

@@ -5,7 +5,8 @@
 
 class GUITorvel1on1MatchChain;
 
-// A cup: the player chooses one and goes through its rounds, which lie above the columns. Each is a match against another manager.
+// A cup: the player chooses one and goes through its rounds, which lie above the columns. Each is a match against
+// another manager.
 class GUITorvel1on1Cup : public GUITorvel1on1Adhoc {
 public:
     explicit GUITorvel1on1Cup(Sprite* spParent, Torvel1on1Cups::Kind kind = Torvel1on1Cups::Standard);

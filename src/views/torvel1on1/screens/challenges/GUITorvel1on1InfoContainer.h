@@ -15,7 +15,8 @@ class GUITextHtml;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
 
-// What a game is about and what can be won in it, and the way out: back, or out of a challenge or a search that still waits.
+// What a game is about and what can be won in it, and the way out: back, or out of a challenge or a search that still
+// waits.
 class GUITorvel1on1InfoContainer : public GUI_KQ_Container {
 public:
     GUITorvel1on1InfoContainer(Sprite* spParent, Torvel1on1State::Side side,

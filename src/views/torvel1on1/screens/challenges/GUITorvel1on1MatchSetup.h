@@ -9,7 +9,8 @@ class GUIAccordionTabSheet;
 class GUITorvel1on1BuddyList;
 class GUITorvel1on1Options;
 
-// Challenges a club: first the player chooses one, then the rules and the stake. Whether it can be challenged, the server knows.
+// Challenges a club: first the player chooses one, then the rules and the stake. Whether it can be challenged, the
+// server knows.
 class GUITorvel1on1MatchSetup : public GUI_KQ_Container {
 public:
     GUITorvel1on1MatchSetup(Sprite* spParent, Torvel1on1State::Side side) : GUI_KQ_Container(spParent), _side(side) {}

@@ -9,8 +9,8 @@ class GUIVerticalScrollPane;
 class GUI_KQ_Button;
 class GUI_KQ_TextStepper;
 
-// The national teams' matches, a round at a time. From here the player starts his cup with the team that he backs, or looks back
-// at one.
+// The national teams' matches, a round at a time. From here the player starts his cup with the team that he backs, or
+// looks back at one.
 class GUISpecialCupCalendar : public GUI_KQ_Container {
 public:
     // The team as a record with "country" and its match's id, see SpecialCup::countries().

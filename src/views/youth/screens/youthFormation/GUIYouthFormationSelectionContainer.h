@@ -12,8 +12,8 @@ class GUIYouthPlayerList;
 class LineUpLeaving;
 class YouthFormationEditor;
 
-// The left half of the youth's line-up screen: whom the team plays next, in two steps the formation and the players, and the button
-// that saves.
+// The left half of the youth's line-up screen: whom the team plays next, in two steps the formation and the players,
+// and the button that saves.
 class GUIYouthFormationSelectionContainer : public GUIUpgradesInfoContainer {
 public:
     enum Tab { FORMATION_SELECTION, PLAYERLIST };

@@ -13,8 +13,8 @@ class GameNotificationEventClubBuildingUpgrades;
 class GameNotificationEventYouthConfig;
 class GameNotificationEventYouthPlayer;
 
-// The youth's line-up that is being edited, with all that its screen shows of the academy. It reads and saves by itself, and follows
-// the news.
+// The youth's line-up that is being edited, with all that its screen shows of the academy. It reads and saves by
+// itself, and follows the news.
 class YouthFormationEditor : public LineUpEditor {
 public:
     // A read has begun. CHANGED or REFUSED follows.

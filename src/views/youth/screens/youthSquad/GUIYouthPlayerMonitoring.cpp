@@ -98,7 +98,8 @@ void GUIYouthPlayerMonitoring::refresh()
     if (!player)
         return;
     const Order order = this->order();
-    // The second of two quick taps would call off what the first one has paid. And when somebody leaves, another one is selected.
+    // The second of two quick taps would call off what the first one has paid. And when somebody leaves, another one is
+    // selected.
     if (const std::pair shown(player->youthplayer_id, order); std::exchange(_shown, shown) != shown)
         Pointer::getInstance()->cameUp(_button);
     static constexpr Literal Labels[] = {u"label_observe_caps", u"label_cancel_caps", u"label_exchange_caps",

@@ -11,8 +11,8 @@ class Data_youthplayer;
 class GameNotificationEventYouthConfig;
 class GameNotificationEventYouthPlayer;
 
-// The youth squad as its screen shows it: who there is, who of them is observed, and who is selected. The parts of the screen read
-// it here and listen for changes; the server's news come in here as well.
+// The youth squad as its screen shows it: who there is, who of them is observed, and who is selected. The parts of the
+// screen read it here and listen for changes; the server's news come in here as well.
 class YouthSquad : public EventDispatcher {
 public:
     using Player = Ref<Data_youthplayer>;

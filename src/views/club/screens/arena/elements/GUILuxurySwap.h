@@ -13,8 +13,8 @@ class GUISpendStarsButton;
 class GUIStarsButton;
 class GUIStatusBar;
 
-// Exchanges one of the club's buildings for its luxury model, which costs stars. The club gets back some of the money that the
-// present one has cost.
+// Exchanges one of the club's buildings for its luxury model, which costs stars. The club gets back some of the money
+// that the present one has cost.
 class GUILuxurySwap : public GUISimpleWindow {
 public:
     // Whether there is such a model in the catalogue.

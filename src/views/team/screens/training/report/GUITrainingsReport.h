@@ -10,8 +10,8 @@ class GUITrainingsReportPlayerInfo;
 class GUITrainingsReportStatsAndMentor;
 class GUITrainingsReportTrainingDay;
 
-// What the past days of training have brought. Whoever goes to a player from here comes back to the same day: its nIndex lies under
-// this key in the HotlinkController.
+// What the past days of training have brought. Whoever goes to a player from here comes back to the same day: its
+// nIndex lies under this key in the HotlinkController.
 class GUITrainingsReport : public GUIElement {
 public:
     static constexpr Literal HOTLINK = u"trainingsreport";

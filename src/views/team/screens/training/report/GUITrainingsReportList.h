@@ -6,8 +6,8 @@
 class GUIContextTrainingsReportLink;
 class GUIDataGrid;
 
-// The players who have gained something on a day of training. A tap on one offers to go to him; ElementEvent::COMPLETE_EVENT
-// tells that the player goes.
+// The players who have gained something on a day of training. A tap on one offers to go to him;
+// ElementEvent::COMPLETE_EVENT tells that the player goes.
 class GUITrainingsReportList : public GUIInfoContainer {
 public:
     enum Kind { Skills, Strength, YouthStrength, Talent };
