@@ -9,7 +9,6 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/Loading.h"
@@ -17,6 +16,7 @@
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/GameController.h"
 #include "frame/ViewScreenController.h"
+#include "game/gateway/AccountGateway.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/UtilsAccount.h"
@@ -141,9 +141,8 @@ void KQAccountStatusHandler::deleteAccount()
 {
     // Before any news of it can arrive.
     bIsLogOutRequested(true);
-    _call.start(Remote::setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"requestDeletion"_s),
-                Trace::again(), {this, &KQAccountStatusHandler::logout}, {this, &KQAccountStatusHandler::onNotDeleted},
-                u"WAITING_DELETION_REQUEST"_s);
+    _call.start(AccountGateway::requestDeletion(), {this, &KQAccountStatusHandler::logout},
+                {this, &KQAccountStatusHandler::onNotDeleted}, u"WAITING_DELETION_REQUEST"_s);
 }
 
 void KQAccountStatusHandler::onNotDeleted() { bIsLogOutRequested(false); }
@@ -167,10 +166,8 @@ void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
     // The saved login stays: it may be his only way back.
     if (!event.bYes())
         return logout();
-    const Data_account& account = *DataStorage::dataAccount();
-    _call.start(Remote::setElement(Data_account::DATA_ID, account.account_id, u"redoDeletion"_s), Trace::again(),
-                {this, &KQAccountStatusHandler::onDeletionUndone}, {this, &KQAccountStatusHandler::onDeletionNotUndone},
-                LOADING);
+    _call.start(AccountGateway::undoDeletion(), {this, &KQAccountStatusHandler::onDeletionUndone},
+                {this, &KQAccountStatusHandler::onDeletionNotUndone}, LOADING);
 }
 
 void KQAccountStatusHandler::onDeletionUndone()
@@ -207,11 +204,8 @@ void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
         UtilsAccount::followName(sBefore, _sNewName);
         logout();
     };
-    _call.start(
-        Remote::setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"rename"_s,
-                           Value::record({{u"new_alias"_s, _sNewName}})),
-        [] { return DataStorage::dataAccount()->alias; }, {this, renamed},
-        toldBy(this, &KQAccountStatusHandler::onRenameFailed), LOADING);
+    _call.start(AccountGateway::rename(_sNewName), {this, renamed},
+                toldBy(this, &KQAccountStatusHandler::onRenameFailed), LOADING);
 }
 
 void KQAccountStatusHandler::onRenameFailed(const Ref<DataVect>& records) { askForNewName(reasonOf(*records)); }
