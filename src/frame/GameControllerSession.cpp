@@ -265,7 +265,7 @@ void GameController::onLogin(const Ref<DataVect>& records)
         loadTables();
     }
     stopWaiting();
-    _bIsLoggedIn = true;
+    _bIsLoggedIn = _bWasLoggedIn = true;
     SavedLogin::note(*account);
     std::exchange(_funcOnLogin, {})(true, QString());
 }
@@ -320,7 +320,6 @@ void GameController::onTablesLoaded()
 void GameController::openGame()
 {
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CONSTANT_DATA_LOADED);
-    _bWasLoggedIn = true;
     SWFLibrary::LibraryInit();
     if (!loadGameLanguage({this, &GameController::enterGame}))
         enterGame();

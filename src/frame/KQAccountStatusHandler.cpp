@@ -57,13 +57,15 @@ void KQAccountStatusHandler::handleState(const QString& sState)
     } else if (sState == u"deletion_requested") {
         if (!_bIsLogOutRequested)
             askWhetherToStay();
-    } else {
-        // The server has a message of its own for the player in this state.
-        if (sState != u"v_show_message")
-            reportError(GameError::ERROR_UNKNOWN_IDENTIFIER + u" Identifier used: "_s + sState);
-        // Nothing else would end the login.
+    } else if (sState == u"v_show_message") {
+        // The server has a message of its own for him. Nothing else would end the login.
         if (!isPlaying())
             logout();
+    } else {
+        reportError(GameError::ERROR_UNKNOWN_IDENTIFIER + u" Identifier used: "_s + sState);
+        // Who is in the middle of the game goes on playing.
+        if (!isPlaying())
+            tell(sError, GLocale::getLang(u"text_client_too_old"_s), &KQAccountStatusHandler::logout);
     }
 }
 
