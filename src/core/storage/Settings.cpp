@@ -4,8 +4,8 @@
 #include "core/datas/DataVect.h"
 #include "core/events/SettingsEvent.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/ClientCalls.h"
 #include "core/remoteservice/PendingWrite.h"
-#include "core/remoteservice/Remote.h"
 #include "core/storage/FileSystemStorage.h"
 #include "core/storage/UnsavedSettings.h"
 #include "core/util/Constants.h"
@@ -69,16 +69,11 @@ void Settings::write(const QString& sKey, const Value& oValue, const OnRefusal& 
         return;
     std::list<PendingWrite>& writes = perLogin<SettingsWrites>()->all;
     writes.remove_if([](const PendingWrite& write) { return !write.isRunning(); });
-    writes.emplace_back().start(
-        Remote::setElement(Data_preferences::DATA_ID, 0, u""_s,
-                           Value::record({{u"account_id"_s, _nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}})),
-        Trace::again(),
-        {this,
-         [=, this] {
-             _oSaved.set(sKey, oValue);
-             UnsavedSettings::getInstance()->remove(sKey, oValue);
-         }},
-        onRefusal);
+    const auto saved = [=, this] {
+        _oSaved.set(sKey, oValue);
+        UnsavedSettings::getInstance()->remove(sKey, oValue);
+    };
+    writes.emplace_back().start(ClientCalls::saveSetting(_nAccountId, sKey, oValue), {this, saved}, onRefusal);
 }
 
 void Settings::goBack(const QString& sKey, const Value& oRefused)
