@@ -7,10 +7,10 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/FrontendLog.h"
-#include "core/remoteservice/Remote.h"
 #include "core/style/Style.h"
 #include "frame/GameController.h"
 #include "game/calls/RequestHandler.h"
+#include "game/gateway/GameGateway.h"
 #include "game/loading/ImagePreloader.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/loading/TextAssets.h"
@@ -57,7 +57,7 @@ void Game_KQ::onActivate()
 
 void Game_KQ::getServerInfo()
 {
-    _call.start(Remote::getInfo(u"gateway"_s, u""_s), {this, &Game_KQ::onGateway}, toldBy(this, &Game_KQ::onFailure));
+    _call.start(GameGateway::address(), {this, &Game_KQ::onGateway}, toldBy(this, &Game_KQ::onFailure));
 }
 
 void Game_KQ::onGateway(const Ref<DataVect>& records)
@@ -71,8 +71,7 @@ void Game_KQ::onGateway(const Ref<DataVect>& records)
     Config::GAME_HOST(gateway->game_url);
     AMFPHPNetConnection::getInstance()->resetNetConnection();
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_GATEWAY);
-    _call.start(Remote::getInfo(u"configInfo"_s, u""_s), {this, &Game_KQ::onConfigInfo},
-                toldBy(this, &Game_KQ::onFailure));
+    _call.start(GameGateway::info(), {this, &Game_KQ::onConfigInfo}, toldBy(this, &Game_KQ::onFailure));
 }
 
 void Game_KQ::onConfigInfo(const Ref<DataVect>& records)

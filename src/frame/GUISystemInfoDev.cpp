@@ -8,7 +8,6 @@
 #include "core/loader/ImageLoader.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
 #include "core/style/ComponentFactory.h"
@@ -26,6 +25,7 @@
 #include "elements/cardMask/GUICardMaskWindow.h"
 #include "elements/cards/GUIDragManagerCard.h"
 #include "frame/ViewScreenController.h"
+#include "game/gateway/GameGateway.h"
 #include "game/match/MatchLog.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -239,16 +239,9 @@ void GUISystemInfoDev::enableCheat(bool bEnable)
 
 void GUISystemInfoDev::onCheat()
 {
-    const auto value = [&](int nField) {
-        const QString& sText = _cheat.at(nField)->sText();
-        return sText.isEmpty() ? Value(nullptr) : Value(sText);
-    };
     enableCheat(false);
-    _cheating.start(
-        Remote::processData(
-            u"doSomethingForMe"_s, u""_s,
-            Value::record({{u"code"_s, _cheat[0]->sText()}, {u"value"_s, value(1)}, {u"value2"_s, value(2)}})),
-        Trace::none(), {this, &GUISystemInfoDev::onCheated}, toldBy(this, &GUISystemInfoDev::onNotCheated));
+    _cheating.start(GameGateway::cheat(_cheat[0]->sText(), _cheat[1]->sText(), _cheat[2]->sText()),
+                    {this, &GUISystemInfoDev::onCheated}, toldBy(this, &GUISystemInfoDev::onNotCheated));
 }
 
 void GUISystemInfoDev::onCheated()

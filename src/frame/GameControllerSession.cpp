@@ -7,7 +7,6 @@
 #include "core/loader/FilePreloader.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/OrderLine.h"
-#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
 #include "core/storage/UnsavedSettings.h"
@@ -31,6 +30,8 @@
 #include "frame/ServerDemands.h"
 #include "frame/ViewScreenController.h"
 #include "frame/shop/KQShop.h"
+#include "game/gateway/ConstantTables.h"
+#include "game/gateway/GameGateway.h"
 #include "game/loading/AssetDataManager.h"
 #include "game/loading/McLibrary.h"
 #include "game/loading/PreloadObserver.h"
@@ -42,7 +43,6 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/SWFLibrary.h"
-#include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "look/background/GUIPreloaderOverlay.h"
 #include "look/background/GameBackground.h"
@@ -224,7 +224,7 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
     // The answer has something for it.
     KQShop::getInstance();
     RemoteServiceCache::getInstance()->deleteAll();
-    _mainCall.start(Remote::getData(u"main"_s), {this, &GameController::onLogin},
+    _mainCall.start(GameGateway::enter(), {this, &GameController::onLogin},
                     toldBy(this, &GameController::onLoginFailed), u"login"_s);
 }
 
@@ -265,7 +265,7 @@ void GameController::onLogin(const Ref<DataVect>& records)
         loadTables();
     }
     stopWaiting();
-    _bIsLoggedIn = true;
+    _bIsLoggedIn = _bWasLoggedIn = true;
     SavedLogin::note(*account);
     std::exchange(_funcOnLogin, {})(true, QString());
 }
@@ -303,17 +303,10 @@ void GameController::refuseLogin(const QString& sCode)
     std::exchange(_funcOnLogin, {})(false, sCode);
 }
 
-void GameController::loadTables()
-{
-    ConstantDataStorage::getInstance()->addEventListener(ConstantDataStorage::COMPLETE,
-                                                         {this, &GameController::onTablesLoaded});
-    ConstantDataStorage::getInstance()->getData();
-}
+void GameController::loadTables() { ConstantTables::getInstance()->load({this, &GameController::onTablesLoaded}); }
 
 void GameController::onTablesLoaded()
 {
-    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
-                                                            {this, &GameController::onTablesLoaded});
     // First the rows that the game is built from. Until now the present screens have lived on the old ones.
     if (!_storagesLoaded.empty())
         letGo(this, resetSingles());
@@ -327,7 +320,6 @@ void GameController::onTablesLoaded()
 void GameController::openGame()
 {
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CONSTANT_DATA_LOADED);
-    _bWasLoggedIn = true;
     SWFLibrary::LibraryInit();
     if (!loadGameLanguage({this, &GameController::enterGame}))
         enterGame();
@@ -386,7 +378,7 @@ void GameController::logout(bool bHard)
     PushNotificationController::getInstance()->deregisterDevice();
     // What he has ordered last still counts.
     OrderLine::getInstance()->sendAll();
-    Remote::processData(u"logout"_s, u""_s, Value::record({{u"hard"_s, bHard}}))->execute();
+    GameGateway::logout(bHard)->execute();
     // He may have set a password meanwhile.
     if (DataStorage::dataAccount())
         SavedLogin::note(*DataStorage::dataAccount());

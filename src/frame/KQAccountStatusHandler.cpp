@@ -9,7 +9,6 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/Loading.h"
@@ -17,6 +16,7 @@
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/GameController.h"
 #include "frame/ViewScreenController.h"
+#include "game/gateway/AccountGateway.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/UtilsAccount.h"
@@ -57,13 +57,15 @@ void KQAccountStatusHandler::handleState(const QString& sState)
     } else if (sState == u"deletion_requested") {
         if (!_bIsLogOutRequested)
             askWhetherToStay();
-    } else {
-        // The server has a message of its own for the player in this state.
-        if (sState != u"v_show_message")
-            reportError(GameError::ERROR_UNKNOWN_IDENTIFIER + u" Identifier used: "_s + sState);
-        // Nothing else would end the login.
+    } else if (sState == u"v_show_message") {
+        // The server has a message of its own for him. Nothing else would end the login.
         if (!isPlaying())
             logout();
+    } else {
+        reportError(GameError::ERROR_UNKNOWN_IDENTIFIER + u" Identifier used: "_s + sState);
+        // Who is in the middle of the game goes on playing.
+        if (!isPlaying())
+            tell(sError, GLocale::getLang(u"text_client_too_old"_s), &KQAccountStatusHandler::logout);
     }
 }
 
@@ -141,9 +143,8 @@ void KQAccountStatusHandler::deleteAccount()
 {
     // Before any news of it can arrive.
     bIsLogOutRequested(true);
-    _call.start(Remote::setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"requestDeletion"_s),
-                Trace::again(), {this, &KQAccountStatusHandler::logout}, {this, &KQAccountStatusHandler::onNotDeleted},
-                u"WAITING_DELETION_REQUEST"_s);
+    _call.start(AccountGateway::requestDeletion(), {this, &KQAccountStatusHandler::logout},
+                {this, &KQAccountStatusHandler::onNotDeleted}, u"WAITING_DELETION_REQUEST"_s);
 }
 
 void KQAccountStatusHandler::onNotDeleted() { bIsLogOutRequested(false); }
@@ -167,10 +168,8 @@ void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
     // The saved login stays: it may be his only way back.
     if (!event.bYes())
         return logout();
-    const Data_account& account = *DataStorage::dataAccount();
-    _call.start(Remote::setElement(Data_account::DATA_ID, account.account_id, u"redoDeletion"_s), Trace::again(),
-                {this, &KQAccountStatusHandler::onDeletionUndone}, {this, &KQAccountStatusHandler::onDeletionNotUndone},
-                LOADING);
+    _call.start(AccountGateway::undoDeletion(), {this, &KQAccountStatusHandler::onDeletionUndone},
+                {this, &KQAccountStatusHandler::onDeletionNotUndone}, LOADING);
 }
 
 void KQAccountStatusHandler::onDeletionUndone()
@@ -207,11 +206,8 @@ void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
         UtilsAccount::followName(sBefore, _sNewName);
         logout();
     };
-    _call.start(
-        Remote::setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"rename"_s,
-                           Value::record({{u"new_alias"_s, _sNewName}})),
-        [] { return DataStorage::dataAccount()->alias; }, {this, renamed},
-        toldBy(this, &KQAccountStatusHandler::onRenameFailed), LOADING);
+    _call.start(AccountGateway::rename(_sNewName), {this, renamed},
+                toldBy(this, &KQAccountStatusHandler::onRenameFailed), LOADING);
 }
 
 void KQAccountStatusHandler::onRenameFailed(const Ref<DataVect>& records) { askForNewName(reasonOf(*records)); }

@@ -1,20 +1,16 @@
 #include "frame/MaintenanceMode.h"
 
 #include "core/remoteservice/AMFPHPRequest.h"
-#include "core/remoteservice/Remote.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/style/Style.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/Controller.h"
 #include "core/ui/view/GUIScreen.h"
+#include "game/gateway/GameGateway.h"
 #include "game/rules/UtilsViewScreen.h"
-
-constexpr Literal PING = u"maintenancePing";
 
 void MaintenanceMode::enter(AMFPHPRequest* rpcContinue)
 {
-    if (rpcContinue->aArguments().value(0).toText() != PING && !_interrupted.contains(rpcContinue))
+    if (!GameGateway::isPing(*rpcContinue) && !_interrupted.contains(rpcContinue))
         _interrupted.append(rpcContinue);
     if (!_screen) {
         _screen = UtilsViewScreen::getScreenClass(u"login"_s, u"maintenance"_s).make(Controller::spPopup());
@@ -34,11 +30,8 @@ void MaintenanceMode::keepAsking()
 
 void MaintenanceMode::ping()
 {
-    // One that hangs would be handed out again.
-    _ping.drop();
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_INFO, {PING});
     const ResponseCallback answered(this, &MaintenanceMode::onAnswer);
-    _ping.start(Remote::getInfo(PING, u""_s), answered, untold(answered));
+    _ping.start(GameGateway::ping(), answered, untold(answered));
 }
 
 // Whatever it says: the server takes calls again.

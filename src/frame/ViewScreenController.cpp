@@ -1,11 +1,11 @@
 #include "frame/ViewScreenController.h"
 
 #include "core/error/GameError.h"
-#include "core/remoteservice/Remote.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "frame/GameController.h"
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/GUICardDeck.h"
+#include "game/gateway/GameGateway.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
@@ -75,7 +75,5 @@ void ViewScreenController::report(const QString& sView, const QString& sScreen)
 {
     if (!GameController::getInstance()->bIsLoggedIn())
         return;
-    Remote::processData(u"clientAction"_s, u"view_changed"_s,
-                        Value::record({{u"view"_s, sView}, {u"screen"_s, sScreen}}))
-        ->execute();
+    GameGateway::reportScreen(sView, sScreen)->execute();
 }

@@ -60,18 +60,39 @@ TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
     }
 }
 
-TEST_P(AccountStatusTest, AStateThatTellsNothingEndsInTheLoginWindow)
+TEST_P(AccountStatusTest, AStateThatTheClientDoesNotKnowIsForANewerOne)
 {
-    const auto expectLoginWindow = [this] {
-        driver->find(u"Return to the club"_s);
-        EXPECT_FALSE(game().bIsLoggedIn());
-    };
     driver->expectErrors(u"on holiday"_s);
     host.rows().write(u"account"_s, robin(u"on holiday"_s));
     start();
-    expectLoginWindow();
+    driver->find(u"This version of the game is too old for your account."_s);
+    picture(u"unknown"_s);
+    EXPECT_EQ(parts<GUIPopUp>().size(), 1);
+    driver->tap(u"OK"_s);
+    driver->find(u"Return to the club"_s);
+    EXPECT_FALSE(game().bIsLoggedIn());
+    EXPECT_TRUE(parts<GUIPopUp>().empty());
+}
+
+TEST_P(AccountStatusTest, AStateThatTellsNothingEndsInTheLoginWindow)
+{
     startAs(u"v_show_message"_s);
-    expectLoginWindow();
+    driver->find(u"Return to the club"_s);
+    EXPECT_FALSE(game().bIsLoggedIn());
+}
+
+// The login window of a developer fills itself in, and comes back at each logout.
+TEST_P(AccountStatusTest, ADeveloperWhoMayNotPlayIsLoggedInOnce)
+{
+    qputenv("KQ_USER", "Robin");
+    qputenv("KQ_PASSWORD", "kickoff");
+    secrets.remove(u"token"_s);
+    startAs(u"v_show_message"_s);
+    driver->find(u"Return to the club"_s);
+    driver->wait(3);
+    EXPECT_EQ(host.count(u"getData main"_s), 1);
+    qunsetenv("KQ_USER");
+    qunsetenv("KQ_PASSWORD");
 }
 
 TEST_P(AccountStatusTest, ALockedPlayerLeavesTheGame)

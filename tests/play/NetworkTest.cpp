@@ -5,6 +5,8 @@
 #include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
 #include "game/calls/AccountChanges.h"
+#include "game/gateway/AccountGateway.h"
+#include "game/gateway/AccountGateway.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
@@ -314,8 +316,7 @@ TEST_F(NetworkTest, AClubThatIsRefusedLeavesHisOrdersAsTheyAre)
     first->pay();
     second->pay(u"another"_s);
     driver->wait(0.5);
-    AccountChanges::getInstance()->changeClub(
-        RemoteService::getInstance()->setElement(u"account_club"_s, 1, u"activate"_s, Value::record()), Trace::again());
+    AccountChanges::getInstance()->changeClub(AccountGateway::enterClub(1));
     third->pay(u"a third"_s);
     driver->wait(12);
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));

@@ -1,8 +1,8 @@
+#include "game/gateway/ConstantTables.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataLottery.h"
 #include "game/records/DataMatch.h"
-#include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataMatchesController.h"
 #include "game/stores/DataStorage.h"
 #include "gateway/Game.h"
@@ -46,20 +46,19 @@ protected:
 
 TEST_F(Loaders, TheConstantTablesAreCompleteOnce)
 {
-    ConstantDataStorage* store = ConstantDataStorage::getInstance();
     struct Waiting : Object {
         void onComplete() { ++times; }
         int times = 0;
     };
     const auto waiting = make<Waiting>();
-    store->addEventListener(ConstantDataStorage::COMPLETE, {waiting.get(), &Waiting::onComplete});
+    const auto load = [&] { ConstantTables::getInstance()->load({waiting.get(), &Waiting::onComplete}); };
     EXPECT_FALSE(ConstantDataStorage::dataVectCards());
 
-    for (int load = 1; load <= 2; ++load) {
-        store->getData();
+    for (int times = 1; times <= 2; ++times) {
+        load();
         flush();
-        waitUntil([&] { return waiting->times >= load; });
-        EXPECT_EQ(waiting->times, load);
+        waitUntil([&] { return waiting->times >= times; });
+        EXPECT_EQ(waiting->times, times);
     }
     EXPECT_EQ(ConstantDataStorage::dataVectTrainingConfig()->sessionDuration, 7200);
     double percent = 0;
@@ -67,7 +66,7 @@ TEST_F(Loaders, TheConstantTablesAreCompleteOnce)
         percent += price->v_chance_percent;
     EXPECT_NEAR(percent, 100, 1e-9);
 
-    store->getData();
+    load();
     endLoginSingles();
     EXPECT_FALSE(ConstantDataStorage::dataVectCards());
 }

@@ -1,8 +1,8 @@
 #include "core/notification/ANotificationSystem.h"
 
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/ClientCalls.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/GameTimer.h"
 
 namespace {
@@ -38,7 +38,7 @@ void ANotificationSystem::onTimer()
     if (_tick.isRunning() || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return;
     // The answer itself says nothing: the news that it carries come by the way of all news.
-    _tick.start(Remote::processData(u"tick"_s), {this, &ANotificationSystem::onTickRequestFinished},
+    _tick.start(ClientCalls::tick(), {this, &ANotificationSystem::onTickRequestFinished},
                 untold(this, &ANotificationSystem::onTickFailed));
 }
 

@@ -1,9 +1,8 @@
 #include "core/remoteservice/AccountSettings.h"
 
-#include "core/datas/DataFrame.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/ClientCalls.h"
 #include "core/remoteservice/PendingWrite.h"
-#include "core/remoteservice/Remote.h"
 #include "runtime/base/Single.h"
 
 #include <list>
@@ -26,9 +25,6 @@ void AccountSettings::save(qint64 nAccountId, const QString& sKey, const Value& 
     writes.remove_if([](const PendingWrite& write) { return !write.isRunning(); });
     Object* const connection = AMFPHPNetConnection::getInstance();
     const ResponseCallback goBack = {connection, [refused] { refused(); }};
-    writes.emplace_back().start(
-        Remote::setElement(Data_preferences::DATA_ID, 0, u""_s,
-                           Value::record({{u"account_id"_s, nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}})),
-        Trace::again(), {connection, [saved] { saved(); }},
-        onRefusal == OnRefusal::StaySilent ? untold(goBack) : ::OnRefusal(goBack));
+    writes.emplace_back().start(ClientCalls::saveSetting(nAccountId, sKey, oValue), {connection, [saved] { saved(); }},
+                                onRefusal == OnRefusal::StaySilent ? untold(goBack) : ::OnRefusal(goBack));
 }

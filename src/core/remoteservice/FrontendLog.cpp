@@ -2,16 +2,11 @@
 
 #include "core/error/ErrorPopups.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/ClientCalls.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/RPCRequest.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "runtime/base/Error.h"
-
-namespace {
-// The number under which the server files these reports.
-constexpr int ClientError = 1;
-} // namespace
 
 void FrontendLog::log(const Error& error, bool bShowInfoPopup)
 {
@@ -30,12 +25,7 @@ void FrontendLog::log(const QString& sMessage, const QString& sCallChain, bool b
     _known.insert(place);
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
         return;
-    Remote::processData(u"log"_s, nullptr,
-                        Value::record({{u"type"_s, ClientError},
-                                       {u"message"_s, sMessage},
-                                       {u"info"_s, Value::record({{u"view"_s, view}, {u"screen"_s, screen}})},
-                                       {u"backtrace"_s, chain}}))
-        ->execute();
+    ClientCalls::reportError(sMessage, chain, view, screen)->execute();
     if (bShowInfoPopup)
         ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s), nullptr);
 }

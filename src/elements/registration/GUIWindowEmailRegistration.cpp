@@ -2,10 +2,9 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUICheckBox.h"
-#include "core/util/Hash.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
+#include "game/gateway/RegistrationGateway.h"
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
@@ -36,10 +35,8 @@ void GUIWindowEmailRegistration::onRegistrationButtonClicked()
         return;
     if (!UtilsAccount::checkNewEMail(sEmail, {_inputEmail.get(), &GUIUserInputField::showError}, false))
         return;
-    Value account = Value::record({{u"newsletter"_s, _cbNewsletter->bIsSelected()}, {u"email"_s, sEmail}});
-    if (!bHasPassword)
-        account.set(u"password"_s, Hash::calculate(sPassword));
-    submit(Remote::processData(u"accountSetup"_s, u"registerEmail"_s, account), &accountMark);
+    submit(
+        RegistrationGateway::registerEmail(sEmail, bHasPassword ? QString() : sPassword, _cbNewsletter->bIsSelected()));
 }
 
 void GUIWindowEmailRegistration::onRegistered() { close(); }

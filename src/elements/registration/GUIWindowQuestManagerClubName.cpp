@@ -1,8 +1,8 @@
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
 
-#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "game/gateway/RegistrationGateway.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/UtilsAccount.h"
@@ -44,7 +44,5 @@ void GUIWindowQuestManagerClubName::onRegistrationButtonClicked()
         return;
     _inputClubName->clearState();
     _inputManagerName->clearState();
-    submit(Remote::processData(u"accountSetup"_s, u"registerClubNameAlias"_s,
-                               Value::record({{u"clubName"_s, sClub}, {u"managerName"_s, sManager}})),
-           Trace::again());
+    submit(RegistrationGateway::registerNames(sManager, sClub));
 }

@@ -13,11 +13,11 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
-#include "core/util/Hash.h"
 #include "core/util/KQSound.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 #include "elements/employee/GUIEmployeePortrait.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
+#include "game/gateway/RegistrationGateway.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
@@ -64,12 +64,6 @@ Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow, in
 UtilsAccount::ShowError errorOf(GUIUserInputField* field) { return {field, &GUIUserInputField::showError}; }
 
 } // namespace
-
-Value GUIWindowRegistration::accountMark()
-{
-    const Data_account& account = *DataStorage::dataAccount();
-    return account.alias + u'/' + account.email_tmp + (account.v_pwd_set ? u"/password"_s : QString());
-}
 
 double GUIWindowRegistration::CONT_MANAGER_WIDTH() const { return bIsWide() ? 320 : getContainerWidth() - 2 * MARGIN; }
 
@@ -262,7 +256,7 @@ void GUIWindowRegistration::onManagerNameChanged()
 {
     const QString sName = _inputManagerName->getInput();
     if (UtilsAccount::checkAliasLength(Letters::count(sName), errorOf(_inputManagerName)))
-        check(u"checkManagername"_s, u"managername"_s, sName);
+        check(RegistrationGateway::judgeManagerName(sName));
 }
 
 void GUIWindowRegistration::onClubNameChanged()
@@ -270,7 +264,8 @@ void GUIWindowRegistration::onClubNameChanged()
     if (!preCheckClubName())
         return;
     _bClubNameChanged = true;
-    check(u"checkClubname"_s, u"clubname"_s, _inputClubName->getInput());
+    check(
+        Remote::processData(u"checkClubname"_s, nullptr, Value::record({{u"clubname"_s, _inputClubName->getInput()}})));
 }
 
 bool GUIWindowRegistration::preCheckClubName() const
@@ -287,13 +282,12 @@ void GUIWindowRegistration::onEmailChanged()
     if (sEmail.isEmpty() && !bNeedsEmail())
         return _btnRegistration->enable();
     if (UtilsAccount::checkNewEMail(sEmail, errorOf(_inputEmail), false))
-        check(u"checkEmail"_s, u"email"_s, sEmail);
+        check(RegistrationGateway::judgeEmail(sEmail));
 }
 
-void GUIWindowRegistration::check(const QString& sOperation, const QString& sParameter, const QString& sText)
+void GUIWindowRegistration::check(const Ref<RPCRequest>& judgement)
 {
-    _rpcCheck.start(Remote::processData(sOperation, nullptr, Value::record({{sParameter, sText}})),
-                    {this, &GUIWindowRegistration::onDataCheckPassed},
+    _rpcCheck.start(judgement, {this, &GUIWindowRegistration::onDataCheckPassed},
                     toldBy(this, &GUIWindowRegistration::onDataCheckFailed), u"checkRegistrationData"_s);
 }
 
@@ -359,26 +353,24 @@ void GUIWindowRegistration::onRegistrationButtonClicked()
 {
     if (!isComplete())
         return KQSound::getInstance()->play(u"sounds/sfx_error1.mp3"_s);
-    Value account = Value::record(
-        {{u"newsletter"_s, _cbNewsletter->bIsSelected()},
-         {u"clubName"_s, _bClubNameChanged ? _inputClubName->getInput() : u""_s},
-         {u"password"_s, bAsksForPassword() ? Value(Hash::calculate(_inputPassword->getInput())) : Value(nullptr)},
-         {u"managerName"_s, _inputManagerName->getInput()}});
-    if (_inputEmail && !_inputEmail->getInput().isEmpty())
-        account.set(u"email"_s, _inputEmail->getInput());
+    const RegistrationGateway::Form form{.sManager = _inputManagerName->getInput(),
+                                         .sClub = _bClubNameChanged ? _inputClubName->getInput() : u""_s,
+                                         .sPassword = bAsksForPassword() ? _inputPassword->getInput() : QString(),
+                                         .sEmail = _inputEmail ? _inputEmail->getInput() : QString(),
+                                         .bNewsletter = _cbNewsletter->bIsSelected()};
     for (GUIUserInputField* field :
          std::initializer_list<GUIUserInputField*>{_inputManagerName, _inputClubName, _inputPassword, _inputEmail}) {
         if (field)
             field->clearState();
     }
-    submit(Remote::processData(u"accountSetup"_s, u"registerTempAccount"_s, account), &accountMark);
+    submit(RegistrationGateway::registerAccount(form));
 }
 
-void GUIWindowRegistration::submit(const Ref<RPCRequest>& form, const Trace& trace, const QString& sLoading)
+void GUIWindowRegistration::submit(const Order& form, const QString& sLoading)
 {
     _rpcCheck.drop();
     disable();
-    _rpcRegistration.start(form, trace, {this, &GUIWindowRegistration::onRegistered},
+    _rpcRegistration.start(form, {this, &GUIWindowRegistration::onRegistered},
                            toldBy(this, &GUIWindowRegistration::onRegistrationFailed), sLoading);
 }
 

@@ -38,8 +38,6 @@ protected:
     static constexpr double COLUMNS_Y = 152;
     static constexpr double CONT_MANAGER_HEIGHT = 202;
     virtual double CONT_MANAGER_WIDTH() const;
-    // What a registration leaves behind.
-    static Value accountMark();
 
     void constructed() override;
     void init() override;
@@ -59,7 +57,7 @@ protected:
 
     virtual void onRegistrationButtonClicked();
     // From then on only the answer to the whole form counts.
-    void submit(const Ref<RPCRequest>& form, const Trace& trace, const QString& sLoading = u"registration"_s);
+    void submit(const Order& form, const QString& sLoading = u"registration"_s);
     virtual void onRegistered();
     virtual void onRegistrationFailed(const Ref<DataVect>& records);
 
@@ -87,7 +85,7 @@ private:
     void onClubNameChanged();
     void onPasswordChanged();
     void onEmailChanged();
-    void check(const QString& sOperation, const QString& sParameter, const QString& sText);
+    void check(const Ref<RPCRequest>& judgement);
     void onDataCheckPassed(const Ref<DataVect>& records);
     void onDataCheckFailed(const Ref<DataVect>& records);
 

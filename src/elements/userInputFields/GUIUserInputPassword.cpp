@@ -1,12 +1,10 @@
 #include "elements/userInputFields/GUIUserInputPassword.h"
 
-#include "core/config/BuildSettings.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/GUIInputField.h"
-#include "core/util/Encryption.h"
+#include "game/gateway/RegistrationGateway.h"
 #include "game/records/DataClub.h"
 #include "look/controls/GUICheckCircle.h"
 #include "look/controls/GUISecureLockField.h"
@@ -145,11 +143,9 @@ void GUIUserInputPassword::checkSecurity()
     if (sText == _sLastChecked)
         return;
     _sLastChecked = sText;
-    const QString sHidden = Encryption::encrypt(sText, BuildSettings::current().cipherKeyGeneral);
     // A failure leaves what is shown, and the next text is checked anew.
-    _securityCall.start(
-        Remote::processData(u"checkPassword"_s, u"checkSecurity"_s, Value::record({{u"newPassword"_s, sHidden}})),
-        {this, &GUIUserInputPassword::onSecurityChecked}, untold());
+    _securityCall.start(RegistrationGateway::judgePassword(sText), {this, &GUIUserInputPassword::onSecurityChecked},
+                        untold());
 }
 
 void GUIUserInputPassword::onSecurityChecked(const Ref<DataVect>& records)

@@ -3,7 +3,6 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -11,6 +10,7 @@
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/header/GUITopManagerClubInfoTile.h"
 #include "game/calls/AccountChanges.h"
+#include "game/gateway/AccountGateway.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/Ownership.h"
@@ -62,12 +62,6 @@ Ref<GUI_KQ_Button> GUILogoutContextContainer::makeButton(const QString& sLabel)
     return button;
 }
 
-static Ref<RPCRequest> clubsCall()
-{
-    return Remote::getElements(u"account_club"_s, u""_s,
-                               Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id}}));
-}
-
 void GUILogoutContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
 {
     if (!bOpen()) {
@@ -76,7 +70,8 @@ void GUILogoutContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     }
     // A second tap asks again for clubs that were refused.
     if (_tiles.isEmpty() && !_clubsCall.isRunning())
-        _clubsCall.start(clubsCall(), {this, &GUILogoutContextContainer::onClubs});
+        _clubsCall.start(AccountGateway::clubs(DataStorage::dataAccount()->account_id),
+                         {this, &GUILogoutContextContainer::onClubs});
 }
 
 void GUILogoutContextContainer::close(bool bAnimate)
@@ -141,23 +136,18 @@ void GUILogoutContextContainer::arrange(int nTiles)
 void GUILogoutContextContainer::onClub(const ElementMouseEvent& event)
 {
     leaveScreen({this, [this, nId = as<GUITopManagerClubInfoTile>(event.element())->data()->account_club_id] {
-                     changeClub(Remote::setElement(u"account_club"_s, nId, u"activate"_s), Trace::again());
+                     changeClub(AccountGateway::enterClub(nId));
                  }});
 }
 
 void GUILogoutContextContainer::onNewClub() { leaveScreen({this, &GUILogoutContextContainer::addClub}); }
 
-void GUILogoutContextContainer::addClub()
-{
-    changeClub(Remote::processData(u"topManagerAddClub"_s, u""_s,
-                                   Value::record({{u"accountId"_s, DataStorage::dataAccount()->account_id}})),
-               {clubsCall(), [n = _nClubs](const DataVect& rows) { return rows.length() > n; }});
-}
+void GUILogoutContextContainer::addClub() { changeClub(AccountGateway::addClub(_nClubs)); }
 
-void GUILogoutContextContainer::changeClub(const Ref<RPCRequest>& request, const Trace& trace)
+void GUILogoutContextContainer::changeClub(const Order& order)
 {
     close(false);
-    AccountChanges::getInstance()->changeClub(request, trace);
+    AccountChanges::getInstance()->changeClub(order);
 }
 
 void GUILogoutContextContainer::onLogout()

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/remoteservice/Order.h"
 #include "core/remoteservice/PendingRead.h"
-#include "core/remoteservice/Trace.h"
 #include "core/ui/context/GUIContextContainer.h"
 
 class DecisionEvent;
@@ -35,7 +35,7 @@ private:
     void onClub(const ElementMouseEvent& event);
     void onNewClub();
     void addClub();
-    void changeClub(const Ref<RPCRequest>& request, const Trace& trace);
+    void changeClub(const Order& order);
 
     void onLogout();
     void onDecided(const DecisionEvent& event);

@@ -1,10 +1,10 @@
 #include "frame/quests/GUIWindowQuestManagerName.h"
 
 #include "core/events/ElementKeyEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/quests/QuestBook.h"
+#include "game/gateway/AccountGateway.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataQuest.h"
@@ -62,10 +62,7 @@ void GUIWindowQuestManagerName::onRegistrationButtonClicked()
         !UtilsAccount::checkAliasLength(Letters::count(sName),
                                         {_inputManagerName.get(), &GUIUserInputField::showError}))
         return;
-    submit(
-        Remote::setElement(Data_account::DATA_ID, DataStorage::dataClub()->account_id, u"rename"_s,
-                           Value::record({{u"new_alias"_s, sName}})),
-        [] { return DataStorage::dataAccount()->alias; }, u"change_manager_name"_s);
+    submit(AccountGateway::rename(sName), u"change_manager_name"_s);
 }
 
 void GUIWindowQuestManagerName::onRegistered()

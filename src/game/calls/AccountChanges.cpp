@@ -4,21 +4,15 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/OrderLine.h"
-#include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
 #include "core/ui/Controller.h"
-#include "core/util/Hash.h"
+#include "game/gateway/AccountGateway.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
 
 namespace {
-
-Ref<RPCRequest> change(const QString& sAction, const Value& columns)
-{
-    return Remote::setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, sAction, columns);
-}
 
 // The phone follows the new password at once, for he may log out before the answer comes. It hears the answer all the same, and
 // forgets one that was refused.
@@ -62,13 +56,7 @@ void PasswordChange::start(const QString& sOld, const QString& sNew, const Callb
 void PasswordChange::send(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal)
 {
     _session = session();
-    // Whether there is one at all the account tells, but not which.
-    const Trace trace = DataStorage::dataAccount()->v_pwd_set
-                            ? Trace::none()
-                            : Trace([] { return DataStorage::dataAccount()->v_pwd_set; });
-    _call.start(change(u"password"_s, Value::record({{u"oldPassword"_s, Hash::calculate(sOld)},
-                                                     {u"newPassword"_s, Hash::calculate(sNew)}})),
-                trace, {this, [=] { onSet(); }}, onRefusal, u"passwordChange"_s);
+    _call.start(AccountGateway::setPassword(sOld, sNew), {this, [=] { onSet(); }}, onRefusal, u"passwordChange"_s);
 }
 
 } // namespace
@@ -83,8 +71,8 @@ bool AccountChanges::isSettingPassword() const { return PasswordChange::getInsta
 
 void AccountChanges::setLanguage(const QString& sCode, const OnRefusal& onRefusal)
 {
-    _language.start(change(u"set_language"_s, Value::record({{u"lcode"_s, sCode}})), Trace::again(),
-                    {this, &AccountChanges::onLanguage}, onRefusal, u"changeLang"_s);
+    _language.start(AccountGateway::setLanguage(sCode), {this, &AccountChanges::onLanguage}, onRefusal,
+                    u"changeLang"_s);
 }
 
 // The answer has brought the account as it is now.
@@ -97,12 +85,12 @@ void AccountChanges::onLanguage()
     Settings::DECIMAL_SEPARATOR(Settings::DECIMAL_SEPARATOR());
 }
 
-void AccountChanges::changeClub(const Ref<RPCRequest>& request, const Trace& trace)
+void AccountChanges::changeClub(const Order& order)
 {
     Controller::startWaiting();
     // What he has ordered before is for the club that he leaves.
     OrderLine::getInstance()->sendAll();
-    _club.start(request, trace, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
+    _club.start(order, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
 }
 
 void AccountChanges::onClub(const Ref<DataVect>& records)

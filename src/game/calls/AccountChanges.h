@@ -17,7 +17,7 @@ public:
     void setLanguage(const QString& sCode, const OnRefusal& onRefusal);
 
     // Changes to another of the player's clubs. The answer brings the order to build the game anew for it.
-    void changeClub(const Ref<RPCRequest>& request, const Trace& trace);
+    void changeClub(const Order& order);
 
 private:
     void onLanguage();

@@ -3,7 +3,7 @@
 #include "core/error/ErrorPopups.h"
 #include "core/loader/ImageLoader.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
-#include "core/remoteservice/Remote.h"
+#include "core/remoteservice/ClientCalls.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/util/GLocale.h"
 #include "runtime/base/Single.h"
@@ -65,7 +65,7 @@ void RequestHandler::resetFailedTicks()
 void RequestHandler::tryLine()
 {
     if (_bIsWaiting && AMFPHPNetConnection::getInstance()->isLoggedIn())
-        _trying.start(Remote::processData(u"tick"_s), {this, [] {}}, untold(this, [this] {
+        _trying.start(ClientCalls::tick(), {this, [] {}}, untold(this, [this] {
                           _pause.start(Pause, {this, &RequestHandler::tryLine});
                       }));
 }

@@ -1,22 +1,11 @@
 #include "game/phone/PushNotificationController.h"
 
 #include "core/remoteservice/AMFPHPNetConnection.h"
-#include "core/remoteservice/Remote.h"
+#include "game/gateway/PushGateway.h"
 #include "runtime/base/Single.h"
 #include "runtime/services/PhoneServices.h"
 
-namespace {
-
-PushService& service() { return *PhoneServices::getInstance()->push; }
-
-Ref<RPCRequest> tokenCall(const QString& sAction, const QString& sToken)
-{
-    constexpr int Android = 2;
-    return Remote::processData(u"mobilePushNotification"_s, sAction,
-                               Value::record({{u"device_token"_s, sToken}, {u"platform"_s, Android}}));
-}
-
-} // namespace
+static PushService& service() { return *PhoneServices::getInstance()->push; }
 
 PushNotificationController* PushNotificationController::getInstance() { return single<PushNotificationController>(); }
 
@@ -38,7 +27,7 @@ void PushNotificationController::onRegistered(const QString& sError)
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
         return service().unregisterDevice();
     if (const QString sToken = service().deviceToken(); !sToken.isEmpty())
-        _registration.start(tokenCall(u"register_device"_s, sToken), {}, untold(this, [] {
+        _registration.start(PushGateway::registerDevice(sToken), {}, untold(this, [] {
                                 reportError(u"PushNotificationController >> Token registration failed"_s);
                             }));
 }
@@ -50,5 +39,5 @@ void PushNotificationController::deregisterDevice()
         return;
     guard([] { service().unregisterDevice(); });
     // The logout follows at once, and nobody waits for either.
-    tokenCall(u"unregister_device"_s, sToken)->execute();
+    PushGateway::unregisterDevice(sToken)->execute();
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
-#include "runtime/base/Event.h"
+#include "core/datas/DataVect.h"
 #include "runtime/base/Single.h"
 
 #include <array>
@@ -9,7 +8,7 @@
 class Data_v_config_trainingplan;
 
 // The tables that stay the same while the player is logged in. They are none until they have arrived.
-class ConstantDataStorage : public EventDispatcher {
+class ConstantDataStorage : public Object {
 public:
     enum Table {
         BuildingUpgrades,
@@ -22,13 +21,9 @@ public:
         VideoLotteryPrices,
     };
     static constexpr int NumTables = VideoLotteryPrices + 1;
-    // All tables are there.
-    static constexpr Literal COMPLETE = u"complete";
 
     static ConstantDataStorage* getInstance() { return perLogin<ConstantDataStorage>(); }
 
-    // Asks for all tables, also for those that are there.
-    void getData();
     void setTable(Table table, const Ref<DataVect>& rows);
 
     static Ref<const DataVect> dataVectBuildingUpgrades() { return table(BuildingUpgrades); }
@@ -43,13 +38,5 @@ public:
 private:
     static Ref<const DataVect> table(Table table) { return getInstance()->_tables[table]; }
 
-    void load(Table table, const QString& sLoading, const Ref<RPCRequest>& request);
-    void onRefused();
-    void onAgain();
-
     std::array<Ref<DataVect>, NumTables> _tables;
-    std::array<PendingRead, NumTables> _calls;
-    // The player, whether to try again.
-    int _nAwaited = 0;
-    bool _bIsAsking = false;
 };

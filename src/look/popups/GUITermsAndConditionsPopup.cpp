@@ -2,10 +2,10 @@
 
 #include "core/events/TextLinkEvent.h"
 #include "core/remoteservice/PendingWrite.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
+#include "game/gateway/AccountGateway.h"
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsGame.h"
 #include "game/stores/DataStorage.h"
@@ -55,9 +55,7 @@ bool GUITermsAndConditionsPopup::bIsAccepting() { return perLogin<Acceptance>()-
 
 void GUITermsAndConditionsPopup::onClick()
 {
-    perLogin<Acceptance>()->call.start(
-        Remote::setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"accept_gtc"_s),
-        Trace::again(), {});
+    perLogin<Acceptance>()->call.start(AccountGateway::acceptTerms(), {});
     GUIPopUpDecision::onClick();
 }
 

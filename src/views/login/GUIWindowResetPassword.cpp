@@ -4,12 +4,11 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementKeyEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "game/gateway/RegistrationGateway.h"
 #include "game/records/DataClub.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -21,11 +20,6 @@ constexpr double Margin = 24, Gap = 12;
 constexpr double InputWidth = 202, FieldHeight = 44;
 // Of a field's label, over its icon.
 constexpr double LabelHeight = FieldHeight - GUIUserInputField::IMAGE_SIZE;
-
-Ref<RPCRequest> passwordForgotten(const QString& sAction, const Value& oParams = nullptr)
-{
-    return Remote::getInfo(u"passwordForgotten"_s, sAction, oParams);
-}
 
 } // namespace
 
@@ -129,8 +123,8 @@ Ref<GUIUserInputField> GUIWindowResetPassword::buildField(const QString& sLocaId
 
 void GUIWindowResetPassword::requestCaptcha()
 {
-    _rpcRequestCaptcha.start(readAnew(passwordForgotten(u"getCaptcha"_s)), {this, &GUIWindowResetPassword::onCaptcha},
-                             {}, u"loadCaptcha"_s);
+    _rpcRequestCaptcha.start(RegistrationGateway::captcha(), {this, &GUIWindowResetPassword::onCaptcha}, {},
+                             u"loadCaptcha"_s);
 }
 
 void GUIWindowResetPassword::onCaptcha(const Ref<DataVect>& records)
@@ -159,9 +153,7 @@ void GUIWindowResetPassword::onCodeEntered()
 void GUIWindowResetPassword::send()
 {
     _txtError->clearError();
-    const Value account =
-        Value::record({{u"aliasEmail"_s, _ffManagerName->getInput()}, {u"edCaptcha"_s, _ffCode->getInput()}});
-    _rpcResetPassword.start(passwordForgotten(u"reset"_s, account), Trace::none(),
+    _rpcResetPassword.start(RegistrationGateway::resetPassword(_ffManagerName->getInput(), _ffCode->getInput()),
                             {this, &GUIWindowResetPassword::onReset},
                             toldBy(this, &GUIWindowResetPassword::onResetFailed), u"resetPassword"_s);
 }

@@ -1,25 +1,12 @@
 #include "views/login/TempAccount.h"
 
-#include "core/config/BuildSettings.h"
-#include "core/config/Config.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
-#include "core/remoteservice/Remote.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
-#include "core/util/Encryption.h"
-#include "core/util/Hash.h"
+#include "game/gateway/GameGateway.h"
+#include "game/gateway/RegistrationGateway.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
-constexpr Literal INFO = u"configInfo", LOADING = u"createAccount";
-
-// By it the gateway knows the client.
-static QString salt()
-{
-    const Ref<Data_v_config_info>& info = DataStorage::dataConfigInfo();
-    return Encryption::encryptPassword(Hash::calculate(Config::DEVICE + BuildSettings::current().clientIdentifier +
-                                                       info->version + info->remote_addr));
-}
+constexpr Literal LOADING = u"createAccount";
 
 void TempAccount::create(const QString& sAlias, const ResponseCallback& onRegistered, const ResponseCallback& onFailed)
 {
@@ -28,9 +15,7 @@ void TempAccount::create(const QString& sAlias, const ResponseCallback& onRegist
     _onFailed = onFailed;
     AMFPHPNetConnection::getInstance()->reset();
     // The phone may have another address than at the start.
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_INFO, {INFO});
-    _infoCall.start(Remote::getInfo(INFO, u""_s), {this, &TempAccount::onInfo}, untold(this, &TempAccount::send),
-                    LOADING);
+    _infoCall.start(GameGateway::infoAnew(), {this, &TempAccount::onInfo}, untold(this, &TempAccount::send), LOADING);
 }
 
 void TempAccount::onInfo(const Ref<DataVect>& records)
@@ -44,10 +29,5 @@ void TempAccount::onInfo(const Ref<DataVect>& records)
 
 void TempAccount::send()
 {
-    Value oParams = Value::record();
-    if (!_sAlias.isNull())
-        oParams.set(u"alias"_s, _sAlias);
-    oParams.set(u"salt"_s, salt());
-    _registration.start(Remote::processData(u"register"_s, u""_s, oParams), Trace::none(), _onRegistered,
-                        toldBy(_onFailed), LOADING);
+    _registration.start(RegistrationGateway::openAccount(_sAlias), _onRegistered, toldBy(_onFailed), LOADING);
 }

@@ -5,13 +5,13 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "game/gateway/AccountGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -106,12 +106,7 @@ void GUISettingsAccountEmail::onClick()
     if (!UtilsAccount::checkNewEMail(sEmail, {_inputNew.get(), &GUIUserInputField::showError}, false))
         return;
     _btnAction->disableLoading();
-    const Data_account& account = *DataStorage::dataAccount();
-    const bool bIsFirst = account.status == u"temp" && account.email_curr.isEmpty();
-    _changeCall.start(Remote::setElement(Data_account::DATA_ID, account.account_id,
-                                         bIsFirst ? u"set_first_email"_s : u"set_new_email"_s,
-                                         Value::record({{u"email_tmp"_s, sEmail}})),
-                      Trace::again(), {this, &GUISettingsAccountEmail::onChanged},
+    _changeCall.start(AccountGateway::setEmail(sEmail), {this, &GUISettingsAccountEmail::onChanged},
                       toldBy(this, &GUISettingsAccountEmail::onFailed), u"changeEmail"_s);
 }
 
@@ -119,10 +114,7 @@ void GUISettingsAccountEmail::onClick()
 void GUISettingsAccountEmail::resend()
 {
     _btnAction->disableLoading();
-    const Data_account& account = *DataStorage::dataAccount();
-    _resendCall.start(Remote::setElement(Data_account::DATA_ID, account.account_id, u"resend_activation_email"_s,
-                                         Value::record({{u"email_tmp"_s, account.email_tmp}})),
-                      Trace::again(), {_btnAction.get(), &GUI_KQ_Button::enable},
+    _resendCall.start(AccountGateway::sendActivationAgain(), {_btnAction.get(), &GUI_KQ_Button::enable},
                       toldBy(this, &GUISettingsAccountEmail::onFailed), u"requestNewActivationEmail"_s);
 }
 

@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
@@ -12,22 +11,18 @@
 
 namespace {
 
-using Filters = Data_account_setting_pushnotification;
-
-constexpr Literal FILTERS = u"accountSettingPushNotification";
-constexpr Literal GENERAL = u"filter_group_general";
+using PushGateway::Filters;
 
 struct Group {
-    Literal sFilter;
+    PushGateway::Filter filter;
     Literal sLabel;
-    bool Filters::*bIsFiltered;
 };
 constexpr Group Groups[] = {
-    {u"filter_group_club", u"label_club", &Filters::filter_group_club},
-    {u"filter_group_player", u"label_player", &Filters::filter_group_player},
-    {u"filter_group_challenge", u"label_challenge", &Filters::filter_group_challenge},
-    {u"filter_group_matchschedule", u"label_dates", &Filters::filter_group_matchschedule},
-    {u"filter_group_matchevent", u"label_matchevents", &Filters::filter_group_matchevent},
+    {&Filters::filter_group_club, u"label_club"},
+    {&Filters::filter_group_player, u"label_player"},
+    {&Filters::filter_group_challenge, u"label_challenge"},
+    {&Filters::filter_group_matchschedule, u"label_dates"},
+    {&Filters::filter_group_matchevent, u"label_matchevents"},
 };
 
 } // namespace
@@ -62,22 +57,22 @@ void GUISettingsGamePushNotifications::initContent()
                                         {this, &GUISettingsGamePushNotifications::onGroup});
     }
     load();
-    _newAnswer.listen(FILTERS, {this, &GUISettingsGamePushNotifications::load});
+    _newAnswer.listen(PushGateway::FILTERS, {this, &GUISettingsGamePushNotifications::load});
 }
 
 void GUISettingsGamePushNotifications::load()
 {
-    _readCall.start(Remote::getData(FILTERS), {this, &GUISettingsGamePushNotifications::onFilters});
+    _readCall.start(PushGateway::filters(), {this, &GUISettingsGamePushNotifications::onFilters});
 }
 
-QString GUISettingsGamePushNotifications::memoryKey(const QString& sFilter)
+QString GUISettingsGamePushNotifications::memoryKey(PushGateway::Filter filter)
 {
-    return QString::number(DataStorage::dataAccount()->account_id) + u'_' + sFilter;
+    return QString::number(DataStorage::dataAccount()->account_id) + u'_' + PushGateway::nameOf(filter);
 }
 
-bool GUISettingsGamePushNotifications::isRemembered(const QString& sFilter)
+bool GUISettingsGamePushNotifications::isRemembered(PushGateway::Filter filter)
 {
-    return !Settings::getInstance()->getValue(memoryKey(sFilter), true).toText().isEmpty();
+    return !Settings::getInstance()->getValue(memoryKey(filter), true).toText().isEmpty();
 }
 
 void GUISettingsGamePushNotifications::onFilters(const Ref<DataVect>& records)
@@ -87,7 +82,7 @@ void GUISettingsGamePushNotifications::onFilters(const Ref<DataVect>& records)
         return;
     const bool bIsOn = !_filters->filter_group_general;
     for (std::size_t i = 0; i < std::size(Groups); ++i)
-        _boxes[i]->select(!((*_filters).*Groups[i].bIsFiltered) || (!bIsOn && isRemembered(Groups[i].sFilter)));
+        _boxes[i]->select(!((*_filters).*Groups[i].filter) || (!bIsOn && isRemembered(Groups[i].filter)));
     enableGroups(bIsOn);
     _boxMaster->select(bIsOn);
     _boxMaster->enable();
@@ -108,15 +103,14 @@ void GUISettingsGamePushNotifications::onMaster()
 
 void GUISettingsGamePushNotifications::switchOn()
 {
-    Value filters = Value::list();
-    filters.set(GENERAL, false);
+    QList<PushGateway::Filter> filters = {&Filters::filter_group_general};
     for (std::size_t i = 0; i < std::size(Groups); ++i) {
-        if (!isRemembered(Groups[i].sFilter))
+        if (!isRemembered(Groups[i].filter))
             continue;
         _boxes[i]->select();
-        filters.set(Groups[i].sFilter, false);
+        filters.append(Groups[i].filter);
     }
-    write(u"set_filter"_s, filters);
+    write(PushGateway::setFilters(*_filters, filters, false));
 }
 
 void GUISettingsGamePushNotifications::switchOff()
@@ -124,26 +118,23 @@ void GUISettingsGamePushNotifications::switchOff()
     for (std::size_t i = 0; i < std::size(Groups); ++i) {
         // One that he has switched off by itself since the last time stays off.
         const bool bIsOn = _boxes[i]->bIsSelected();
-        const QString sFilter = Groups[i].sFilter;
-        if (bIsOn != isRemembered(sFilter))
-            Settings::getInstance()->setValue(memoryKey(sFilter), bIsOn ? sFilter : u""_s, true, false);
+        const PushGateway::Filter filter = Groups[i].filter;
+        if (bIsOn != isRemembered(filter))
+            Settings::getInstance()->setValue(memoryKey(filter), bIsOn ? PushGateway::nameOf(filter) : u""_s, true,
+                                              false);
     }
-    write(u"set_all"_s, Value::record({{u"value"_s, true}}));
+    write(PushGateway::holdAllBack(*_filters));
 }
 
 void GUISettingsGamePushNotifications::onGroup(const ElementMouseEvent& event)
 {
     const qsizetype i = std::ranges::find(_boxes, event.element()) - _boxes.begin();
-    Value filters = Value::list();
-    filters.set(Groups[i].sFilter, !_boxes[i]->bIsSelected());
-    write(u"set_filter"_s, filters);
+    write(PushGateway::setFilters(*_filters, {Groups[i].filter}, !_boxes[i]->bIsSelected()));
 }
 
-void GUISettingsGamePushNotifications::write(const QString& sAction, const Value& oValues)
+void GUISettingsGamePushNotifications::write(const Order& order)
 {
-    _writeCall.start(
-        Remote::setElement(Filters::DATA_ID, _filters->account_setting_pushnotification_id, sAction, oValues),
-        Trace::again(), {}, {this, &GUISettingsGamePushNotifications::onRefused});
+    _writeCall.start(order, {}, {this, &GUISettingsGamePushNotifications::onRefused});
 }
 
 // The boxes show what holds.
@@ -151,8 +142,7 @@ void GUISettingsGamePushNotifications::onRefused() { load(); }
 
 void GUISettingsGamePushNotifications::onReset()
 {
-    _resetCall.start(Remote::setElement(Filters::DATA_ID, _filters->account_setting_pushnotification_id, u"reset"_s),
-                     Trace::again(), {this, &GUISettingsGamePushNotifications::onIsReset});
+    _resetCall.start(PushGateway::letAllThrough(*_filters), {this, &GUISettingsGamePushNotifications::onIsReset});
 }
 
 void GUISettingsGamePushNotifications::onIsReset()

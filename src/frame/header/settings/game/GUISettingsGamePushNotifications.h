@@ -3,9 +3,9 @@
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
+#include "game/gateway/PushGateway.h"
 #include "game/news/NewAnswer.h"
 
-class Data_account_setting_pushnotification;
 class ElementMouseEvent;
 
 // What the phone tells the player while he is not playing. The gateway keeps what it has to hold back: a tick here is a filter that
@@ -30,10 +30,10 @@ private:
     void onIsReset();
 
     void enableGroups(bool bEnable);
-    void write(const QString& sAction, const Value& oValues);
+    void write(const Order& order);
     // Which groups were on, for when he switches all of them on again.
-    static QString memoryKey(const QString& sFilter);
-    static bool isRemembered(const QString& sFilter);
+    static QString memoryKey(PushGateway::Filter filter);
+    static bool isRemembered(PushGateway::Filter filter);
 
     Ref<GUI_KQ_Button> _btnReset;
     Ref<GUI_KQ_CheckBox> _boxMaster;

@@ -7,6 +7,7 @@
 #include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
 #include "game/calls/Torvel1on1Calls.h"
+#include "game/gateway/AccountGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -139,10 +140,8 @@ void GUIScreenOpponentSocial::arrive(const Value&)
 
 void GUIScreenOpponentSocial::loadClubs()
 {
-    const auto request = [nId = _manager->account_id] {
-        return Remote::getElements(Data_account_club::DATA_ID, u""_s, Value::record({{u"account_id"_s, nId}}));
-    };
-    _clubsRead.start(request, {this, &GUIScreenOpponentSocial::onClubs}, {}, u"opponent_clubs"_s);
+    _clubsRead.start([nId = _manager->account_id] { return AccountGateway::clubs(nId); },
+                     {this, &GUIScreenOpponentSocial::onClubs}, {}, u"opponent_clubs"_s);
 }
 
 void GUIScreenOpponentSocial::onClubs(const Ref<DataVect>& rows)

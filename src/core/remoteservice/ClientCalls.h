@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+
+// What the client asks and tells the gateway by itself, whatever the game.
+namespace ClientCalls {
+
+// Its answer brings the news, and nothing else.
+Ref<RPCRequest> tick();
+// An error in the client, and where the player was. Nobody waits for the answer: execute() it.
+Ref<RPCRequest> reportError(const QString& sMessage, const QString& sCallChain, const QString& sView,
+                            const QString& sScreen);
+Order saveSetting(qint64 nAccount, const QString& sKey, const Value& oValue);
+
+} // namespace ClientCalls

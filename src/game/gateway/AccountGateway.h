@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+
+// The calls for the player's account and its clubs.
+namespace AccountGateway {
+
+// The clubs of any manager, as rows of account_club.
+Ref<RPCRequest> clubs(qint64 nAccount);
+
+// The answers bring the order to build the game anew, for the other club.
+Order enterClub(qint64 nAccountClub);
+// nClubs is how many he has now.
+Order addClub(qsizetype nClubs);
+
+Order rename(const QString& sName);
+Order setLanguage(const QString& sCode);
+// The old password is empty as long as he has none.
+Order setPassword(const QString& sOld, const QString& sNew);
+// It counts once he has followed the link in a mail, which can be sent again.
+Order setEmail(const QString& sEmail);
+Order sendActivationAgain();
+Order acceptTerms();
+
+// The account is deleted some days later, and can be saved until then.
+Order requestDeletion();
+Order undoDeletion();
+
+} // namespace AccountGateway

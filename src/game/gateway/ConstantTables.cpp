@@ -1,0 +1,52 @@
+#include "game/gateway/ConstantTables.h"
+
+#include "core/error/ErrorPopups.h"
+#include "core/remoteservice/Remote.h"
+
+void ConstantTables::load(const Callback<>& onLoaded)
+{
+    _onLoaded = onLoaded;
+    read();
+}
+
+void ConstantTables::read()
+{
+    using S = ConstantDataStorage;
+    const auto rows = [](const QString& sTable) { return Remote::getElements(sTable, u""_s); };
+    _bIsAsking = false;
+    _nAwaited = int(_calls.size());
+    read(S::BuildingUpgrades, rows(u"building_upgrades"_s), u"getBuildingUpgrades"_s);
+    read(S::Cards, Remote::getElements(u"card"_s, u""_s, Value::record({{u"active"_s, 1}})), u"getCards"_s);
+    read(S::CardShop, rows(u"card_shop"_s), u"getCardShop"_s);
+    read(S::FormationTypes, Remote::getElements(u"formation_type"_s, u""_s, nullptr, 0, 0, u"career_level"_s),
+         u"getFormationTypes"_s);
+    read(S::Tactics, rows(u"tactic"_s), u"getTactic"_s);
+    read(S::TrainingPrograms, rows(u"trainingprogram"_s), u"getTrainingPrograms"_s);
+    read(S::TrainingConfig, Remote::getElement(u"v_config_trainingplan"_s, 1), u"getTrainingConfig"_s);
+    read(S::VideoLotteryPrices, rows(u"video_lottery_price"_s), u"getVideoLotteryPrice"_s);
+}
+
+void ConstantTables::read(Table table, const Ref<RPCRequest>& request, const QString& sLoading)
+{
+    const auto keep = [this, table](const Ref<DataVect>& rows) {
+        ConstantDataStorage::getInstance()->setTable(table, rows);
+        // Those who wait go on with all tables at once.
+        if (--_nAwaited == 0)
+            std::exchange(_onLoaded, {})();
+    };
+    _calls[table].start(request, {this, keep}, toldBy(this, &ConstantTables::onRefused), sLoading);
+}
+
+// There is no game without them, and nobody else asks again.
+void ConstantTables::onRefused()
+{
+    if (!std::exchange(_bIsAsking, true))
+        ErrorPopups::current().showNoInternet({this, &ConstantTables::onAgain});
+}
+
+// He may have logged out meanwhile.
+void ConstantTables::onAgain()
+{
+    if (_bIsAsking)
+        read();
+}

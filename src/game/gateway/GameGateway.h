@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+
+// The calls by which the client finds the game, enters it and leaves it.
+namespace GameGateway {
+
+// Without a login
+
+// Where the game is, as v_config_gateway.
+Ref<RPCRequest> address();
+// How the game stands and what a client needs before the login, as v_config_info.
+Ref<RPCRequest> info();
+// These two ask also while an equal question hangs, or has an answer that is kept.
+Ref<RPCRequest> infoAnew();
+// Whether a closed server takes calls again.
+Ref<RPCRequest> ping();
+bool isPing(const RPCRequest& request);
+
+// Logs him in. The answer brings all that is the player's.
+Ref<RPCRequest> enter();
+
+// Nobody waits for the answers to these two: execute() them. A hard logout ends the saved login, too.
+Ref<RPCRequest> logout(bool bHard);
+Ref<RPCRequest> reportScreen(const QString& sView, const QString& sScreen);
+
+// What only the server of the developers does.
+Order cheat(const QString& sCode, const QString& sValue, const QString& sValue2);
+
+} // namespace GameGateway

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+
+// The calls of those who come without a login, and of those who have played without a name or password so far.
+namespace RegistrationGateway {
+
+// What the player has entered, judged as soon as he has typed it.
+
+// Data_result names the field that was judged.
+Ref<RPCRequest> judgeManagerName(const QString& sName);
+Ref<RPCRequest> judgeEmail(const QString& sEmail);
+// How safe it is, as v_check_password.
+Ref<RPCRequest> judgePassword(const QString& sPassword);
+
+// Without a login
+
+// Opens an account to begin with. Without a name (null) the gateway chooses one.
+Order openAccount(const QString& sManager);
+// The picture with the code that he has to copy.
+Ref<RPCRequest> captcha();
+// Sends a new password to the account's address.
+Order resetPassword(const QString& sNameOrEmail, const QString& sCode);
+
+// The account becomes his own
+
+struct Form {
+    QString sManager;
+    // Empty where the club keeps its name.
+    QString sClub;
+    // Empty where he has a password already.
+    QString sPassword;
+    QString sEmail;
+    bool bNewsletter = false;
+};
+Order registerAccount(const Form& form);
+Order registerEmail(const QString& sEmail, const QString& sPassword, bool bNewsletter);
+Order registerNames(const QString& sManager, const QString& sClub);
+
+} // namespace RegistrationGateway
