@@ -127,6 +127,16 @@ TEST_F(QuestsTest, ARefusedRewardCanBeTakenLater)
     EXPECT_TRUE(driver->sees(u"Quests (2)"_s));
 }
 
+// He has asked the gateway for nothing.
+TEST_F(QuestsTest, AQuestCanBeReadThoughTheGatewayTakesNoNoteOfIt)
+{
+    open<GUIScreenBank>();
+    host.fail(GameHost::Fault::Refusal, VIEWED);
+    tap(u"tutorial_training_5"_s);
+    EXPECT_EQ(host.count(VIEWED), 1);
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+}
+
 TEST_F(QuestsTest, WhatDoesNotCountIsToldOnce)
 {
     open<GUIScreenBank>();

@@ -3,12 +3,11 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "frame/loginReward/GUIDailyLoginDataVizElement.h"
-#include "game/records/DataClub.h"
+#include "game/gateway/LoginRewardGateway.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataStadium.h"
 #include "game/stores/DataStorage.h"
@@ -104,11 +103,7 @@ void GUIWindowDailyLoginReward::onPicture()
 
 void GUIWindowDailyLoginReward::collect()
 {
-    const Data_club& club = *DataStorage::dataClub();
-    _call.start(
-        Remote::processData(u"rewardLoginBonus"_s, u""_s,
-                            Value::record({{u"club_id"_s, club.club_id}, {u"club_db"_s, club.club_db}})),
-        [] { return DataStorage::dataConfigClub()->club_config[u"login_bonus_rewarded"_s]; },
-        {this, &GUIWindowDailyLoginReward::onCollected}, {}, u"dailyLoginReward"_s);
+    _call.start(LoginRewardGateway::collectDaily(), {this, &GUIWindowDailyLoginReward::onCollected}, {},
+                u"dailyLoginReward"_s);
     delayedCall(1, {this, &GUIWindowDailyLoginReward::onTimeOver});
 }

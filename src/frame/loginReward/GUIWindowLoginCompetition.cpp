@@ -4,7 +4,6 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
@@ -14,6 +13,7 @@
 #include "elements/employee/GUIEmployeePortrait.h"
 #include "frame/loginReward/GUILoginDayElement.h"
 #include "frame/loginReward/GUILoginRewardPanel.h"
+#include "game/gateway/LoginRewardGateway.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataReward.h"
 #include "game/rules/ServerDay.h"
@@ -23,7 +23,6 @@
 
 namespace {
 
-constexpr Literal ITEMS = u"loginMarathonItems";
 constexpr double Width = 884, Height = 574, Margin = 24, FooterMargin = 20, PortraitSize = 100, Gap = 16;
 
 // On which day of the server each type has shown itself last.
@@ -52,7 +51,7 @@ void GUIWindowLoginCompetition::constructed()
     setLocaTitle(_nDays == SEVEN_DAYS ? u"unique_7days_caps"_s : u"label_11wins_caps"_s);
     if (DataStorage::dataConfigClub()->login_marathon_preset_id > 0)
         load();
-    _newAnswer.listen(ITEMS, {this, &GUIWindowLoginCompetition::reload});
+    _newAnswer.listen(LoginRewardGateway::MARATHON, {this, &GUIWindowLoginCompetition::reload});
 }
 
 void GUIWindowLoginCompetition::build()
@@ -165,16 +164,9 @@ void GUIWindowLoginCompetition::buildDays()
     _days->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowLoginCompetition::onDay});
 }
 
-static Ref<RPCRequest> itemsCall()
-{
-    const Value preset =
-        Value::record({{u"loginMarathonPresetId"_s, DataStorage::dataConfigClub()->login_marathon_preset_id}});
-    return Remote::getData(ITEMS, preset);
-}
-
 void GUIWindowLoginCompetition::load()
 {
-    _loadCall.start(itemsCall(), {this, &GUIWindowLoginCompetition::onLoaded},
+    _loadCall.start(LoginRewardGateway::marathon(), {this, &GUIWindowLoginCompetition::onLoaded},
                     {this, &GUIWindowLoginCompetition::onNotLoaded}, u"login_marathon"_s);
 }
 
@@ -202,7 +194,7 @@ void GUIWindowLoginCompetition::reload()
     const auto onItems = [this](const Ref<DataVect>& records) {
         setData(records->getElements<Data_login_marathon_item>(), _preset);
     };
-    _loadCall.start(itemsCall(), {this, onItems}, untold());
+    _loadCall.start(LoginRewardGateway::marathon(), {this, onItems}, untold());
 }
 
 void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
@@ -288,7 +280,7 @@ void GUIWindowLoginCompetition::onDay()
 
 void GUIWindowLoginCompetition::onCollect()
 {
-    reward(u"shoot"_s, u"collect_reward"_s);
+    reward(&LoginRewardGateway::collectDay, u"collect_reward"_s);
     _btnCollect->disable(GLocale::getLang(u"text_redeem_not possible"_s));
     btnClose()->show();
 }
@@ -296,21 +288,15 @@ void GUIWindowLoginCompetition::onCollect()
 void GUIWindowLoginCompetition::onUnlock(const DecisionEvent& event)
 {
     if (event.bYes())
-        reward(u"unlock"_s, u"unlock"_s);
+        reward(&LoginRewardGateway::buyDay, u"unlock"_s);
 }
 
-void GUIWindowLoginCompetition::reward(const QString& sAction, const QString& sLoading)
+void GUIWindowLoginCompetition::reward(Order (*order)(qint64 nDay), const QString& sLoading)
 {
     _rewarded = _days->currentSelectedDay();
-    const qint64 nId = _rewarded->data().item->login_marathon_item_id;
-    const auto isDone = [nId](const DataVect& rows) {
-        const auto* item = rows.getElementById<Data_login_marathon_item>(nId);
-        return item && item->v_status == u"won";
-    };
-    _rewardCall.start(
-        Remote::processData(u"loginMarathon"_s, sAction, Value::record({{u"loginMarathonItemId"_s, nId}})),
-        {itemsCall(), isDone}, {this, &GUIWindowLoginCompetition::onRewarded},
-        {this, &GUIWindowLoginCompetition::onRefused}, sLoading);
+    _rewardCall.start(order(_rewarded->data().item->login_marathon_item_id),
+                      {this, &GUIWindowLoginCompetition::onRewarded}, {this, &GUIWindowLoginCompetition::onRefused},
+                      sLoading);
 }
 
 void GUIWindowLoginCompetition::onRewarded()
@@ -346,11 +332,8 @@ void GUIWindowLoginCompetition::leave()
         return close();
     btnClose()->disable();
     _btnLeave->disable();
-    _finishCall.start(
-        Remote::processData(u"loginMarathonFinish"_s, u""_s,
-                            Value::record({{u"loginMarathonPresetId"_s, _preset->login_marathon_preset_id}})),
-        Trace::again(), {this, &GUIWindowLoginCompetition::onFinished},
-        {this, &GUIWindowLoginCompetition::onNotFinished}, u"finish"_s);
+    _finishCall.start(LoginRewardGateway::endMarathon(*_preset), {this, &GUIWindowLoginCompetition::onFinished},
+                      {this, &GUIWindowLoginCompetition::onNotFinished}, u"finish"_s);
 }
 
 void GUIWindowLoginCompetition::onNotFinished() { close(); }

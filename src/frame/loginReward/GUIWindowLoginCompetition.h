@@ -63,7 +63,7 @@ private:
     void onDay();
     void onCollect();
     void onUnlock(const DecisionEvent& event);
-    void reward(const QString& sAction, const QString& sLoading);
+    void reward(Order (*order)(qint64 nDay), const QString& sLoading);
     void onRewarded();
     void onRefused();
 

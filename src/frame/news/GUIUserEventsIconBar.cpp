@@ -4,7 +4,7 @@
 #include "frame/news/BaseUserEventBubble.h"
 #include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "frame/news/GUIWindowUsereventLog.h"
-#include "frame/news/UserEventHelper.h"
+#include "game/gateway/NewsGateway.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -210,9 +210,7 @@ GUIUserEventsIconBar::Event GUIUserEventsIconBar::forgetCurrent()
 void GUIUserEventsIconBar::markViewed(const Data_club_user_event& event, bool bDontShow)
 {
     // What the gateway has against it is nothing to the player, who is done with it.
-    _viewing.start(UserEventHelper::request(u"viewed"_s, event,
-                                            Value::record({{u"dontshow"_s, bDontShow}, {u"param"_s, event.param}})),
-                   Trace::again(), {}, untold());
+    _viewing.start(NewsGateway::view(event, bDontShow), {}, untold());
 }
 
 void GUIUserEventsIconBar::onFaded()

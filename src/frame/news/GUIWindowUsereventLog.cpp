@@ -13,6 +13,7 @@
 #include "frame/news/UserEventHelper.h"
 #include "frame/news/container/EventContainers.h"
 #include "frame/news/container/SimpleEventContainer.h"
+#include "game/gateway/NewsGateway.h"
 #include "game/records/DataNews.h"
 #include "game/rules/Quests.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
@@ -72,10 +73,7 @@ void GUIWindowUsereventLog::build()
 
 void GUIWindowUsereventLog::onScreen() { close(); }
 
-void GUIWindowUsereventLog::read()
-{
-    _read.start(&UserEventHelper::readLog, {this, &GUIWindowUsereventLog::onHistory});
-}
+void GUIWindowUsereventLog::read() { _read.start(&NewsGateway::log, {this, &GUIWindowUsereventLog::onHistory}); }
 
 void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
 {

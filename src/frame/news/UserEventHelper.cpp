@@ -1,12 +1,9 @@
 #include "frame/news/UserEventHelper.h"
 
-#include "core/remoteservice/Remote.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
-#include "game/stores/DataStorage.h"
 
 #include <QRegularExpression>
 
@@ -71,20 +68,4 @@ QString UserEventHelper::text(const Data_club_user_event& event)
             oReplace.set(sName, shown(sName, oValue));
     }
     return GLocale::getLang(getLocaKey(u"text"_s, event), oReplace);
-}
-
-Ref<RPCRequest> UserEventHelper::request(const QString& sAction, const Data_club_user_event& event, const Value& oMore)
-{
-    const Data_club& club = *DataStorage::dataClub();
-    Value oParams = Value::record(
-        {{u"clubId"_s, club.club_id}, {u"clubDb"_s, club.club_db}, {u"clubUserEventId"_s, event.club_user_event_id}});
-    for (const auto& [sName, oValue] : oMore.members())
-        oParams.set(sName, oValue);
-    return Remote::processData(u"userEvents"_s, sAction, oParams);
-}
-
-Ref<RPCRequest> UserEventHelper::readLog()
-{
-    const Data_club& club = *DataStorage::dataClub();
-    return Remote::getElement(Data_v_user_event_history_list::DATA_ID, club.club_id, club.club_db);
 }

@@ -3,7 +3,6 @@
 #include "runtime/value/Value.h"
 
 class Data_club_user_event;
-class RPCRequest;
 
 // What a news event is called and what it says: in its own words, or in those of its kind with its values in them.
 struct UserEventHelper {
@@ -14,9 +13,4 @@ struct UserEventHelper {
     static Value variables(const Data_club_user_event& event);
     // "text_level_up"
     static QString getLocaKey(const QString& sPrefix, const Data_club_user_event& event);
-
-    // Tells the gateway that it was "viewed", or that the player wants to "collect" what it brings.
-    static Ref<RPCRequest> request(const QString& sAction, const Data_club_user_event& event, const Value& oMore = {});
-    // The club's past news.
-    static Ref<RPCRequest> readLog();
 };

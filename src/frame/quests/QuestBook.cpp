@@ -5,9 +5,9 @@
 #include "core/manager/PopupManager.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "elements/cards/CardBook.h"
+#include "game/gateway/QuestGateway.h"
 #include "game/messages/MenuMessage.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -24,11 +24,6 @@ namespace {
 constexpr Literal TASK = u"_task", POPUP = u"popup";
 
 constexpr int LineUp = 8, Sponsor = 14, LastOfTutorial = 64;
-
-Ref<RPCRequest> request(const Data_club_quest& quest, const QString& sAction)
-{
-    return Remote::setElement(u"club_quest"_s, quest.id(), sAction);
-}
 
 template <class F>
 bool hasBuilding(F&& isWanted)
@@ -235,8 +230,7 @@ void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
         found->change_stamp = task->passed_stamp = RemoteServiceTime::getInstance()->getTime();
     }
     // He can take a step again that the gateway did not take for one, and need not read about it.
-    report.start(Remote::processData(u"questTask"_s, u"passed"_s, Value::record({{u"id"_s, task->club_quest_task_id}})),
-                 Trace::again(), {}, untold(this, [this, task] {
+    report.start(QuestGateway::passTask(task->club_quest_task_id), {}, untold(this, [this, task] {
                      task->passed_stamp = 0;
                      dispatchEvent(Event(CHANGE));
                  }));
@@ -252,12 +246,12 @@ void QuestBook::resetQuestSystem()
     // Who leaves as soon as he has saved is done.
     const auto last = _reports.find(lesson->vSubTasks.last()->club_quest_task_id);
     if (last == _reports.end() || !last->second.isRunning())
-        _resetting.start(Remote::processData(u"resetFormationQuest"_s), Trace::again(), {});
+        _resetting.start(QuestGateway::restartLineUpLesson(), {});
 }
 
 void QuestBook::view(const Data_club_quest& quest, const ResponseCallback& onViewed, const OnRefusal& onRefusal)
 {
-    _viewing.start(request(quest, u"viewed"_s), Trace::again(), onViewed, onRefusal);
+    _viewing.start(QuestGateway::view(quest), onViewed, onRefusal);
 }
 
 void QuestBook::collect(const Data_club_quest& quest)
@@ -274,9 +268,6 @@ void QuestBook::collect(const Data_club_quest& quest)
         _rewards.erase(nQuestId);
         dispatchEvent(Event(CHANGE));
     };
-    const auto isThere = [nId = quest.id()] {
-        return Value(std::ranges::any_of(all(), [&](const Quest& quest) { return quest->id() == nId; }));
-    };
-    _rewards[nQuestId].start(request(quest, u"reward"_s), isThere, {this, onCollected}, {this, onRefused});
+    _rewards[nQuestId].start(QuestGateway::collectReward(quest), {this, onCollected}, {this, onRefused});
     dispatchEvent(Event(CHANGE));
 }

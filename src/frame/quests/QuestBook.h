@@ -41,8 +41,9 @@ public:
     bool isSeen(const Data_club_quest& quest) const { return _seen.contains(QuestProgress::stateOf(quest)); }
     void see(const Data_club_quest& quest) { _seen.append(QuestProgress::stateOf(quest)); }
 
-    // He has read it.
-    void view(const Data_club_quest& quest, const ResponseCallback& onViewed = {}, const OnRefusal& onRefusal = {});
+    // He has read it. What the gateway has against that is nothing to him, unless he waits for it.
+    void view(const Data_club_quest& quest, const ResponseCallback& onViewed = {},
+              const OnRefusal& onRefusal = untold());
     void collect(const Data_club_quest& quest);
     // Listens to the HUD's bus, which is another one in each game.
     void hear();

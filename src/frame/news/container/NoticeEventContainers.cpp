@@ -3,14 +3,14 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
 #include "frame/support/GUIWindowAppRatingSupport.h"
-#include "game/calls/Buddylist.h"
+#include "game/gateway/FriendsGateway.h"
+#include "game/gateway/NewsGateway.h"
 #include "game/records/DataNews.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/UtilsGame.h"
@@ -86,7 +86,7 @@ void AppRatingEventContainer::onNo() { send({this, &AppRatingEventContainer::com
 
 void AppRatingEventContainer::send(const ResponseCallback& onResult)
 {
-    _telling.start(Remote::processData(u"appRating"_s, u""_s), Trace::again(), onResult);
+    _telling.start(NewsGateway::answerAppRating(), onResult);
 }
 
 void AppRatingEventContainer::rate() { openAddress(UtilsMobile::getAppStoreUrl()); }
@@ -195,14 +195,14 @@ void FriendRequestEventContainer::buildContent()
         add(u"label_ignore_caps"_s, &FriendRequestEventContainer::onIgnore);
 }
 
-void FriendRequestEventContainer::answer(const QString& sAction)
+void FriendRequestEventContainer::onAccept() { answer(&FriendsGateway::accept); }
+
+void FriendRequestEventContainer::onDeny() { answer(&FriendsGateway::refuse); }
+
+void FriendRequestEventContainer::answer(Order (*order)(qint64 nRequest, qint64 nManager))
 {
     enableButtons(false);
-    const Value oAccount = loca(u"buddy_account_id"_s);
-    _answering.start(Remote::setElement(Data_buddylist::DATA_ID, loca(u"buddylist_id"_s).toUInt(), sAction,
-                                        Value::record({{u"buddy_account_id"_s, oAccount}})),
-                     sAction == u"confirm" ? Buddylist::trace(Buddylist::Kind::Friends, oAccount.toUInt(), true)
-                                           : Buddylist::trace(Buddylist::Kind::RequestsIn, oAccount.toUInt(), false),
+    _answering.start(order(loca(u"buddylist_id"_s).toUInt(), loca(u"buddy_account_id"_s).toUInt()),
                      {this, &FriendRequestEventContainer::onAnswered}, {this, &FriendRequestEventContainer::onRefused});
 }
 

@@ -90,10 +90,10 @@ protected:
     void onJump() override;
 
 private:
-    void onAccept() { answer(u"confirm"_s); }
-    void onDeny() { answer(u"reject"_s); }
+    void onAccept();
+    void onDeny();
     void onIgnore() { requestClose(true); }
-    void answer(const QString& sAction);
+    void answer(Order (*order)(qint64 nRequest, qint64 nManager));
     void onAnswered() { requestClose(true); }
     void onRefused();
     void enableButtons(bool bEnable);

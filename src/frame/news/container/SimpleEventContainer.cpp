@@ -11,6 +11,7 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/header/settings/GUISettingsWindow.h"
 #include "frame/news/UserEventHelper.h"
+#include "game/gateway/NewsGateway.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataEmployee.h"
 #include "game/records/DataNews.h"
@@ -18,29 +19,12 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/ShopFront.h"
 #include "game/stores/ConstantDataStorage.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 
 namespace {
 
 constexpr double BubbleWidth = 338, LogWidth = 366;
-
-// The gateway takes an event from the news once the player has dealt with it. In the log it stays, without its rewards.
-Trace newsTrace(qint64 nEventId, bool bIsQueue)
-{
-    return {UserEventHelper::readLog(), [=](const DataVect& rows) {
-                // With these comes the queue as it is now.
-                if (const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList(); bIsQueue && list)
-                    return std::ranges::none_of(list->cue_list, [=](const Ref<Data_club_user_event>& event) {
-                        return event->club_user_event_id == nEventId;
-                    });
-                const auto* log = rows.getElement<Data_v_user_event_history_list>();
-                return log && std::ranges::none_of(log->cueh_list, [&](const auto& event) {
-                           return event->id() == nEventId && !event->v_rewards.isEmpty();
-                       });
-            }};
-}
 
 } // namespace
 
@@ -166,8 +150,8 @@ void SimpleEventContainer::addRow(const std::vector<GUIElement*>& parts)
 void SimpleEventContainer::collect()
 {
     _btnCollect->disable();
-    _collecting.start(UserEventHelper::request(u"collect"_s, *_event), newsTrace(_event->club_user_event_id, _bIsQueue),
-                      {this, &SimpleEventContainer::onCollected}, {this, &SimpleEventContainer::onRefused});
+    _collecting.start(NewsGateway::collect(*_event, !_bIsQueue), {this, &SimpleEventContainer::onCollected},
+                      {this, &SimpleEventContainer::onRefused});
 }
 
 // The log may show it again.

@@ -2,13 +2,12 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "frame/header/settings/account/GUIIgnoreListItem.h"
-#include "game/calls/Buddylist.h"
+#include "game/gateway/FriendsGateway.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUI_KQ_Button.h"
 
@@ -23,7 +22,7 @@ void GUISettingsAccountIgnoreList::init()
 
 void GUISettingsAccountIgnoreList::initContent()
 {
-    _read.start([] { return Buddylist::read(Buddylist::Kind::Ignored); },
+    _read.start([] { return FriendsGateway::contacts(Contacts::Ignored); },
                 {this, &GUISettingsAccountIgnoreList::onList});
 }
 
@@ -116,8 +115,7 @@ void GUISettingsAccountIgnoreList::onRemove()
     for (const Row& other : _rows)
         other.item->hide();
     _pane->startWaiting();
-    _removeCall.start(Remote::setElement(Data_buddylist::DATA_ID, row->record->buddylist_id, u"remove"_s),
-                      Buddylist::trace(Buddylist::Kind::Ignored, row->record->buddy_account_id, false),
+    _removeCall.start(FriendsGateway::remove(*row->record, Contacts::Ignored),
                       {this, &GUISettingsAccountIgnoreList::onRemoved},
                       {this, &GUISettingsAccountIgnoreList::onNotRemoved});
 }

@@ -3,10 +3,10 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/SettingsEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
 #include "core/types/Constants.h"
 #include "core/util/GLocale.h"
+#include "game/gateway/NewsGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
@@ -16,8 +16,6 @@
 #include "look/controls/GUI_KQ_TextStepper.h"
 
 namespace {
-
-constexpr Literal USER_EVENTS = u"userEvents";
 
 QString currencyLabel(const QString& sIso) { return GLocale::getLang(u"label_coin_"_s + sIso.toLower()); }
 QString separatorLabel(const QString& sSeparator)
@@ -97,14 +95,13 @@ void GUISettingsGameOthers::onStep(const ElementEvent& event)
 void GUISettingsGameOthers::onReset()
 {
     Settings::STARS_CONFIRMATION(true);
-    _resetCall.start(Remote::processData(USER_EVENTS, u"reset"_s), Trace::again(), {});
+    _resetCall.start(NewsGateway::showAllKinds(), {});
 }
 
 void GUISettingsGameOthers::onTrivial()
 {
-    _trivialCall.start(Remote::processData(USER_EVENTS, u"hideTrivial"_s,
-                                           Value::record({{u"hideTrivial"_s, _boxTrivial->bIsSelected()}})),
-                       Trace::again(), {}, {this, &GUISettingsGameOthers::onTrivialRefused});
+    _trivialCall.start(NewsGateway::hideTrivial(_boxTrivial->bIsSelected()), {},
+                       {this, &GUISettingsGameOthers::onTrivialRefused});
 }
 
 // The box shows what holds.

@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
-#include "core/remoteservice/Remote.h"
+#include "game/gateway/CareerGateway.h"
 #include "game/records/DataCareer.h"
 #include "views/career/screens/achievements/GUIAchievementsDetailsBaseContainer.h"
 #include "views/career/screens/achievements/GUIAchievementsRewards.h"
@@ -47,11 +47,7 @@ void GUIAchievementsDetails::showCategory(const QString& sCategory, bool bCombo)
 {
     clear();
     _list->setLocaTitle(bCombo ? u"label_combo"_s : u"label_single_achievement"_s);
-    const auto request = [=] {
-        return Remote::getData(
-            u"achievementsCategory"_s,
-            Value::record({{u"category"_s, sCategory}, {u"subCategory"_s, bCombo ? u"combo"_s : u"basic"_s}}));
-    };
+    const auto request = [=] { return CareerGateway::achievementsOf(sCategory, bCombo); };
     const auto onAchievements = [this, bCombo](const Ref<DataVect>& rows) {
         const auto achievements = rows->getElements<Data_club_achievement>();
         _list->setData(achievements, bCombo);

@@ -2,8 +2,8 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
+#include "game/gateway/CareerGateway.h"
 #include "game/records/DataCareer.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/career/screens/achievements/GUIAchievementsDetails.h"
@@ -28,9 +28,8 @@ void GUIAchievementsResults::build()
 
 void GUIAchievementsResults::load()
 {
-    const auto request = [] { return Remote::getData(u"achievementInit"_s, Value::record()); };
     _details->startWaiting();
-    _read.start(request, {this, &GUIAchievementsResults::onAchievements},
+    _read.start(&CareerGateway::achievements, {this, &GUIAchievementsResults::onAchievements},
                 {_details.get(), &GUIAchievementsDetails::stopWaiting}, u"achievementInit"_s);
 }
 

@@ -3,9 +3,9 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
+#include "game/gateway/TombolaGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
@@ -106,5 +106,5 @@ void GUITombolaScratchCardRightContainer::buildCountdown(GUIElement* panel, qint
 
 void GUITombolaScratchCardRightContainer::refresh()
 {
-    _refreshing.start(Remote::processData(u"refreshLottery"_s), {}, untold(), u"lottery_refresh"_s);
+    _refreshing.start(TombolaGateway::scratchCardPrizes(), {}, untold(), u"lottery_refresh"_s);
 }

@@ -2,15 +2,10 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
-#include "game/gateway/Spending.h"
+#include "game/gateway/TombolaGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataLottery.h"
-
-// Free cards come by themselves.
-static Ref<RPCRequest> readTickets() { return readAnew(Remote::getData(u"lotteryBoothTickets"_s)); }
 
 static qsizetype placeOf(const QList<Ref<ScratchCards::Ticket>>& tickets, qint64 nId)
 {
@@ -28,7 +23,7 @@ ScratchCards::ScratchCards()
 
 void ScratchCards::load()
 {
-    _reading.start(&readTickets, {this, &ScratchCards::onTickets}, {this, &ScratchCards::tell},
+    _reading.start(&TombolaGateway::scratchCards, {this, &ScratchCards::onTickets}, {this, &ScratchCards::tell},
                    u"loadLotteryTickets"_s);
     tell();
 }
@@ -56,27 +51,20 @@ void ScratchCards::put(const Ref<Ticket>& ticket)
     _stack.insert(ticket->status == Ticket::STATUS_CREATED ? firstScratched : _stack.end(), ticket);
 }
 
-void ScratchCards::scratch() { write(u"scratch"_s, Ticket::STATUS_CREATED); }
+void ScratchCards::scratch() { write(&TombolaGateway::scratch, Ticket::STATUS_SCRATCHED); }
 
-void ScratchCards::redeem() { write(u"redeem"_s, Ticket::STATUS_SCRATCHED); }
+void ScratchCards::redeem() { write(&TombolaGateway::redeem, Ticket::STATUS_REDEEMED); }
 
-void ScratchCards::write(const QString& sAction, const QString& sStatusBefore)
+void ScratchCards::write(Order (*order)(qint64 nCard), const QString& sStatusAfter)
 {
     if (!top() || bIsBusy())
         return;
     _bIsBuying = false;
     const qint64 nId = top()->lottery_booth_ticket_id;
-    const QString sStatusAfter =
-        sStatusBefore == Ticket::STATUS_CREATED ? Ticket::STATUS_SCRATCHED : Ticket::STATUS_REDEEMED;
     if (sStatusAfter == Ticket::STATUS_REDEEMED)
         _nRedeemed = nId;
-    const auto isDone = [=](const DataVect& rows) {
-        const auto* ticket = rows.getElementById<Ticket>(nId);
-        return !ticket || ticket->status != sStatusBefore;
-    };
     const auto onResult = [=, this](const Ref<DataVect>& rows) { onWritten(rows, nId, sStatusAfter); };
-    _writing.start(Remote::setElement(Ticket::DATA_ID, nId, sAction), {readTickets(), isDone}, {this, onResult},
-                   {this, &ScratchCards::onRefused});
+    _writing.start(order(nId), {this, onResult}, {this, &ScratchCards::onRefused});
     tell();
 }
 
@@ -100,8 +88,7 @@ void ScratchCards::buy(int nAmount)
     if (bIsBusy())
         return;
     _bIsBuying = true;
-    _writing.start(Remote::processData(u"buyLotteryBoothTicket"_s, u""_s, Value::record({{u"amount"_s, nAmount}})),
-                   Spending::ofStars(u"text_look_scratchcards"_s), {this, &ScratchCards::onBought},
+    _writing.start(TombolaGateway::buyScratchCards(nAmount), {this, &ScratchCards::onBought},
                    {this, &ScratchCards::onRefused}, u"buy_tickets"_s);
     tell();
 }

@@ -37,7 +37,7 @@ public:
 
 private:
     void onTickets(const Ref<DataVect>& rows);
-    void write(const QString& sAction, const QString& sStatusBefore);
+    void write(Order (*order)(qint64 nCard), const QString& sStatusAfter);
     void onWritten(const Ref<DataVect>& rows, qint64 nId, const QString& sStatus);
     void onBought(const Ref<DataVect>& rows);
     void onRefused();

@@ -1,7 +1,7 @@
 #include "views/career/screens/tombola/TombolaDrawings.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
+#include "game/gateway/TombolaGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataLottery.h"
@@ -17,8 +17,7 @@ TombolaDrawings::TombolaDrawings()
 
 void TombolaDrawings::load()
 {
-    _reading.start([] { return Remote::getData(u"tombola"_s); }, {this, &TombolaDrawings::onDrawings}, {},
-                   u"tombola"_s);
+    _reading.start(&TombolaGateway::draws, {this, &TombolaDrawings::onDrawings}, {}, u"tombola"_s);
 }
 
 void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)

@@ -8,6 +8,7 @@
 #include "core/util/GLocale.h"
 #include "game/calls/Torvel1on1Calls.h"
 #include "game/gateway/AccountGateway.h"
+#include "game/gateway/FriendsGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -177,9 +178,7 @@ void GUIScreenOpponentSocial::onNextClub(bool bIsFree)
 
 void GUIScreenOpponentSocial::loadContacts()
 {
-    const auto request = [nId = _manager->account_id] {
-        return Remote::getData(u"sharedContacts"_s, Value::record({{u"account_id"_s, nId}}));
-    };
+    const auto request = [nId = _manager->account_id] { return FriendsGateway::sharedContacts(nId); };
     _contactsRead.start(request, {this, &GUIScreenOpponentSocial::onContacts}, {}, u"shared_contacts"_s);
 }
 

@@ -1,12 +1,11 @@
 #include "views/opponent/screens/opponentSocial/GUIWindowContact.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "game/calls/Buddylist.h"
+#include "game/gateway/FriendsGateway.h"
 #include "game/records/DataClub.h"
 #include "look/controls/DraftOf.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -54,12 +53,9 @@ void GUIWindowContact::onYes()
     send();
 }
 
-void GUIWindowContact::write(const QString& sAction, const Value& oParams, const Trace& trace, const QString& sLoading)
+void GUIWindowContact::write(const Order& order, const QString& sLoading)
 {
-    Value oAll = oParams;
-    oAll.set(u"account_id"_s, _manager->account_id);
-    _call.start(Remote::processData(u"buddylistEntry"_s, sAction, oAll), trace, {this, &GUIWindowContact::onWritten},
-                {this, &GUIWindowContact::onNotWritten}, sLoading);
+    _call.start(order, {this, &GUIWindowContact::onWritten}, {this, &GUIWindowContact::onNotWritten}, sLoading);
 }
 
 void GUIWindowContact::onWritten()
@@ -132,8 +128,7 @@ void GUIWindowFriendRequest::onTap()
 
 void GUIWindowFriendRequest::send()
 {
-    write(u"request"_s, Value::record({{u"request_text"_s, _input->sText()}}),
-          Buddylist::trace(Buddylist::Kind::RequestsOut, manager().account_id, true), u"send_friendship_request"_s);
+    write(FriendsGateway::requestFriendship(manager().account_id, _input->sText()), u"send_friendship_request"_s);
 }
 
 void GUIWindowFriendRequest::onDone()
@@ -159,10 +154,6 @@ void GUIWindowFriendIgnore::build()
         ->fitInto(nRoom() - 2 * Edge);
 }
 
-void GUIWindowFriendIgnore::send()
-{
-    write(u"ignore"_s, Value::record(), Buddylist::trace(Buddylist::Kind::Ignored, manager().account_id, true),
-          u"send_ignore_request"_s);
-}
+void GUIWindowFriendIgnore::send() { write(FriendsGateway::ignore(manager().account_id), u"send_ignore_request"_s); }
 
 void GUIWindowFriendIgnore::onDone() { tell(u"label_ignored_caps"_s, u"text_ignored_info"_s); }

@@ -22,7 +22,7 @@ protected:
     virtual void send() = 0;
     virtual void onDone() = 0;
 
-    void write(const QString& sAction, const Value& oParams, const Trace& trace, const QString& sLoading);
+    void write(const Order& order, const QString& sLoading);
     void tell(const QString& sLocaTitle, const QString& sLocaText);
 
     // The free height above the buttons.

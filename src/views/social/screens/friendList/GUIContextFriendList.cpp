@@ -2,7 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/calls/Torvel1on1Calls.h"
@@ -16,7 +15,7 @@ static constexpr double Width = 250, Edge = 12, Gap = 8, NameHeight = 18, Line =
 
 GUIContextFriendList::GUIContextFriendList(GUIElement* element, KQSprite* layer, const Value& entry)
     : GUIContextContainer(element, layer, false),
-      _kind(Buddylist::Kind(entry[u"nKind"_s].toInt())),
+      _kind(Contacts(entry[u"nKind"_s].toInt())),
       _entry(entry[u"dataBuddy"_s].toObject<Data_buddylist>())
 {}
 
@@ -39,7 +38,7 @@ double GUIContextFriendList::calcHeight() const
     constexpr double BelowTitle = 4;
     const double nButton = Style::BUTTON_HEIGHT() + Gap;
     const double nClubs = double(_entry->v_topManager_clubs.size()) + 1;
-    const int nButtons = _kind == Buddylist::Kind::Friends ? 4 : _kind == Buddylist::Kind::RequestsIn ? 3 : 2;
+    const int nButtons = _kind == Contacts::Friends ? 4 : _kind == Contacts::RequestsIn ? 3 : 2;
     return styleGUIContextContainer()->nHeightTitleBar + BelowTitle + INLAY_POS_Y + 2 * Edge - Gap +
            nClubs * (NameHeight + nButton) + Line + nButtons * nButton;
 }
@@ -53,13 +52,13 @@ void GUIContextFriendList::build()
     for (const Value& club : _entry->v_topManager_clubs.values())
         addClub(club[u"name"_s].toText(), club[u"id"_s].toInt(), club[u"ccode"_s].toText());
     addLine();
-    const bool bIsFriend = _kind == Buddylist::Kind::Friends;
+    const bool bIsFriend = _kind == Contacts::Friends;
     addButton(u"label_new_mail_caps"_s, &GUIContextFriendList::onMail, bIsFriend && _entry->v_is_active);
     if (bIsFriend) {
         addButton(u"label_1on1_match_caps"_s, &GUIContextFriendList::onOneOnOne, _entry->v_is_active);
         addButton(u"label_friendly_caps"_s, nullptr, false)->disable(GLocale::getLang(u"text_not_implemented"_s));
         addRequester(u"label_remove_caps"_s);
-    } else if (_kind == Buddylist::Kind::RequestsIn) {
+    } else if (_kind == Contacts::RequestsIn) {
         _btnAccept = addButton(u"label_accept_caps"_s, &GUIContextFriendList::onAccept, true);
         addRequester(u"label_deny_caps"_s);
     } else {
@@ -130,8 +129,7 @@ void GUIContextFriendList::onOneOnOne()
 void GUIContextFriendList::onAccept()
 {
     _btnAccept->disable();
-    write(u"confirm"_s, Buddylist::trace(Buddylist::Kind::Friends, _entry->buddy_account_id, true),
-          u"request_accepted"_s);
+    write(FriendsGateway::accept(*_entry), u"request_accepted"_s);
 }
 
 void GUIContextFriendList::onEnd()
@@ -141,15 +139,13 @@ void GUIContextFriendList::onEnd()
         return;
     if (_btnAccept)
         _btnAccept->disable();
-    write(_kind == Buddylist::Kind::RequestsOut ? u"withdraw"_s : u"remove"_s,
-          Buddylist::trace(_kind, _entry->buddy_account_id, false),
-          _kind == Buddylist::Kind::Friends ? u"send_delete_request"_s : u"request_denied"_s);
+    write(FriendsGateway::remove(*_entry, _kind),
+          _kind == Contacts::Friends ? u"send_delete_request"_s : u"request_denied"_s);
 }
 
-void GUIContextFriendList::write(const QString& sAction, const Trace& trace, const QString& sLoading)
+void GUIContextFriendList::write(const Order& order, const QString& sLoading)
 {
-    _call.start(Remote::setElement(Data_buddylist::DATA_ID, _entry->buddylist_id, sAction), trace,
-                {this, &GUIContextFriendList::onWritten}, {this, &GUIContextFriendList::onNotWritten}, sLoading);
+    _call.start(order, {this, &GUIContextFriendList::onWritten}, {this, &GUIContextFriendList::onNotWritten}, sLoading);
 }
 
 void GUIContextFriendList::onWritten() { close(); }

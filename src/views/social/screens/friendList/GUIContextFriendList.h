@@ -2,7 +2,7 @@
 
 #include "core/remoteservice/PendingWrite.h"
 #include "core/ui/context/GUIContextContainer.h"
-#include "game/calls/Buddylist.h"
+#include "game/gateway/FriendsGateway.h"
 
 class Data_buddylist;
 class GUIInstantRequester;
@@ -30,11 +30,11 @@ private:
     void onOneOnOne();
     void onAccept();
     void onEnd();
-    void write(const QString& sAction, const Trace& trace, const QString& sLoading);
+    void write(const Order& order, const QString& sLoading);
     void onWritten();
     void onNotWritten();
 
-    const Buddylist::Kind _kind;
+    const Contacts _kind;
     const Ref<Data_buddylist> _entry;
     // The place below the last button.
     double _y = 0;

@@ -27,7 +27,7 @@ void GUIFriendListTab::init()
 void GUIFriendListTab::build()
 {
     GUIDatagridContainer::build();
-    const bool bIsDated = _kind != Buddylist::Kind::Friends;
+    const bool bIsDated = _kind != Contacts::Friends;
     const auto column = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sLocaId,
                             SortType nSortType = SortType::ByCell) {
         ColumnParams params;
@@ -55,7 +55,7 @@ void GUIFriendListTab::build()
 
 void GUIFriendListTab::load()
 {
-    _read.start([kind = _kind] { return readAnew(Buddylist::read(kind)); }, {this, &GUIFriendListTab::onList});
+    _read.start([kind = _kind] { return readAnew(FriendsGateway::contacts(kind)); }, {this, &GUIFriendListTab::onList});
 }
 
 void GUIFriendListTab::onList(const Ref<DataVect>& rows)
@@ -66,9 +66,9 @@ void GUIFriendListTab::onList(const Ref<DataVect>& rows)
             dataGrid()->addRow(rowOf(entry));
     });
     if (entries.isEmpty())
-        _read.empty(_kind == Buddylist::Kind::Friends      ? u"text_no_friends"_s
-                    : _kind == Buddylist::Kind::RequestsIn ? u"text_no_requests"_s
-                                                           : u"text_no_invites"_s);
+        _read.empty(_kind == Contacts::Friends      ? u"text_no_friends"_s
+                    : _kind == Contacts::RequestsIn ? u"text_no_requests"_s
+                                                    : u"text_no_invites"_s);
 }
 
 Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& whole) const
@@ -112,7 +112,7 @@ Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& whole) const
          {u"options"_s, CellContextButton{.classContext = classOf<GUIContextFriendList>(),
                                           .data = Value::record({{u"nKind"_s, int(_kind)}, {u"dataBuddy"_s, whole}})}},
          {u"data"_s, whole}});
-    if (_kind != Buddylist::Kind::Friends)
+    if (_kind != Contacts::Friends)
         row.set(u"date"_s, CellText{.sText = Conversion::stampToDateString(entry.timestamp), .sort = entry.timestamp});
     return row;
 }

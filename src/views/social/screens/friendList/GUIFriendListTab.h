@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/calls/Buddylist.h"
+#include "game/gateway/FriendsGateway.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/PanelRead.h"
 
@@ -9,7 +9,7 @@ class Data_buddylist;
 // One kind of managers. It follows what the server tells of them.
 class GUIFriendListTab : public GUIDatagridContainer {
 public:
-    GUIFriendListTab(Sprite* spParent, Buddylist::Kind kind) : GUIDatagridContainer(spParent), _kind(kind) {}
+    GUIFriendListTab(Sprite* spParent, Contacts kind) : GUIDatagridContainer(spParent), _kind(kind) {}
 
 protected:
     void init() override;
@@ -20,6 +20,6 @@ private:
     void onList(const Ref<DataVect>& rows);
     Value rowOf(const Ref<Data_buddylist>& whole) const;
 
-    const Buddylist::Kind _kind;
+    const Contacts _kind;
     PanelRead _read{this};
 };

@@ -28,8 +28,7 @@ void GUIScreenFriendList::build()
 
 void GUIScreenFriendList::onTab()
 {
-    constexpr Buddylist::Kind Kinds[] = {Buddylist::Kind::Friends, Buddylist::Kind::RequestsIn,
-                                         Buddylist::Kind::RequestsOut};
+    constexpr Contacts Kinds[] = {Contacts::Friends, Contacts::RequestsIn, Contacts::RequestsOut};
     const int nTab = _tabs->nCurrentTabIndex();
     Ref<GUIFriendListTab>& page = _pages.at(nTab);
     if (page)

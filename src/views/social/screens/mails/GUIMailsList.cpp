@@ -3,15 +3,13 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "game/gateway/MailGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
@@ -91,7 +89,7 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
     const auto fill = [&] {
         if (values.empty())
             return _grid->clearAll();
-        _grid->configurePaging((nFound + MailFolder::PAGE_SIZE - 1) / MailFolder::PAGE_SIZE, MailFolder::PAGE_SIZE,
+        _grid->configurePaging((nFound + MailGateway::PageSize - 1) / MailGateway::PageSize, MailGateway::PageSize,
                                VisibleRows);
         _grid->setData(values, nPage);
     };
@@ -146,11 +144,7 @@ void GUIMailsList::onRow()
         return;
     if (std::exchange(mail->bNew, false))
         _grid->updateRow(_grid->nCurrentSelectedRow(), rowOf(mail));
-    _mailRead.start(Remote::getData(u"privateMessage"_s,
-                                    Value::record({{u"action"_s, u"message"},
-                                                   {u"message_id"_s, mail->private_message_id},
-                                                   {u"account_id"_s, DataStorage::dataAccount()->account_id}})),
-                    {this, &GUIMailsList::onMail});
+    _mailRead.start(MailGateway::mail(mail->private_message_id), {this, &GUIMailsList::onMail});
 }
 
 void GUIMailsList::onMail(const Ref<DataVect>& rows)
@@ -207,12 +201,8 @@ void GUIMailsList::onAll()
 
 void GUIMailsList::onDelete()
 {
-    const QList<qint64> ids = ticked();
-    _deleteCall.start(
-        Remote::processData(u"privateMessage"_s, u"delete"_s,
-                            Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},
-                                           {u"message_ids"_s, Value::list(QList<Value>(ids.begin(), ids.end()))}})),
-        Trace::again(), {this, &GUIMailsList::onDeleted}, {this, &GUIMailsList::onNotDeleted}, u"delete_message"_s);
+    _deleteCall.start(MailGateway::remove(ticked()), {this, &GUIMailsList::onDeleted},
+                      {this, &GUIMailsList::onNotDeleted}, u"delete_message"_s);
     onTick();
 }
 

@@ -6,7 +6,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/search/GUIComboSearchClub.h"
-#include "game/calls/Buddylist.h"
+#include "game/gateway/FriendsGateway.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -115,7 +115,7 @@ void GUIMailsNewMail::showTexts()
 
 void GUIMailsNewMail::loadFriends()
 {
-    _friendsRead.start(Buddylist::read(Buddylist::Kind::Friends), {this, &GUIMailsNewMail::onFriends}, {},
+    _friendsRead.start(FriendsGateway::contacts(Contacts::Friends), {this, &GUIMailsNewMail::onFriends}, {},
                        u"load_mail_friends"_s);
 }
 

@@ -1,15 +1,10 @@
 #include "views/social/screens/mails/MailDraft.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
-#include "game/stores/DataStorage.h"
 #include "game/stores/Drafts.h"
-#include "views/social/screens/mails/MailFolder.h"
 
 namespace {
 
@@ -44,7 +39,7 @@ void MailDraft::findOut(const Value& sending)
 {
     _sent = {sending[u"account_id"_s].toUInt(), sending[u"header"_s].toText(), sending[u"body"_s].toText(),
              sending[u"since"_s].toUInt()};
-    _folder.start(readAnew(MailFolder::Sent.readPage(0)),
+    _folder.start(MailGateway::sent(0),
                   {this,
                    [this](const Ref<DataVect>& mails) {
                        if (!_sent.isAmong(*mails))
@@ -53,13 +48,6 @@ void MailDraft::findOut(const Value& sending)
                        dispatchEvent(Event(FOUND));
                    }},
                   untold(this, [this] { dispatchEvent(Event(REFUSED)); }));
-}
-
-bool MailDraft::Letter::isAmong(const DataVect& mails) const
-{
-    return std::ranges::any_of(mails.getElements<Data_private_message>(), [&](const auto& mail) {
-        return mail->account_1_id == nRecipient && mail->header == sHeader && mail->stamp >= nSince;
-    });
 }
 
 void MailDraft::open(qint64 nAccountId, const QString& sAlias)
@@ -119,14 +107,7 @@ void MailDraft::send()
         SENDING,
         Value::record(
             {{u"account_id"_s, nRecipient}, {u"header"_s, sHeader}, {u"body"_s, sBody}, {u"since"_s, _sent.nSince}}));
-    const auto isSent = [letter = _sent](const DataVect& rows) { return letter.isAmong(rows); };
-    _call.start(Remote::processData(u"privateMessage"_s, u"write"_s,
-                                    Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},
-                                                   {u"recipient_account_id"_s, nRecipient},
-                                                   {u"header"_s, sHeader},
-                                                   {u"body"_s, sBody}})),
-                {MailFolder::Sent.readPage(0), isSent}, {this, &MailDraft::onSent}, {this, &MailDraft::onRefused},
-                u"send_message"_s);
+    _call.start(MailGateway::send(_sent), {this, &MailDraft::onSent}, {this, &MailDraft::onRefused}, u"send_message"_s);
 }
 
 void MailDraft::onSent()

@@ -2,6 +2,7 @@
 
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
+#include "game/gateway/MailGateway.h"
 #include "runtime/base/Event.h"
 #include "runtime/base/Single.h"
 
@@ -38,15 +39,6 @@ protected:
     void constructed() override;
 
 private:
-    struct Letter {
-        qint64 nRecipient = 0;
-        QString sHeader;
-        QString sBody;
-        qint64 nSince = 0;
-
-        bool isAmong(const DataVect& mails) const;
-    };
-
     bool bIsBegun() const { return !sHeader.isEmpty() || !sBody.isEmpty(); }
     void open(qint64 nAccountId, const QString& sAlias);
     void findOut(const Value& sending);
@@ -54,7 +46,7 @@ private:
     void clearSent();
     void onRefused();
 
-    Letter _sent;
+    MailGateway::Letter _sent;
     PendingWrite _call;
     PendingRead _folder;
 };

@@ -1,14 +1,12 @@
 #include "views/social/screens/tellAFriend/GUITellAFriendExternalView.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "game/gateway/FriendsGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
-#include "game/stores/DataStorage.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 namespace {
@@ -53,11 +51,8 @@ void GUITellAFriendExternalView::build()
 
 void GUITellAFriendExternalView::load()
 {
-    const auto request = [] {
-        return Remote::getElements(Data_friend_invitation_highscore::DATA_ID, u""_s,
-                                   Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id}}));
-    };
-    _read.start(request, {this, &GUITellAFriendExternalView::onLoaded}, {}, u"get_highscore"_s);
+    _read.start(&FriendsGateway::invitationScore, {this, &GUITellAFriendExternalView::onLoaded}, {},
+                u"get_highscore"_s);
 }
 
 // Who has invited nobody yet has no record.

@@ -1,16 +1,15 @@
 #include "views/social/screens/tellAFriend/GUITellAFriendFriendsTab.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
+#include "game/gateway/FriendsGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUIDatagridContainer.h"
-#include "views/social/screens/tellAFriend/Invitations.h"
 #include "views/social/screens/tellAFriend/TafCells.h"
 
 void GUITellAFriendFriendsTab::build()
@@ -57,9 +56,9 @@ Ref<GUIDatagridContainer> GUITellAFriendFriendsTab::buildList(double y, double h
 
 void GUITellAFriendFriendsTab::load()
 {
-    _comeRead.start([] { return Invitations::read(u"accepted"_s); }, {this, &GUITellAFriendFriendsTab::onCome}, {},
+    _comeRead.start(&FriendsGateway::acceptedInvitations, {this, &GUITellAFriendFriendsTab::onCome}, {},
                     u"load_friends"_s);
-    _waitingRead.start([] { return Invitations::read(u"sent"_s); }, {this, &GUITellAFriendFriendsTab::onWaiting}, {},
+    _waitingRead.start(&FriendsGateway::sentInvitations, {this, &GUITellAFriendFriendsTab::onWaiting}, {},
                        u"load_requests"_s);
 }
 
@@ -111,12 +110,9 @@ void GUITellAFriendFriendsTab::onWaiting(const Ref<DataVect>& rows)
 
 void GUITellAFriendFriendsTab::onDelete(const ComponentMessageEvent& message)
 {
-    const qint64 nId = message.data().toObject<Data_friend_invitation>()->friend_invitation_id;
-    const QString& sState = message.data().toObject<Data_friend_invitation>()->invitation_state;
-    const auto isGone = [=](const DataVect& rows) { return !rows.getElementById<Data_friend_invitation>(nId); };
     _deleteCalls.remove_if([](const PendingWrite& call) { return !call.isRunning(); });
-    _deleteCalls.emplace_back().start(Remote::setElement(Data_friend_invitation::DATA_ID, nId, u"deleteInvitation"_s),
-                                      {Invitations::read(sState), isGone},
+    const auto& invitation = *message.data().toObject<Data_friend_invitation>();
+    _deleteCalls.emplace_back().start(FriendsGateway::deleteInvitation(invitation),
                                       {this, &GUITellAFriendFriendsTab::onDeletion},
                                       {this, &GUITellAFriendFriendsTab::onDeletion}, u"delete_friend"_s);
 }

@@ -1,18 +1,17 @@
 #include "views/social/screens/tellAFriend/InvitationWays.h"
 
+#include "core/config/BuildSettings.h"
 #include "core/config/WireNames.h"
-#include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "game/gateway/FriendsGateway.h"
 #include "game/records/DataClub.h"
-#include "game/records/DataNews.h"
 #include "game/rules/UtilsAccount.h"
+#include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "runtime/window/Device.h"
-#include "views/social/screens/tellAFriend/Invitations.h"
 
 // Both ways
 
@@ -85,14 +84,7 @@ void GUITellAFriendNewInvitationEmailContent::onAction()
     const QString sName = _name->getInput(), sAddress = _address->getInput();
     if (!UtilsAccount::evaluateEMail(sAddress, {_address.get(), &GUIUserInputField::showError}))
         return;
-    const auto isListed = [sAddress](const DataVect& rows) {
-        return std::ranges::any_of(rows.getElements<Data_friend_invitation>(), [&](const auto& invitation) {
-            return invitation->friend_email_address == sAddress;
-        });
-    };
-    _call.start(Remote::setElement(Data_friend_invitation::DATA_ID, 0, wire::INVITE_BY_EMAIL,
-                                   Value::record({{u"friend_name"_s, sName}, {u"friend_email_address"_s, sAddress}})),
-                {Invitations::read(u"sent"_s), isListed}, {this, [=, this] { onSent(sName, sAddress); }},
+    _call.start(FriendsGateway::invite(sName, sAddress), {this, [=, this] { onSent(sName, sAddress); }},
                 {this, &GUITellAFriendNewInvitationEmailContent::onNotSent}, u"send_message"_s);
     check();
 }
@@ -112,6 +104,13 @@ void GUITellAFriendNewInvitationEmailContent::onNotSent() { check(); }
 
 // Link
 
+// Under it a friend finds the game, and the game finds who has sent him.
+static QString ownLink()
+{
+    return u"https://%1/%2%3"_s.arg(BuildSettings::current().webDomain, wire::INVITATION_PAGE.text())
+        .arg(DataStorage::dataAccount()->account_id);
+}
+
 void GUITellAFriendNewInvitationWeblinkContent::build()
 {
     constexpr double BoxHeight = 34;
@@ -120,12 +119,12 @@ void GUITellAFriendNewInvitationWeblinkContent::build()
     box->setSize(_width - 2 * Edge, BoxHeight);
     box->move(Edge, yContent());
     const auto link = makeText(box->getContainer(), {Edge, 0, box->width() - 2 * Edge, BoxHeight}, greyBoldText());
-    link->setText(Invitations::link());
+    link->setText(ownLink());
     link->fitTextSize(link->nSize());
 }
 
 void GUITellAFriendNewInvitationWeblinkContent::onAction()
 {
-    copyText(Invitations::link());
+    copyText(ownLink());
     btnAction()->showToolTip(GLocale::getLang(u"text_taf_copied"_s));
 }

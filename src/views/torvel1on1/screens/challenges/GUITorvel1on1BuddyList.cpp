@@ -7,7 +7,7 @@
 #include "core/ui/text/MakeText.h"
 #include "elements/friends/FriendListCells.h"
 #include "elements/search/GUIComboSearchClub.h"
-#include "game/calls/Buddylist.h"
+#include "game/gateway/FriendsGateway.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
@@ -37,7 +37,7 @@ void GUITorvel1on1BuddyList::build()
     _screenBus.addEventListener(Torvel1on1Message::OPPONENT_SELECTED, {this, &GUITorvel1on1BuddyList::onFound});
 
     _read.panel(_page);
-    _read.start([] { return Buddylist::read(Buddylist::Kind::Friends); }, {this, &GUITorvel1on1BuddyList::onFriends});
+    _read.start([] { return FriendsGateway::contacts(Contacts::Friends); }, {this, &GUITorvel1on1BuddyList::onFriends});
 }
 
 void GUITorvel1on1BuddyList::onFriends(const Ref<DataVect>& rows)

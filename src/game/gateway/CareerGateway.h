@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/remoteservice/RPCRequest.h"
+
+// The calls of the achievements.
+namespace CareerGateway {
+
+// How far the club has come (v_achievement_summary), and what it has achieved last (club_achievement).
+Ref<RPCRequest> achievements();
+// All of a category, single ones or combinations of them.
+Ref<RPCRequest> achievementsOf(const QString& sCategory, bool bCombos);
+
+} // namespace CareerGateway

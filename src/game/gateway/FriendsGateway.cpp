@@ -1,0 +1,142 @@
+#include "game/gateway/FriendsGateway.h"
+
+#include "core/config/WireNames.h"
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+// After it a manager is in that list, or no longer.
+Trace contactTrace(Contacts kind, qint64 nManager, bool bIsListed)
+{
+    return {FriendsGateway::contacts(kind), [=](const DataVect& rows) {
+                return bIsListed == std::ranges::any_of(rows.getElements<Data_buddylist>(), [=](const auto& contact) {
+                           return contact->buddy_account_id == nManager;
+                       });
+            }};
+}
+
+Ref<RPCRequest> answer(qint64 nRequest, const Literal& sAction, qint64 nManager)
+{
+    return Remote::setElement(Data_buddylist::DATA_ID, nRequest, sAction,
+                              Value::record({{u"buddy_account_id"_s, nManager}}));
+}
+
+// Friends answer whenever they like.
+Ref<RPCRequest> invitations(const QString& sState)
+{
+    return readAnew(Remote::getElements(Data_friend_invitation::DATA_ID, u""_s,
+                                        Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id},
+                                                       {u"invitation_state"_s, sState}})));
+}
+
+} // namespace
+
+// Managers
+
+Ref<RPCRequest> FriendsGateway::contacts(Contacts kind)
+{
+    Value oParams = Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id}});
+    switch (kind) {
+    case Contacts::Friends:
+        oParams.set(u"buddyType"_s, u"buddy");
+        break;
+    case Contacts::Ignored:
+        oParams.set(u"buddyType"_s, u"ignore");
+        break;
+    default:
+        oParams.set(u"buddyType"_s, u"request");
+        oParams.set(u"requestType"_s, kind == Contacts::RequestsIn ? u"empty"_s : u"foreign"_s);
+    }
+    return Remote::getData(Data_buddylist::DATA_ID, oParams);
+}
+
+Ref<RPCRequest> FriendsGateway::sharedContacts(qint64 nManager)
+{
+    return Remote::getData(u"sharedContacts"_s, Value::record({{u"account_id"_s, nManager}}));
+}
+
+Order FriendsGateway::requestFriendship(qint64 nManager, const QString& sText)
+{
+    return {Remote::processData(u"buddylistEntry"_s, u"request"_s,
+                                Value::record({{u"request_text"_s, sText}, {u"account_id"_s, nManager}})),
+            contactTrace(Contacts::RequestsOut, nManager, true)};
+}
+
+Order FriendsGateway::ignore(qint64 nManager)
+{
+    return {Remote::processData(u"buddylistEntry"_s, u"ignore"_s, Value::record({{u"account_id"_s, nManager}})),
+            contactTrace(Contacts::Ignored, nManager, true)};
+}
+
+Order FriendsGateway::accept(const Data_buddylist& request)
+{
+    return {Remote::setElement(Data_buddylist::DATA_ID, request.buddylist_id, u"confirm"_s),
+            contactTrace(Contacts::Friends, request.buddy_account_id, true)};
+}
+
+Order FriendsGateway::remove(const Data_buddylist& contact, Contacts kind)
+{
+    return {Remote::setElement(Data_buddylist::DATA_ID, contact.buddylist_id,
+                               kind == Contacts::RequestsOut ? u"withdraw"_s : u"remove"_s),
+            contactTrace(kind, contact.buddy_account_id, false)};
+}
+
+Order FriendsGateway::accept(qint64 nRequest, qint64 nManager)
+{
+    return {answer(nRequest, u"confirm", nManager), contactTrace(Contacts::Friends, nManager, true)};
+}
+
+Order FriendsGateway::refuse(qint64 nRequest, qint64 nManager)
+{
+    return {answer(nRequest, u"reject", nManager), contactTrace(Contacts::RequestsIn, nManager, false)};
+}
+
+// Invitations
+
+Ref<RPCRequest> FriendsGateway::sentInvitations() { return invitations(u"sent"_s); }
+
+Ref<RPCRequest> FriendsGateway::acceptedInvitations() { return invitations(u"accepted"_s); }
+
+Ref<RPCRequest> FriendsGateway::invitationScore()
+{
+    return Remote::getElements(Data_friend_invitation_highscore::DATA_ID, u""_s,
+                               Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id}}));
+}
+
+Order FriendsGateway::invite(const QString& sName, const QString& sAddress)
+{
+    const auto isListed = [sAddress](const DataVect& rows) {
+        return std::ranges::any_of(rows.getElements<Data_friend_invitation>(), [&](const auto& invitation) {
+            return invitation->friend_email_address == sAddress;
+        });
+    };
+    return {Remote::setElement(Data_friend_invitation::DATA_ID, 0, wire::INVITE_BY_EMAIL,
+                               Value::record({{u"friend_name"_s, sName}, {u"friend_email_address"_s, sAddress}})),
+            {sentInvitations(), isListed}};
+}
+
+Order FriendsGateway::deleteInvitation(const Data_friend_invitation& invitation)
+{
+    const qint64 nId = invitation.friend_invitation_id;
+    const auto isGone = [nId](const DataVect& rows) { return !rows.getElementById<Data_friend_invitation>(nId); };
+    return {Remote::setElement(Data_friend_invitation::DATA_ID, nId, u"deleteInvitation"_s),
+            {invitations(invitation.invitation_state), isGone}};
+}
+
+// Reports
+
+Order FriendsGateway::report(const Data& what, const QString& sText, const QStringList& reasons)
+{
+    Value oReport = Value::record({{u"type"_s, what.sType()},
+                                   {u"id"_s, what.id()},
+                                   {u"reasons"_s, Value::list(QList<Value>(reasons.begin(), reasons.end()))},
+                                   {u"text"_s, sText}});
+    // Ids are unique only within their database.
+    if (!what.db().isNull())
+        oReport.set(u"db"_s, what.db());
+    return {Remote::processData(wire::INFRINGEMENT, wire::REPORT, oReport), Trace::again()};
+}

@@ -1,0 +1,46 @@
+#include "game/gateway/LoginRewardGateway.h"
+
+#include "core/datas/DataVect.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataReward.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+Value paramsOf(qint64 nMarathon) { return Value::record({{u"loginMarathonPresetId"_s, nMarathon}}); }
+
+Order reward(const Literal& sAction, qint64 nDay)
+{
+    const auto isWon = [nDay](const DataVect& rows) {
+        const auto* day = rows.getElementById<Data_login_marathon_item>(nDay);
+        return day && day->v_status == u"won";
+    };
+    return {Remote::processData(u"loginMarathon"_s, sAction, Value::record({{u"loginMarathonItemId"_s, nDay}})),
+            {LoginRewardGateway::marathon(), isWon}};
+}
+
+} // namespace
+
+Ref<RPCRequest> LoginRewardGateway::marathon()
+{
+    return Remote::getData(MARATHON, paramsOf(DataStorage::dataConfigClub()->login_marathon_preset_id));
+}
+
+Order LoginRewardGateway::collectDaily()
+{
+    const Data_club& club = *DataStorage::dataClub();
+    return {Remote::processData(u"rewardLoginBonus"_s, u""_s,
+                                Value::record({{u"club_id"_s, club.club_id}, {u"club_db"_s, club.club_db}})),
+            [] { return DataStorage::dataConfigClub()->club_config[u"login_bonus_rewarded"_s]; }};
+}
+
+Order LoginRewardGateway::collectDay(qint64 nDay) { return reward(u"shoot", nDay); }
+
+Order LoginRewardGateway::buyDay(qint64 nDay) { return reward(u"unlock", nDay); }
+
+Order LoginRewardGateway::endMarathon(const Data_login_marathon_preset& marathon)
+{
+    return {Remote::processData(u"loginMarathonFinish"_s, u""_s, paramsOf(marathon.login_marathon_preset_id)),
+            Trace::again()};
+}

@@ -1,0 +1,60 @@
+#include "game/gateway/MailGateway.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+constexpr Literal MAILS = u"privateMessage";
+
+qint64 own() { return DataStorage::dataAccount()->account_id; }
+
+// Others write as well.
+Ref<RPCRequest> page(const Literal& sAction, int nPage)
+{
+    return readAnew(Remote::getData(MAILS, Value::record({{u"action"_s, sAction},
+                                                          {u"account_id"_s, own()},
+                                                          {u"chunk_index"_s, nPage},
+                                                          {u"chunk_size"_s, MailGateway::PageSize}})));
+}
+
+} // namespace
+
+Ref<RPCRequest> MailGateway::received(int nPage) { return page(u"all_received_messages", nPage); }
+
+Ref<RPCRequest> MailGateway::sent(int nPage) { return page(u"all_sended_messages", nPage); }
+
+Ref<RPCRequest> MailGateway::mail(qint64 nMail)
+{
+    return Remote::getData(
+        MAILS, Value::record({{u"action"_s, u"message"}, {u"message_id"_s, nMail}, {u"account_id"_s, own()}}));
+}
+
+bool MailGateway::Letter::isAmong(const DataVect& sentMails) const
+{
+    return std::ranges::any_of(sentMails.getElements<Data_private_message>(), [&](const auto& mail) {
+        return mail->account_1_id == nRecipient && mail->header == sHeader && mail->stamp >= nSince;
+    });
+}
+
+Order MailGateway::send(const Letter& letter)
+{
+    return {Remote::processData(MAILS, u"write"_s,
+                                Value::record({{u"account_id"_s, own()},
+                                               {u"recipient_account_id"_s, letter.nRecipient},
+                                               {u"header"_s, letter.sHeader},
+                                               {u"body"_s, letter.sBody}})),
+            {sent(0), [letter](const DataVect& mails) { return letter.isAmong(mails); }}};
+}
+
+Order MailGateway::remove(const QList<qint64>& mails)
+{
+    return {
+        Remote::processData(MAILS, u"delete"_s,
+                            Value::record({{u"account_id"_s, own()},
+                                           {u"message_ids"_s, Value::list(QList<Value>(mails.begin(), mails.end()))}})),
+        Trace::again()};
+}

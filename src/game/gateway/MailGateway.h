@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+
+// The calls of the mails between managers.
+namespace MailGateway {
+
+// Questions
+
+constexpr int PageSize = 25;
+// Pages count from 0. With one comes how many mails there are ("foundRows"), and which page it is ("messageChunk").
+Ref<RPCRequest> received(int nPage);
+Ref<RPCRequest> sent(int nPage);
+// The whole mail.
+Ref<RPCRequest> mail(qint64 nMail);
+
+// Orders
+
+struct Letter {
+    // The recipient's account_id.
+    qint64 nRecipient = 0;
+    QString sHeader;
+    QString sBody;
+    // A moment of the server's clock before which the letter was not sent.
+    qint64 nSince = 0;
+
+    // Whether the letter has arrived.
+    bool isAmong(const DataVect& sentMails) const;
+};
+Order send(const Letter& letter);
+Order remove(const QList<qint64>& mails);
+
+} // namespace MailGateway

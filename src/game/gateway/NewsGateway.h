@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+
+class Data_club_user_event;
+
+// The calls of the news that wait for the player beside the header, and of those in the log.
+namespace NewsGateway {
+
+// The log: a row of v_user_event_history_list.
+Ref<RPCRequest> log();
+
+// Tells that the player is done with an event, and whether he wants to see no more of its kind.
+Order view(const Data_club_user_event& event, bool bDontShow);
+// Takes what an event brings. bIsLogged is set for one that he has opened in the log.
+Order collect(const Data_club_user_event& event, bool bIsLogged);
+
+// Shows again the kinds of which he wanted to see no more.
+Order showAllKinds();
+Order hideTrivial(bool bHide);
+// Tells that he has answered whether he likes the game.
+Order answerAppRating();
+
+} // namespace NewsGateway

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+
+// The calls of the prize draw and the scratch cards. A scratch card is named by its lottery_booth_ticket_id.
+namespace TombolaGateway {
+
+// Questions
+
+// The next draw and the last ones, and how many tickets the club has.
+Ref<RPCRequest> draws();
+Ref<RPCRequest> scratchCards();
+// What can be won with scratch cards. It comes as news.
+Ref<RPCRequest> scratchCardPrizes();
+
+// Orders
+
+Order scratch(qint64 nCard);
+Order redeem(qint64 nCard);
+Order buyScratchCards(int nAmount);
+
+} // namespace TombolaGateway
