@@ -92,12 +92,12 @@ private:
     void onResults(const Ref<DataVect>& rows);
     void onNoResults(const Ref<DataVect>& reason);
     void selectWanted();
-    // "onlyConfig" asks for the rules alone.
-    static Ref<RPCRequest> readWatchlist(const QString& sAction = {});
     void onWatchlist(const Ref<DataVect>& rows);
     void onRules(const Ref<DataVect>& rows);
     void onNoWatchlist(const Ref<DataVect>& reason);
-    void writeWatchlist(const Data_transferplayer& player, const QString& sType, bool bSet);
+    // The flag is what the order sets or clears.
+    void writeWatchlist(const Data_transferplayer& player, Order (*order)(qint64), bool Data_transferplayer::*flag,
+                        bool bSet);
     void onWritten();
     void onNotWritten();
     void onBid(const Ref<DataVect>& rows);
