@@ -115,11 +115,21 @@ void TransferMarket::onNoResults(const Ref<DataVect>& reason)
 
 void TransferMarket::loadWatchlist()
 {
+    _watchlistRefusal = nullptr;
+    // Both leave together, so that they count the same auctions.
+    _rulesCall.start(TransferGateway::rules(), {this, &TransferMarket::onRules});
     _watchlistCall.start(TransferGateway::watchlist(), {this, &TransferMarket::onWatchlist},
                          toldBy(this, &TransferMarket::onNoWatchlist));
 }
 
-// Its rules come with it, or are asked for.
+void TransferMarket::onRules(const Ref<DataVect>& rows)
+{
+    const auto* result = rows->getElement<Data_result>();
+    _config = newRecord<Data_v_config_transfer>(result ? result->value[u"config"_s] : Value::record());
+    _nLedAtLoad = countLed(_bids);
+    dispatchEvent(Event(RULES));
+}
+
 void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
 {
     _bids.clear();
@@ -128,18 +138,8 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
         (player->v_bid ? _bids : _observed).append(player);
     sortByEnd(_bids);
     sortByEnd(_observed);
-    // From here on news change it, also while its rules are on their way.
+    // From here on news change it.
     _bIsListed = true;
-    if (rows->getElement<Data_result>())
-        return onRules(rows);
-    _watchlistCall.start(TransferGateway::rules(), {this, &TransferMarket::onRules},
-                         toldBy(this, &TransferMarket::onNoWatchlist));
-}
-
-void TransferMarket::onRules(const Ref<DataVect>& rows)
-{
-    const auto* result = rows->getElement<Data_result>();
-    _config = newRecord<Data_v_config_transfer>(result ? result->value[u"config"_s] : Value::record());
     _nLedAtLoad = countLed(_bids);
     dispatchEvent(Event(WATCHLIST));
     Players changed = _bids + _observed;
@@ -162,8 +162,6 @@ void TransferMarket::onNoWatchlist(const Ref<DataVect>& reason)
 {
     _watchlistRefusal = reason;
     dispatchEvent(Event(WATCHLIST));
-    if (const Ref<DataVect> untold = takeWatchlistRefusal())
-        PopupManager::showRefusal(*untold);
 }
 
 // An auction that ends gives its place back, or fills one in the squad.
@@ -215,7 +213,7 @@ void TransferMarket::select(const Ref<Data_transferplayer>& player)
     _nWanted = 0;
     _selected = player;
     // Without the rules he could not bid.
-    if (!_config && !_watchlistCall.isRunning())
+    if (!_config && !_rulesCall.isRunning())
         loadWatchlist();
     dispatchEvent(GameDataEvent(SELECTED, player));
     readSelected();
@@ -248,7 +246,7 @@ void TransferMarket::selectWanted()
     if (_nWanted != 0)
         selectById(_nWanted);
     // Who is in neither list is no longer on offer.
-    if (_config && _nFound >= 0)
+    if (_bIsListed && _nFound >= 0)
         _nWanted = 0;
 }
 
@@ -305,8 +303,8 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
 
 void TransferMarket::onBid(const Ref<DataVect>& rows)
 {
-    // Of a lost answer the news are lost as well.
-    if (rows->meta().keys().isEmpty())
+    // Of a lost answer the news are lost as well. Without the list, the rules alone tell how many auctions he may still lead.
+    if (rows->meta().keys().isEmpty() || !_bIsListed)
         loadWatchlist();
     dispatchEvent(Event(BID_ACCEPTED));
     dispatchEvent(Event(RULES));
@@ -388,6 +386,6 @@ void TransferMarket::sortIntoLists(const Ref<Data_transferplayer>& player)
             players.append(player);
         sortByEnd(players);
     }
-    if (_config && order() != before)
+    if (order() != before)
         dispatchEvent(Event(WATCHLIST));
 }
