@@ -2,11 +2,11 @@
 #include "core/config/WireNames.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
+#include "game/calls/DataStorageTraining.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/HotlinkController.h"
 #include "game/stores/DataStorage.h"
-#include "game/stores/DataStorageTraining.h"
 #include "play/Play.h"
 
 namespace {

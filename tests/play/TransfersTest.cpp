@@ -145,26 +145,45 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     EXPECT_FALSE(driver->sees(u"bidAmount"_s));
 }
 
-// The list comes by two reads.
-TEST_F(TransfersTest, ABidBetweenTheListAndItsRulesStaysOnTheList)
+TEST_F(TransfersTest, WhoseWatchListIsRefusedCanStillBid)
+{
+    host.fail(GameHost::Fault::Refusal, u"getData transfersWatchlist"_s);
+    host.fail(GameHost::Fault::None, u"getData transfersWatchlist onlyConfig"_s);
+    game().rebuild();
+    driver->waitFor([] { return !market().results().isEmpty(); }, 10);
+    driver->wait(1);
+    const Ref<Data_transferplayer> player = stranger();
+    tap(player->surname);
+    tap(u"bidButton"_s);
+    type(QString::number(player->act_bid * 5 / 4));
+    tap(u"sendBid"_s);
+    EXPECT_EQ(host.count(u"setElement transferplayer agent_bid"_s), 1);
+
+    // Who looks for the list reads why there is none.
+    tap(u"OBSERVE"_s);
+    shot(u"transfers-no-list"_s);
+    host.fail(GameHost::Fault::None);
+    tap(u"TRY AGAIN"_s);
+    EXPECT_TRUE(driver->sees(player->surname));
+}
+
+TEST_F(TransfersTest, ABidWhileTheListIsOnItsWayStaysOnTheList)
 {
     const Ref<Data_transferplayer> player = stranger();
     const auto isAmong = [&](const QList<Ref<Data_transferplayer>>& players) {
         return std::ranges::any_of(
             players, [&](const auto& other) { return other->transferplayer_id == player->transferplayer_id; });
     };
-    bool bIsListed = false;
-    host.alter(
-        [&](const QString& call, Value&) { bIsListed = bIsListed || call.startsWith(u"getData transfersWatchlist"); });
-    market().loadWatchlist();
-    driver->waitFor([&] { return std::exchange(bIsListed, false); });
+    const int nLeft = market().nBidsLeft();
     host.holdBack(5000, {u"getData transfersWatchlist"_s});
+    market().loadWatchlist();
     driver->wait(0.5);
     market().bid(*player, player->act_bid * 2);
     EXPECT_TRUE(driver->waitFor([&] { return isAmong(market().bids()); }, 4));
     EXPECT_TRUE(market().bIsLoadingWatchlist());
     driver->waitFor([] { return !market().bIsLoadingWatchlist(); });
     EXPECT_TRUE(isAmong(market().bids()));
+    EXPECT_EQ(market().nBidsLeft(), nLeft - 1);
 }
 
 TEST_F(TransfersTest, PagesAndSortsWithoutLosingWhatIsSelected)

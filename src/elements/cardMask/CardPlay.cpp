@@ -2,6 +2,7 @@
 
 #include "core/message/ComponentMessenger.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
+#include "game/calls/DataStorageTraining.h"
 #include "game/calls/YouthScouting.h"
 #include "game/gateway/CardGateway.h"
 #include "game/gateway/YouthGateway.h"
@@ -11,7 +12,6 @@
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
-#include "game/stores/DataStorageTraining.h"
 #include "runtime/base/Single.h"
 
 namespace {

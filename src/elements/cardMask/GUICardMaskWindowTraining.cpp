@@ -4,6 +4,7 @@
 #include "core/timer/GameTimer.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "elements/cardMask/GUIRegisterCardTrainingCard.h"
+#include "game/calls/DataStorageTraining.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
@@ -14,7 +15,6 @@
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
-#include "game/stores/DataStorageTraining.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 
 static constexpr double Side = 24;

@@ -1,8 +1,7 @@
 #include "game/calls/FormationController.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
+#include "game/gateway/LineUpGateway.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataMatch.h"
@@ -15,13 +14,9 @@ void FormationController::getMatch(qint64 nMatchId, bool bWithPresets)
     drop();
     _nMatchId = nMatchId;
     _bHasMatches = _bHasPresets = false;
-    Value which = Value::record({{u"action"_s, u"formation"}, {u"clubId"_s, DataStorage::dataClub()->club_id}});
-    if (nMatchId > 0)
-        which.set(u"matchId"_s, nMatchId);
     if (bWithPresets)
         loadPresets();
-    // The next match is another one as soon as its deadline is over.
-    _matchesCall.start(readAnew(Remote::getData(u"matches"_s, which)), {this, &FormationController::onMatches},
+    _matchesCall.start(LineUpGateway::ofMatch(nMatchId), {this, &FormationController::onMatches},
                        toldBy(this, &FormationController::onFailure));
 }
 
@@ -35,10 +30,8 @@ void FormationController::drop()
 
 void FormationController::loadPresets()
 {
-    const Ref<Data_club>& club = DataStorage::dataClub();
-    _presetsCall.start(Remote::getElements(u"formation_preset"_s, club->club_db,
-                                           Value::record({{u"club_id"_s, club->club_id}}), 0, 0, u"slot"_s, u"asc"_s),
-                       {this, &FormationController::onPresets}, toldBy(this, &FormationController::onFailure));
+    _presetsCall.start(LineUpGateway::presets(), {this, &FormationController::onPresets},
+                       toldBy(this, &FormationController::onFailure));
 }
 
 void FormationController::onMatches(const Ref<DataVect>& rows)

@@ -1,15 +1,16 @@
 #include "elements/player/notes/GUIPlayerNotes.h"
 
-#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUITextInput.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "game/gateway/PlayerGateway.h"
+#include "game/gateway/YouthGateway.h"
 #include "game/records/DataPlayer.h"
+#include "game/records/DataYouth.h"
 #include "game/stores/Drafts.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIDarkContent.h"
@@ -162,9 +163,9 @@ void GUIPlayerNotesBase::send(const QString& sNote)
 {
     _sSentNote = sNote;
     tell(sNote);
-    _call.start(Remote::setElement(_sDataID, _nPlayerID, wire::PLAYER_NOTE, Value::record({{u"note"_s, sNote}})),
-                Trace::again(), {this, &GUIPlayerNotesBase::onSaved}, {this, &GUIPlayerNotesBase::onRefused},
-                u"change_note"_s);
+    _call.start(_sDataID == Data_youthplayer::DATA_ID ? YouthGateway::setNote(_nPlayerID, sNote)
+                                                      : PlayerGateway::setNote(_nPlayerID, sNote),
+                {this, &GUIPlayerNotesBase::onSaved}, {this, &GUIPlayerNotesBase::onRefused}, u"change_note"_s);
     updateEditState();
 }
 

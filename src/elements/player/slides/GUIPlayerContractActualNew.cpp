@@ -1,12 +1,12 @@
 #include "elements/player/slides/GUIPlayerContractActualNew.h"
 
-#include "core/config/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "game/gateway/PlayerGateway.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/ServerDay.h"
@@ -91,5 +91,5 @@ void GUIPlayerContractActualNew::onOffer(const ElementMouseEvent& event)
     const Value wage = player().v_contracts.values().value(i)[u"wage"_s];
     ask(u"text_extendcontract"_s,
         Value::record({{u"duration"_s, weeks(duration)}, {u"wage"_s, Conversion::currency(wage.toNumber())}}),
-        wire::PLAYER_EXTEND_CONTRACT, Value::record({{u"duration"_s, duration}, {u"wage"_s, wage}}));
+        [=](const Data_player& player) { return PlayerGateway::extendContract(player, duration, wage); });
 }

@@ -1,6 +1,5 @@
 #include "elements/player/slides/GUIPlayerContractSellPlayer.h"
 
-#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
@@ -8,6 +7,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "game/gateway/PlayerGateway.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
@@ -65,5 +65,5 @@ void GUIPlayerContractSellPlayer::onSell()
 {
     const qint64 nPrice = player().v_current_sv;
     ask(u"text_sellplayer_sure"_s, Value::record({{u"value"_s, Conversion::currency(double(nPrice))}}),
-        wire::PLAYER_SELL, Value::record({{u"price"_s, nPrice}}));
+        [=](const Data_player& player) { return PlayerGateway::sell(player, nPrice); });
 }

@@ -8,7 +8,6 @@
 #include <map>
 
 class Data_player;
-class DecisionEvent;
 
 // The base of slides on which the manager decides something about his player. It is drawn anew when he has decided, and when the
 // gateway has answered.
@@ -18,18 +17,19 @@ public:
 
 protected:
     void build() override;
-    // An action of wire:: and its values, for the player who is shown.
-    void decide(const QString& sAction, const Value& oValues);
+    // What the manager decides about a player. The order is made when it leaves: the squad may change while he is asked.
+    using Decision = std::function<Order(const Data_player& player)>;
+    // About the one who is shown.
+    void decide(const Decision& decision);
     // Once the manager has said yes to the question. The placeholder "playername" in it is filled.
-    void ask(const QString& sQuestionId, Value oReplace, const QString& sAction, const Value& oValues);
+    void ask(const QString& sQuestionId, Value oReplace, const Decision& decision);
     // Whether an answer about the footballer is still to come. Until then nothing else can be decided about him.
     bool bIsDeciding() const;
 
     const Data_player& player() const;
 
 private:
-    void send(const Value& oDecision);
-    void onAnswer(const DecisionEvent& event);
+    void send(const Data_player& player, const Decision& decision);
     void onResult();
     void onFailure();
     void onSquad();

@@ -1,13 +1,13 @@
 #include "elements/player/slides/GUIPlayerHistoryCareer.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "game/gateway/PlayerGateway.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
@@ -37,9 +37,8 @@ void GUIPlayerHistoryCareer::clear()
 void GUIPlayerHistoryCareer::update()
 {
     clear();
-    const Value which = Value::record({{u"playerId"_s, vDataPlayer()->v_id}});
-    _read.start([=] { return Remote::getData(u"career"_s, which); }, {this, &GUIPlayerHistoryCareer::onCareer},
-                {this, [this] { showOrigin(); }}, u"getCareer"_s);
+    _read.start([nPlayer = vDataPlayer()->v_id] { return PlayerGateway::career(nPlayer); },
+                {this, &GUIPlayerHistoryCareer::onCareer}, {this, [this] { showOrigin(); }}, u"getCareer"_s);
 }
 
 void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)

@@ -2,11 +2,11 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "game/gateway/PlayerGateway.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/Mapping.h"
 #include "game/rules/ServerDay.h"
@@ -92,11 +92,8 @@ void GUIPlayerStatusStatistics::buildBoxes(double y)
 void GUIPlayerStatusStatistics::update()
 {
     _chart->reset();
-    const Value filter = Value::record({{u"player_id"_s, vDataPlayer()->player_id}, {u"save_type"_s, u"weekly"}});
-    const auto request = [sDb = vDataPlayer()->player_db, filter] {
-        return Remote::getElements(Data_stats_player::DATA_ID, sDb, filter, 0, Weeks, u"save_stamp"_s, u"DESC"_s);
-    };
-    _read.start(request, {this, &GUIPlayerStatusStatistics::onWeeks}, {}, _sLoadingId);
+    _read.start([player = vDataPlayer()] { return PlayerGateway::weeks(*player, Weeks); },
+                {this, &GUIPlayerStatusStatistics::onWeeks}, {}, _sLoadingId);
 }
 
 void GUIPlayerStatusStatistics::onWeeks(const Ref<DataVect>& records)

@@ -1,11 +1,11 @@
 #include "elements/player/slides/GUIPlayerTrainingFocus.h"
 
-#include "core/config/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/player/shirt/GUIIconJersey.h"
+#include "game/gateway/PlayerGateway.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/Mapping.h"
 #include "game/rules/Rules.h"
@@ -86,5 +86,5 @@ void GUIPlayerTrainingFocus::onPosition(const ElementMouseEvent& event)
         POSITIONS[std::size_t(std::ranges::find(_positions, event.element()) - _positions.begin())];
     ask(u"text_trainingfocus_sure"_s,
         Value::record({{u"playertype"_s, Mapping::mapPlayerPositionToPositionLabel(sPosition)}}),
-        wire::PLAYER_SET_TRAINING_POSITION, Value::record({{u"position"_s, sPosition}}));
+        [=](const Data_player& player) { return PlayerGateway::setTrainingPosition(player, sPosition); });
 }

@@ -1,6 +1,5 @@
 #include "elements/player/slides/GUIPlayerTrainingNumberNickname.h"
 
-#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/style/ComponentFactory.h"
@@ -10,6 +9,7 @@
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardMasks.h"
 #include "elements/player/shirt/GUIIconJersey.h"
+#include "game/gateway/PlayerGateway.h"
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
@@ -110,7 +110,7 @@ void GUIPlayerTrainingNumberNickname::onNumber()
 
 void GUIPlayerTrainingNumberNickname::onSave()
 {
-    decide(wire::PLAYER_SET_NUMBER, Value::record({{u"trikot_number"_s, nNumber()}}));
+    decide([n = nNumber()](const Data_player& player) { return PlayerGateway::setNumber(player, n); });
 }
 
 void GUIPlayerTrainingNumberNickname::onPlayCard()

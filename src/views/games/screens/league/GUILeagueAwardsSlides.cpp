@@ -9,6 +9,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/league/GUILeaguePrizes.h"
+#include "game/gateway/PlayerGateway.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/LeagueStructure.h"
@@ -158,8 +159,8 @@ void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
         const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();
         const auto onAnswer = [this, nPlace](const Ref<DataVect>& player) { onPlayer(nPlace, player); };
         if (nPlayerId > 0)
-            _playerCalls[nPlace - 1].start(Remote::getElement(Data_player::DATA_ID, nPlayerId, _league.sCcode),
-                                           {this, onAnswer}, toldBy(this, [this] {
+            _playerCalls[nPlace - 1].start(PlayerGateway::player(nPlayerId, _league.sCcode), {this, onAnswer},
+                                           toldBy(this, [this] {
                                                _bIsRefused = true;
                                                onAnswered();
                                            }));

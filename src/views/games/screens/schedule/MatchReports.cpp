@@ -4,6 +4,7 @@
 #include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "game/gateway/LineUpGateway.h"
 #include "game/gateway/YouthGateway.h"
 #include "game/match/MatchFollow.h"
 #include "game/match/MatchObserverHandler.h"
@@ -36,7 +37,6 @@ void MatchReports::constructed()
 // What the player has changed since is read anew, and the rest is still kept.
 void MatchReports::requestBasics()
 {
-    const Data_club& own = *DataStorage::dataClub();
     const OnRefusal missing = untold(this, &MatchReports::onMissing);
     // Before the first call: answers may come at once.
     _nAwaited = _bIsUser ? 3 : 1;
@@ -44,11 +44,8 @@ void MatchReports::requestBasics()
                           {this, &MatchReports::onYouthTypes}, missing);
     if (!_bIsUser)
         return;
-    _presetsCall.start(Remote::getElements(Data_formation_preset::DATA_ID, own.club_db,
-                                           Value::record({{u"club_id"_s, own.club_id}}), 0, 0, u"slot"_s, u"asc"_s),
-                       {this, &MatchReports::onPresets}, missing);
-    _influencesCall.start(Remote::getElement(Data_v_match_influence::DATA_ID, own.club_id),
-                          {this, &MatchReports::onInfluences}, missing);
+    _presetsCall.start(LineUpGateway::presets(), {this, &MatchReports::onPresets}, missing);
+    _influencesCall.start(LineUpGateway::influences(), {this, &MatchReports::onInfluences}, missing);
 }
 
 void MatchReports::onPresets(const Ref<DataVect>& rows)

@@ -2,23 +2,12 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/LineUpGateway.h"
 #include "game/records/ResultOf.h"
 #include "game/rules/Rules.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 FormationSaving::FormationSaving(const Ref<FormationEditor>& editor) : _editor(editor) {}
-
-static Value parametersOf(const Data_formation_base& formation)
-{
-    Value params = Value::record();
-    for (const QString& sColumn :
-         {u"formation_type_id"_s, u"card_id"_s, u"club_id"_s, u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s,
-          u"engagement"_s, u"tactic"_s, u"marking"_s, u"offside_trap"_s})
-        params.set(sColumn, formation.get(sColumn));
-    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
-        params.set(u"player%1_id"_s.arg(nPlace), LineUp::playerAt(formation, nPlace));
-    return params;
-}
 
 void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
 {
@@ -32,16 +21,7 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
     _editor->sends(bForMatch ? _sent : nullptr);
     _bForMatch = bForMatch;
     _presetSlots = presetSlots;
-    Value params = parametersOf(*_sent);
-    if (bForMatch)
-        params.set(u"match_id"_s, _editor->match().match_id);
-    if (!presetSlots.isEmpty()) {
-        Value slots = Value::list();
-        for (const int nSlot : presetSlots)
-            slots.append(nSlot);
-        params.set(u"preset_slots_ids"_s, slots);
-    }
-    _call.start(Remote::processData(u"setFormation"_s, u""_s, params), Trace::again(),
+    _call.start(LineUpGateway::save(*_sent, bForMatch ? _editor->match().match_id : 0, presetSlots),
                 {this, &FormationSaving::onSaved}, {this, &FormationSaving::onFailed}, u"saveFormation"_s);
 }
 

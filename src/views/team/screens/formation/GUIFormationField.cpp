@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
-#include "core/remoteservice/Remote.h"
 #include "core/style/ComponentFactory.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
@@ -12,12 +11,11 @@
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/jersey/GUIJersey.h"
-#include "game/records/DataClub.h"
+#include "game/gateway/LineUpGateway.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/Rules.h"
 #include "game/rules/UtilsFormation.h"
 #include "game/rules/UtilsPlayer.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/GUIField.h"
 #include "look/controls/GUIStepper.h"
 #include "look/panels/GUIDarkContent.h"
@@ -70,8 +68,8 @@ void GUIFormationField::buildPreview(double nWidth, double nHeight)
 
 void GUIFormationField::loadInfluences()
 {
-    _influenceCall.start(Remote::getElement(u"v_match_influence"_s, DataStorage::dataClub()->club_id),
-                         {this, &GUIFormationField::onInfluences}, {}, u"get_influences"_s);
+    _influenceCall.start(LineUpGateway::influences(), {this, &GUIFormationField::onInfluences}, {},
+                         u"get_influences"_s);
 }
 
 void GUIFormationField::onInfluences(const Ref<DataVect>& rows)

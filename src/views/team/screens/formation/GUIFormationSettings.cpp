@@ -13,6 +13,7 @@
 #include "elements/iconTextElement/GUIIconTextElement.h"
 #include "elements/menu/ScreenExit.h"
 #include "elements/playerlist/GUIPlayerList.h"
+#include "game/gateway/LineUpGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -308,16 +309,12 @@ void GUIFormationSettings::onFormationChosen()
 void GUIFormationSettings::fill()
 {
     const Data_formation_base& formation = _editor->formation();
-    Value params = Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id},
-                                  {u"match_id"_s, _editor->match().match_id},
-                                  {u"formation_type_id"_s, formation.formation_type_id}});
-    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
-        params.set(u"player%1_id"_s.arg(nPlace), LineUp::playerAt(formation, nPlace));
-    params.set(u"force"_s, Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(64));
+    const bool bForce = Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(64);
     _presets->lock(true);
     _nFilledTypeId = formation.formation_type_id;
-    _fillCall.start(Remote::getData(u"formationFill"_s, params), {this, &GUIFormationSettings::onFilled},
-                    {this, &GUIFormationSettings::onNotFilled}, u"fill_formation"_s);
+    _fillCall.start(LineUpGateway::filled(formation, _editor->match().match_id, bForce),
+                    {this, &GUIFormationSettings::onFilled}, {this, &GUIFormationSettings::onNotFilled},
+                    u"fill_formation"_s);
 }
 
 void GUIFormationSettings::onFilled(const Ref<DataVect>& rows)

@@ -1,7 +1,6 @@
 #include "views/team/screens/formation/GUIScreenFormation.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
@@ -11,6 +10,7 @@
 #include "elements/formation/LineUpLeaving.h"
 #include "elements/menu/ScreenExit.h"
 #include "game/calls/FormationController.h"
+#include "game/gateway/LineUpGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -97,8 +97,8 @@ void GUIScreenFormation::arrive(const Value& args)
     const QString sContext = link->get(u"sContext"_s).toText();
     const qint64 nId = link->get(u"nId"_s).toUInt();
     if (sContext == u"formationbase")
-        return _formationCall.start(Remote::getElement(u"formation_base"_s, nId, DataStorage::dataClub()->club_db),
-                                    {this, &GUIScreenFormation::onFormation}, {this, &GUIScreenFormation::onFormation});
+        return _formationCall.start(LineUpGateway::lineUp(nId), {this, &GUIScreenFormation::onFormation},
+                                    {this, &GUIScreenFormation::onFormation});
     if (sContext == u"preset")
         _nPresetId = nId;
     load(sContext == u"match" ? nId : 0);

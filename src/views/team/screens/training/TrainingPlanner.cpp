@@ -3,10 +3,10 @@
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/message/ComponentMessenger.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/GameTimer.h"
 #include "elements/cardMask/GUICardMaskManager.h"
+#include "game/calls/DataStorageTraining.h"
+#include "game/gateway/TrainingGateway.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataTraining.h"
@@ -15,7 +15,6 @@
 #include "game/rules/ServerDay.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
-#include "game/stores/DataStorageTraining.h"
 
 static DataStorageTraining& store() { return *DataStorageTraining::getInstance(); }
 
@@ -32,8 +31,7 @@ TrainingPlanner::TrainingPlanner()
 void TrainingPlanner::load(bool bForceUpdate)
 {
     store().requestData(bForceUpdate);
-    _efficiencyCall.start(Remote::getElement(Data_v_trainingplan_efficiency::DATA_ID, 1),
-                          {this, &TrainingPlanner::onEfficiency}, untold());
+    _efficiencyCall.start(TrainingGateway::efficiency(), {this, &TrainingPlanner::onEfficiency}, untold());
     pollRunningSession();
 }
 
@@ -319,8 +317,7 @@ void TrainingPlanner::onMinute()
 
 void TrainingPlanner::pollRunningSession()
 {
-    _runningCall.start(readAnew(Remote::getData(u"trainingplanActiveSession"_s)), {this, &TrainingPlanner::onRunning},
-                       untold());
+    _runningCall.start(TrainingGateway::runningSession(), {this, &TrainingPlanner::onRunning}, untold());
 }
 
 void TrainingPlanner::onRunning(const Ref<DataVect>& rows)

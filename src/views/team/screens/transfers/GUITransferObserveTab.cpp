@@ -36,7 +36,7 @@ void GUITransferObserveTab::onWatchlist()
 {
     if (!_market->bHasWatchlist()) {
         if (!_market->bIsLoadingWatchlist())
-            _read.fails([this] { loadAgain(); }, _market->takeWatchlistRefusal());
+            _read.fails([this] { loadAgain(); }, _market->watchlistRefusal());
         return;
     }
     const bool bIsEmpty = _market->bids().isEmpty() && _market->observed().isEmpty();

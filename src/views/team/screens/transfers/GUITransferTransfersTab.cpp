@@ -3,9 +3,8 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/datagrid/Refill.h"
+#include "game/gateway/TransferGateway.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTransfer.h"
@@ -52,13 +51,7 @@ void GUITransferTransfersTab::load()
     const Ref<Data_club> club = bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
     if (!club)
         return _read.empty();
-    // An auction ends by itself.
-    const auto request = [=] {
-        return readAnew(Remote::getElements(Data_transfer_history::DATA_ID, club->club_db,
-                                            Value::record({{u"club_id"_s, club->club_id}}), 0, Limit, u"stamp"_s,
-                                            u"desc"_s));
-    };
-    _read.start(request, {this, &GUITransferTransfersTab::onHistory});
+    _read.start([=] { return TransferGateway::history(*club, Limit); }, {this, &GUITransferTransfersTab::onHistory});
 }
 
 static Value rowOf(const Ref<Data_transfer_history>& transfer)

@@ -2,6 +2,7 @@
 
 #include "core/util/GLocale.h"
 #include "core/util/Places.h"
+#include "game/gateway/TransferGateway.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/Mapping.h"
 #include "game/rules/UtilsLoca.h"
@@ -15,8 +16,8 @@ static QList<ListFilter::Choice> ranges(double nMin, double nMax, double nStep, 
     nMax = std::min(nMax, nMin + placesFor(qint64(nMax - nMin)));
     for (double n = nMin; n < nMax + nApart; n += nStep) {
         const double nLast = std::min(n + nStep - nApart, nMax);
-        choices.append({n < nLast ? u"%1 - %2"_s.arg(n).arg(nLast) : QString::number(n),
-                        Value::record({{u"min"_s, n}, {u"max"_s, nLast}})});
+        choices.append(
+            {n < nLast ? u"%1 - %2"_s.arg(n).arg(nLast) : QString::number(n), TransferGateway::between(n, nLast)});
     }
     return choices;
 }
@@ -34,16 +35,16 @@ QList<ListFilter> transferFilters()
     QList<ListFilter::Choice> positions;
     for (const Value& code : rules.positions.values())
         positions.append(
-            {Mapping::mapPlayerPositionToPositionLabel(code.toText()), Value::record({{u"position"_s, code}})});
+            {Mapping::mapPlayerPositionToPositionLabel(code.toText()), TransferGateway::position(code.toText())});
     QList<ListFilter::Choice> countries;
     for (const Value& code : DataStorage::dataConfigGame()->nationalities.values())
         countries.append({UtilsLoca::getFullCountryName(code.toText(), true), code, code.toText().toLower()});
     Language::sort(countries, &ListFilter::Choice::sLabel);
-    return {{u"ccode"_s, GLocale::getLang(u"label_nationality"_s), countries},
-            {u"talent"_s, GLocale::getLang(u"label_talent"_s), words(u"label_talent"_s, rules.talents)},
-            {u"age"_s, GLocale::getLang(u"label_age"_s), ranges(rules.min_age, rules.max_age, AgeStep, 1)},
-            {u"type"_s, GLocale::getLang(u"label_position"_s), positions},
-            {u"nature"_s, GLocale::getLang(u"label_personality"_s), words(u"label_"_s, rules.natures)},
-            {u"strength"_s, GLocale::getLang(u"label_strength"_s),
+    return {{TransferGateway::COUNTRY, GLocale::getLang(u"label_nationality"_s), countries},
+            {TransferGateway::TALENT, GLocale::getLang(u"label_talent"_s), words(u"label_talent"_s, rules.talents)},
+            {TransferGateway::AGE, GLocale::getLang(u"label_age"_s), ranges(rules.min_age, rules.max_age, AgeStep, 1)},
+            {TransferGateway::POSITION, GLocale::getLang(u"label_position"_s), positions},
+            {TransferGateway::CHARACTER, GLocale::getLang(u"label_personality"_s), words(u"label_"_s, rules.natures)},
+            {TransferGateway::STRENGTH, GLocale::getLang(u"label_strength"_s),
              ranges(rules.min_strength, rules.max_strength, StrengthStep, 0)}};
 }

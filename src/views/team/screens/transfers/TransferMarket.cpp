@@ -1,20 +1,17 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 
-#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/GameTimer.h"
 #include "core/util/GLocale.h"
+#include "game/gateway/TransferGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataTransfer.h"
-#include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/stores/DataStorage.h"
 
@@ -81,10 +78,8 @@ void TransferMarket::search(const Value& oFilter, int nPage)
 {
     _asked = {oFilter, nPage};
     _searchRefusal = nullptr;
-    _searchCall.start(readAnew(Remote::getData(
-                          wire::TRANSFER_SEARCH,
-                          Value::record({{u"offset"_s, nPage * LIMIT}, {u"limit"_s, LIMIT}, {u"filter"_s, oFilter}}))),
-                      {this, &TransferMarket::onResults}, toldBy(this, &TransferMarket::onNoResults));
+    _searchCall.start(TransferGateway::search(oFilter, nPage * LIMIT, LIMIT), {this, &TransferMarket::onResults},
+                      toldBy(this, &TransferMarket::onNoResults));
     dispatchEvent(Event(SEARCH));
 }
 
@@ -118,58 +113,12 @@ void TransferMarket::onNoResults(const Ref<DataVect>& reason)
 
 // The watch list
 
-Ref<RPCRequest> TransferMarket::readWatchlist(const QString& sAction)
-{
-    const Ref<Data_club>& club = DataStorage::dataClub();
-    Value oParams = Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}});
-    if (!sAction.isEmpty())
-        oParams.set(u"action"_s, sAction);
-    // Others bid as well.
-    return readAnew(Remote::getData(u"transfersWatchlist"_s, oParams));
-}
-
 void TransferMarket::loadWatchlist()
 {
-    _watchlistCall.start(readWatchlist(), {this, &TransferMarket::onWatchlist},
-                         toldBy(this, &TransferMarket::onNoWatchlist));
-}
-
-// The list consists of auctions, or of entries that hold them.
-static Players auctionsOf(const DataVect& rows)
-{
-    Players auctions = rows.getElements<Data_transferplayer>();
-    for (const Ref<Data_transfer_watchlist>& entry : rows.getElements<Data_transfer_watchlist>()) {
-        const Ref<Data_transferplayer>& player = entry->v_transferplayer;
-        if (!player)
-            continue;
-        player->v_bid = entry->type_bid != 0;
-        player->v_observe = entry->type_watch != 0;
-        auctions.append(player);
-    }
-    return auctions;
-}
-
-// None where the club neither bids nor watches.
-static Ref<Data_transferplayer> auctionIn(const DataVect& rows, qint64 nTransferplayerId)
-{
-    const Players auctions = auctionsOf(rows);
-    return auctions.value(indexIn(auctions, nTransferplayerId));
-}
-
-// Its rules come with it, or are asked for.
-void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
-{
-    _bids.clear();
-    _observed.clear();
-    for (const Ref<Data_transferplayer>& player : auctionsOf(*rows))
-        (player->v_bid ? _bids : _observed).append(player);
-    sortByEnd(_bids);
-    sortByEnd(_observed);
-    // From here on news change it, also while its rules are on their way.
-    _bIsListed = true;
-    if (rows->getElement<Data_result>())
-        return onRules(rows);
-    _watchlistCall.start(readWatchlist(u"onlyConfig"_s), {this, &TransferMarket::onRules},
+    _watchlistRefusal = nullptr;
+    // Both leave together, so that they count the same auctions.
+    _rulesCall.start(TransferGateway::rules(), {this, &TransferMarket::onRules});
+    _watchlistCall.start(TransferGateway::watchlist(), {this, &TransferMarket::onWatchlist},
                          toldBy(this, &TransferMarket::onNoWatchlist));
 }
 
@@ -177,6 +126,20 @@ void TransferMarket::onRules(const Ref<DataVect>& rows)
 {
     const auto* result = rows->getElement<Data_result>();
     _config = newRecord<Data_v_config_transfer>(result ? result->value[u"config"_s] : Value::record());
+    _nLedAtLoad = countLed(_bids);
+    dispatchEvent(Event(RULES));
+}
+
+void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
+{
+    _bids.clear();
+    _observed.clear();
+    for (const Ref<Data_transferplayer>& player : TransferGateway::auctionsOf(*rows))
+        (player->v_bid ? _bids : _observed).append(player);
+    sortByEnd(_bids);
+    sortByEnd(_observed);
+    // From here on news change it.
+    _bIsListed = true;
     _nLedAtLoad = countLed(_bids);
     dispatchEvent(Event(WATCHLIST));
     Players changed = _bids + _observed;
@@ -199,8 +162,6 @@ void TransferMarket::onNoWatchlist(const Ref<DataVect>& reason)
 {
     _watchlistRefusal = reason;
     dispatchEvent(Event(WATCHLIST));
-    if (const Ref<DataVect> untold = takeWatchlistRefusal())
-        PopupManager::showRefusal(*untold);
 }
 
 // An auction that ends gives its place back, or fills one in the squad.
@@ -252,7 +213,7 @@ void TransferMarket::select(const Ref<Data_transferplayer>& player)
     _nWanted = 0;
     _selected = player;
     // Without the rules he could not bid.
-    if (!_config && !_watchlistCall.isRunning())
+    if (!_config && !_rulesCall.isRunning())
         loadWatchlist();
     dispatchEvent(GameDataEvent(SELECTED, player));
     readSelected();
@@ -261,8 +222,8 @@ void TransferMarket::select(const Ref<Data_transferplayer>& player)
 void TransferMarket::readSelected()
 {
     if (_selected && !_selected->v_bid && !_selected->v_observe)
-        _selectedCall.start(readAnew(Remote::getElement(Data_transferplayer::DATA_ID, _selected->transferplayer_id)),
-                            {this, &TransferMarket::onAuction}, untold());
+        _selectedCall.start(TransferGateway::auction(_selected->transferplayer_id), {this, &TransferMarket::onAuction},
+                            untold());
 }
 
 void TransferMarket::onAuction(const Ref<DataVect>& rows)
@@ -285,40 +246,35 @@ void TransferMarket::selectWanted()
     if (_nWanted != 0)
         selectById(_nWanted);
     // Who is in neither list is no longer on offer.
-    if (_config && _nFound >= 0)
+    if (_bIsListed && _nFound >= 0)
         _nWanted = 0;
 }
 
 // Writing
 
-void TransferMarket::writeWatchlist(const Data_transferplayer& player, const QString& sType, bool bSet)
+void TransferMarket::writeWatchlist(const Data_transferplayer& player, Order (*order)(qint64),
+                                    bool Data_transferplayer::*flag, bool bSet)
 {
     if (bIsWriting())
         return;
-    const Ref<Data_club>& club = DataStorage::dataClub();
     _written = as<Data_transferplayer>(player.clone());
-    _writtenFlag = sType == u"bid" ? &Data_transferplayer::v_bid : &Data_transferplayer::v_observe;
+    _writtenFlag = flag;
     _bWrittenSet = bSet;
-    const auto isDone = [=, nId = player.transferplayer_id, flag = _writtenFlag](const DataVect& rows) {
-        const Ref<Data_transferplayer> now = auctionIn(rows, nId);
-        return (now && now->*flag) == bSet;
-    };
-    _writeCall.start(Remote::setElement(Data_transfer_watchlist::DATA_ID, 0, bSet ? u"set"_s : u"delete"_s,
-                                        Value::record({{u"club_id"_s, club->club_id},
-                                                       {u"club_db"_s, club->club_db},
-                                                       {u"transferplayer_id"_s, player.transferplayer_id},
-                                                       {u"type"_s, sType}})),
-                     {readWatchlist(), isDone}, {this, &TransferMarket::onWritten},
+    _writeCall.start(order(player.transferplayer_id), {this, &TransferMarket::onWritten},
                      {this, &TransferMarket::onNotWritten});
     dispatchEvent(Event(RULES));
 }
 
 void TransferMarket::observe(const Data_transferplayer& player, bool bObserve)
 {
-    writeWatchlist(player, u"watch"_s, bObserve);
+    writeWatchlist(player, bObserve ? &TransferGateway::watch : &TransferGateway::stopWatching,
+                   &Data_transferplayer::v_observe, bObserve);
 }
 
-void TransferMarket::quitBid(const Data_transferplayer& player) { writeWatchlist(player, u"bid"_s, false); }
+void TransferMarket::quitBid(const Data_transferplayer& player)
+{
+    writeWatchlist(player, &TransferGateway::quit, &Data_transferplayer::v_bid, false);
+}
 
 void TransferMarket::onWritten()
 {
@@ -340,29 +296,15 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
     if (bIsWriting())
         return;
     _nJustBid = player.transferplayer_id;
-    // The club leads since then, or its agent may go that far, or another club has gone further at once.
-    const auto isDone =
-        [=, nId = player.transferplayer_id, nEnd = player.transfer_stamp,
-         bLed = UtilsTransferPlayer::isUserHighestBidder(player)](const DataVect& rows) -> std::optional<bool> {
-        const Ref<Data_transferplayer> now = auctionIn(rows, nId);
-        // Perhaps he plays for the club by now.
-        if (!now && secondsLeft(nEnd) <= 0)
-            return std::nullopt;
-        return now && now->v_bid &&
-               ((!bLed && UtilsTransferPlayer::isUserHighestBidder(*now)) ||
-                std::max(now->act_bid, now->agent_max_bid) >= nAmount);
-    };
-    _writeCall.start(Remote::setElement(Data_transferplayer::DATA_ID, player.transferplayer_id, u"agent_bid"_s,
-                                        Value::record({{u"bid"_s, nAmount}})),
-                     {readWatchlist(), isDone, u"text_look_squad"_s}, {this, &TransferMarket::onBid},
+    _writeCall.start(TransferGateway::bid(player, nAmount), {this, &TransferMarket::onBid},
                      {this, &TransferMarket::onNoBid}, u"SetNewBid"_s);
     dispatchEvent(Event(RULES));
 }
 
 void TransferMarket::onBid(const Ref<DataVect>& rows)
 {
-    // Of a lost answer the news are lost as well.
-    if (rows->meta().keys().isEmpty())
+    // Of a lost answer the news are lost as well. Without the list, the rules alone tell how many auctions he may still lead.
+    if (rows->meta().keys().isEmpty() || !_bIsListed)
         loadWatchlist();
     dispatchEvent(Event(BID_ACCEPTED));
     dispatchEvent(Event(RULES));
@@ -444,6 +386,6 @@ void TransferMarket::sortIntoLists(const Ref<Data_transferplayer>& player)
             players.append(player);
         sortByEnd(players);
     }
-    if (_config && order() != before)
+    if (order() != before)
         dispatchEvent(Event(WATCHLIST));
 }

@@ -48,14 +48,16 @@ public:
     bool bIsSearching() const { return _searchCall.isRunning(); }
     const QList<Ref<Data_transferplayer>>& results() const { return _results; }
 
+    // Reads the rules as well, and these by themselves: who has no list can still bid.
     void loadWatchlist();
-    bool bHasWatchlist() const { return bool(_config); }
+    bool bHasWatchlist() const { return _bIsListed; }
     bool bIsLoadingWatchlist() const { return _watchlistCall.isRunning(); }
-    // Why it could not be read, for whoever shows it. If nobody asks at WATCHLIST, the player reads it in a popup.
-    Ref<DataVect> takeWatchlistRefusal() { return std::exchange(_watchlistRefusal, nullptr); }
+    // Why it could not be read, or none. The player reads it where he looks for the list.
+    const Ref<DataVect>& watchlistRefusal() const { return _watchlistRefusal; }
     // Those that the club has bid for, and those that it only watches; the first to end comes first.
     const QList<Ref<Data_transferplayer>>& bids() const { return _bids; }
     const QList<Ref<Data_transferplayer>>& observed() const { return _observed; }
+    // The rules, or none before they are there.
     const Data_v_config_transfer* config() const { return _config; }
     // How many more auctions the club may lead, and whether it may watch another one.
     int nBidsLeft() const;
@@ -92,12 +94,12 @@ private:
     void onResults(const Ref<DataVect>& rows);
     void onNoResults(const Ref<DataVect>& reason);
     void selectWanted();
-    // "onlyConfig" asks for the rules alone.
-    static Ref<RPCRequest> readWatchlist(const QString& sAction = {});
     void onWatchlist(const Ref<DataVect>& rows);
     void onRules(const Ref<DataVect>& rows);
     void onNoWatchlist(const Ref<DataVect>& reason);
-    void writeWatchlist(const Data_transferplayer& player, const QString& sType, bool bSet);
+    // The flag is what the order sets or clears.
+    void writeWatchlist(const Data_transferplayer& player, Order (*order)(qint64), bool Data_transferplayer::*flag,
+                        bool bSet);
     void onWritten();
     void onNotWritten();
     void onBid(const Ref<DataVect>& rows);
@@ -124,7 +126,7 @@ private:
     Ref<Data_v_config_transfer> _config;
     // In the squad, when last looked at.
     qint64 _nFreePlaces = 0;
-    // Led when the rules were read.
+    // Led when the rules and the list were read.
     int _nLedAtLoad = 0;
     // Those of the watch list, and the selected one, that had not ended when last looked at.
     QSet<qint64> _running;
@@ -132,6 +134,7 @@ private:
     qint64 _nWanted = 0;
 
     PendingRead _searchCall;
+    PendingRead _rulesCall;
     PendingRead _watchlistCall;
     PendingRead _selectedCall;
     PendingWrite _writeCall;

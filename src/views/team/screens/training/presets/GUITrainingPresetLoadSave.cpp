@@ -2,16 +2,16 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "game/calls/DataStorageTraining.h"
+#include "game/gateway/TrainingGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataTraining.h"
 #include "game/stores/DataStorage.h"
-#include "game/stores/DataStorageTraining.h"
 #include "look/controls/GUIContextSaveProgress.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIPremiumIcon.h"
@@ -92,8 +92,8 @@ void GUITrainingPresetLoadSave::open(GUITrainingPresetSelection& places, GUIElem
 
 void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& places)
 {
-    places.read().start([] { return Remote::getData(u"trainingplanPresetsOverview"_s); },
-                        {this, &GUITrainingPresetLoadSave::onPresets}, {}, u"GetTrainingPlanPresetsOverview"_s);
+    places.read().start(&TrainingGateway::presets, {this, &GUITrainingPresetLoadSave::onPresets}, {},
+                        u"GetTrainingPlanPresetsOverview"_s);
 }
 
 void GUITrainingPresetLoadSave::onPresets(const Ref<DataVect>& rows)
@@ -138,18 +138,11 @@ void GUITrainingPresetLoadSave::updateButtons()
     enableIf(_load->btnTake(), bIsIdle && _planner->bIsPreview());
 }
 
-static Value forClub(const Data_v_trainingplan_preset_info& info)
-{
-    const Ref<Data_club>& club = DataStorage::dataClub();
-    return Value::record({{u"clubId"_s, club->club_id}, {u"clubDb"_s, club->club_db}, {u"presetIndex"_s, info.index}});
-}
-
 // The last taps belong to what is kept, and come before a week that is put in: the request queue keeps their order.
-void GUITrainingPresetLoadSave::write(const QString& sOperation, const Value& values, const ResponseCallback& onResult,
+void GUITrainingPresetLoadSave::write(const Order& order, const ResponseCallback& onResult,
                                       const ResponseCallback& onFailure, const QString& sLoading)
 {
-    _writeCall.start(Remote::processData(u"trainingplanPreset"_s, sOperation, values), Trace::again(), onResult,
-                     onFailure, sLoading);
+    _writeCall.start(order, onResult, onFailure, sLoading);
     updateButtons();
 }
 
@@ -162,15 +155,14 @@ void GUITrainingPresetLoadSave::onLoadButton()
             return onLoadAborted();
         return open(*_load, _btnLoad);
     }
-    write(u"apply"_s, forClub(*_load->selected()), {this, &GUITrainingPresetLoadSave::onApplied},
+    write(TrainingGateway::applyPreset(_load->selected()->index), {this, &GUITrainingPresetLoadSave::onApplied},
           {this, &GUITrainingPresetLoadSave::onNotApplied}, u"ApplyTrainingPreset"_s);
 }
 
 void GUITrainingPresetLoadSave::onLoadChosen()
 {
-    _readCall.start(Remote::getData(u"trainingplanPreset"_s, Value::record({{u"index"_s, _load->selected()->index}})),
-                    {this, &GUITrainingPresetLoadSave::onPreset}, {this, &GUITrainingPresetLoadSave::endPreview},
-                    u"GetTrainingPlanPreset"_s);
+    _readCall.start(TrainingGateway::preset(_load->selected()->index), {this, &GUITrainingPresetLoadSave::onPreset},
+                    {this, &GUITrainingPresetLoadSave::endPreview}, u"GetTrainingPlanPreset"_s);
 }
 
 void GUITrainingPresetLoadSave::onPreset(const Ref<DataVect>& rows)
@@ -240,10 +232,9 @@ void GUITrainingPresetLoadSave::onName()
 {
     if (bIsWriting())
         return;
-    Value values = forClub(*_save->selected());
-    values.set(u"name"_s, _name->sName());
-    write(u"save"_s, values, {this, &GUITrainingPresetLoadSave::onSaved},
-          {this, &GUITrainingPresetLoadSave::onNotSaved}, u"SaveTrainingPreset"_s);
+    write(TrainingGateway::savePreset(_save->selected()->index, _name->sName()),
+          {this, &GUITrainingPresetLoadSave::onSaved}, {this, &GUITrainingPresetLoadSave::onNotSaved},
+          u"SaveTrainingPreset"_s);
     _name->close();
     _progress->setData({GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _name->sName()}}))});
     _progress->open(true, _btnSave);

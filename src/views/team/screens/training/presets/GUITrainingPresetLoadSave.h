@@ -34,8 +34,8 @@ private:
     void showInfos();
     void updateButtons();
     bool bIsWriting() const { return _writeCall.isRunning(); }
-    void write(const QString& sOperation, const Value& values, const ResponseCallback& onResult,
-               const ResponseCallback& onFailure, const QString& sLoading);
+    void write(const Order& order, const ResponseCallback& onResult, const ResponseCallback& onFailure,
+               const QString& sLoading);
 
     void onLoadButton();
     void onLoadChosen();

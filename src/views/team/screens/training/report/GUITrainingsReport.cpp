@@ -3,14 +3,11 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
-#include "game/records/DataClub.h"
+#include "game/gateway/TrainingGateway.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "game/rules/HotlinkController.h"
-#include "game/stores/DataStorage.h"
 #include "views/team/screens/training/report/GUITrainingsReportList.h"
 #include "views/team/screens/training/report/TrainingReportPanels.h"
 
@@ -52,10 +49,7 @@ void GUITrainingsReport::build()
 void GUITrainingsReport::loadData(int nStartDayIndex)
 {
     _nStartDayIndex = nStartDayIndex;
-    const Data_club& club = *DataStorage::dataClub();
-    const Value oClub = Value::record({{u"clubId"_s, club.club_id}, {u"clubDb"_s, club.club_db}});
-    _read.start([=] { return readAnew(Remote::getData(u"trainingReport"_s, oClub)); },
-                {this, &GUITrainingsReport::onReports}, {}, u"get_training_day"_s);
+    _read.start(&TrainingGateway::reports, {this, &GUITrainingsReport::onReports}, {}, u"get_training_day"_s);
 }
 
 void GUITrainingsReport::onNewDay()

@@ -1,10 +1,10 @@
-#include "game/stores/DataStorageTraining.h"
+#include "game/calls/DataStorageTraining.h"
 
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RequestQueue.h"
+#include "game/gateway/TrainingGateway.h"
 #include "game/records/DataTraining.h"
 #include "runtime/base/ResetSingles.h"
 #include "runtime/base/Single.h"
@@ -17,7 +17,7 @@ void DataStorageTraining::constructed() { endsWithReset(this); }
 
 void DataStorageTraining::requestData(bool bForceUpdate)
 {
-    const Ref<RPCRequest> read = Remote::getData(u"trainingplanWeek"_s);
+    const Ref<RPCRequest> read = TrainingGateway::week();
     _weekCall.start(bForceUpdate ? readAnew(read) : read, {this, &DataStorageTraining::takeWeek},
                     toldBy(this, &DataStorageTraining::onNoWeek), u"DataLoaderTraining"_s);
 }
@@ -63,8 +63,8 @@ bool DataStorageTraining::Change::isOfSameSlot(const Change& other) const
 
 void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram)
 {
-    const Place change = _changes.insert(
-        _changes.end(), {slot.weekday, int(slot.sessionIndex), nSlot, slot.sessionId, nProgram, slot.programId});
+    const Place change =
+        _changes.insert(_changes.end(), {slot.weekday, int(slot.sessionIndex), nSlot, nProgram, slot.programId});
     // Only the last one counts.
     RequestQueue* const queue = RequestQueue::getInstance();
     for (Place earlier = _changes.begin(); earlier != change;) {
@@ -79,7 +79,7 @@ void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int n
     }
     applyAll();
     dispatchDay(slot.weekday);
-    save(change);
+    save(change, TrainingGateway::setProgram(slot, nSlot, nProgram));
 }
 
 Data_v_trainingplan_slot* DataStorageTraining::slotOf(const Change& change) const
@@ -101,16 +101,10 @@ void DataStorageTraining::applyAll()
 }
 
 // The request queue keeps the order of the taps.
-void DataStorageTraining::save(Place change)
+void DataStorageTraining::save(Place change, const Order& order)
 {
-    const Ref<RPCRequest> request = Remote::setElement(u"trainingplan_session"_s, change->nSessionId, u"set_program"_s,
-                                                       Value::record({{u"sessionIndex"_s, change->nSession},
-                                                                      {u"programSlotIndex"_s, change->nSlot},
-                                                                      {u"programId"_s, change->nProgram},
-                                                                      {u"day"_s, change->sWeekday}}));
-    change->request = as<AMFPHPRequest>(request);
-    change->call.start(request, Trace::again(), {this, [=, this] { onSaved(change); }},
-                       {this, [=, this] { onRefused(change); }});
+    change->request = as<AMFPHPRequest>(order.call);
+    change->call.start(order, {this, [=, this] { onSaved(change); }}, {this, [=, this] { onRefused(change); }});
 }
 
 void DataStorageTraining::onSaved(Place change)
@@ -132,7 +126,7 @@ void DataStorageTraining::onRefused(Place change)
     _changes.erase(change);
     applyAll();
     dispatchDay(sWeekday);
-    _dayCalls[sWeekday].start(Remote::getData(u"trainingplanDay"_s, Value::record({{u"day"_s, sWeekday}})),
+    _dayCalls[sWeekday].start(TrainingGateway::day(sWeekday),
                               {this, [=, this](const Ref<DataVect>& rows) { onDay(sWeekday, rows); }}, untold(),
                               u"GetTrainingPlanDay"_s);
 }

@@ -47,7 +47,6 @@ private:
         QString sWeekday;
         int nSession;
         int nSlot;
-        int nSessionId;
         int nProgram;
         // The programme that it took the place of.
         int nBefore;
@@ -60,7 +59,7 @@ private:
 
     Data_v_trainingplan_slot* slotOf(const Change& change) const;
     void applyAll();
-    void save(Place change);
+    void save(Place change, const Order& order);
     void onSaved(Place change);
     void onRefused(Place change);
     void onDay(const QString& sWeekday, const Ref<DataVect>& rows);

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+
+class Data_v_trainingplan_slot;
+
+// The calls of the club's training.
+namespace TrainingGateway {
+
+// Questions
+
+// The days that are over and those that are planned, and one of these alone, such as "monday".
+Ref<RPCRequest> week();
+Ref<RPCRequest> day(const QString& sWeekday);
+// A row of trainingplan_session, or none.
+Ref<RPCRequest> runningSession();
+// What a good day can reach: a row of v_trainingplan_efficiency.
+Ref<RPCRequest> efficiency();
+// The latest day comes first.
+Ref<RPCRequest> reports();
+
+// Saved weeks are named by their index. The first call tells of all of them, the second one brings the days of one.
+Ref<RPCRequest> presets();
+Ref<RPCRequest> preset(qint64 nPreset);
+
+// Orders
+
+// Slots count from 1; the programme -1 empties one.
+Order setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram);
+// The answer to the first one is the new week, that to the second one tells of the saved one.
+Order applyPreset(qint64 nPreset);
+Order savePreset(qint64 nPreset, const QString& sName);
+
+} // namespace TrainingGateway

@@ -1,0 +1,131 @@
+#include "game/gateway/TransferGateway.h"
+
+#include "core/config/WireNames.h"
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataTransfer.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/rules/UtilsTransferPlayer.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+Value ownClub()
+{
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    return Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}});
+}
+
+// Others bid as well.
+Ref<RPCRequest> readWatchlist(const Value& oParams)
+{
+    return readAnew(Remote::getData(u"transfersWatchlist"_s, oParams));
+}
+
+// None where the club neither bids nor watches.
+Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
+{
+    for (const Ref<Data_transferplayer>& player : TransferGateway::auctionsOf(watchlist))
+        if (player->transferplayer_id == nAuction)
+            return player;
+    return nullptr;
+}
+
+// Its flag tells whether the club's bid, or its watching, stands.
+Order writeWatchlist(const Literal& sAction, const Literal& sType, qint64 nAuction, bool Data_transferplayer::*flag,
+                     bool bSet)
+{
+    Value oParams = ownClub();
+    oParams.set(u"transferplayer_id"_s, nAuction);
+    oParams.set(u"type"_s, sType);
+    const auto isDone = [=](const DataVect& rows) {
+        const Ref<Data_transferplayer> now = auctionIn(rows, nAuction);
+        return (now && now->*flag) == bSet;
+    };
+    return {Remote::setElement(Data_transfer_watchlist::DATA_ID, 0, sAction, oParams),
+            {TransferGateway::watchlist(), isDone}};
+}
+
+} // namespace
+
+Value TransferGateway::between(double nMin, double nMax) { return Value::record({{u"min"_s, nMin}, {u"max"_s, nMax}}); }
+
+Value TransferGateway::position(const QString& sPosition) { return Value::record({{u"position"_s, sPosition}}); }
+
+Ref<RPCRequest> TransferGateway::search(const Value& oFilter, int nFirst, int nCount)
+{
+    return readAnew(Remote::getData(
+        wire::TRANSFER_SEARCH, Value::record({{u"offset"_s, nFirst}, {u"limit"_s, nCount}, {u"filter"_s, oFilter}})));
+}
+
+Ref<RPCRequest> TransferGateway::auction(qint64 nAuction)
+{
+    return readAnew(Remote::getElement(Data_transferplayer::DATA_ID, nAuction));
+}
+
+Ref<RPCRequest> TransferGateway::rules()
+{
+    Value oParams = ownClub();
+    oParams.set(u"action"_s, u"onlyConfig"_s);
+    return readWatchlist(oParams);
+}
+
+Ref<RPCRequest> TransferGateway::watchlist() { return readWatchlist(ownClub()); }
+
+// The list consists of auctions, or of entries that hold them.
+QList<Ref<Data_transferplayer>> TransferGateway::auctionsOf(const DataVect& watchlist)
+{
+    QList<Ref<Data_transferplayer>> auctions = watchlist.getElements<Data_transferplayer>();
+    for (const Ref<Data_transfer_watchlist>& entry : watchlist.getElements<Data_transfer_watchlist>()) {
+        const Ref<Data_transferplayer>& player = entry->v_transferplayer;
+        if (!player)
+            continue;
+        player->v_bid = entry->type_bid != 0;
+        player->v_observe = entry->type_watch != 0;
+        auctions.append(player);
+    }
+    return auctions;
+}
+
+// An auction ends by itself.
+Ref<RPCRequest> TransferGateway::history(const Data_club& club, int nCount)
+{
+    return readAnew(Remote::getElements(Data_transfer_history::DATA_ID, club.club_db,
+                                        Value::record({{u"club_id"_s, club.club_id}}), 0, nCount, u"stamp"_s,
+                                        u"desc"_s));
+}
+
+Order TransferGateway::watch(qint64 nAuction)
+{
+    return writeWatchlist(u"set", u"watch", nAuction, &Data_transferplayer::v_observe, true);
+}
+
+Order TransferGateway::stopWatching(qint64 nAuction)
+{
+    return writeWatchlist(u"delete", u"watch", nAuction, &Data_transferplayer::v_observe, false);
+}
+
+Order TransferGateway::quit(qint64 nAuction)
+{
+    return writeWatchlist(u"delete", u"bid", nAuction, &Data_transferplayer::v_bid, false);
+}
+
+Order TransferGateway::bid(const Data_transferplayer& player, qint64 nAmount)
+{
+    // The club leads since then, or its agent may go that far, or another club has gone further at once.
+    const auto isDone =
+        [=, nAuction = player.transferplayer_id, nEnd = player.transfer_stamp,
+         bLed = UtilsTransferPlayer::isUserHighestBidder(player)](const DataVect& rows) -> std::optional<bool> {
+        const Ref<Data_transferplayer> now = auctionIn(rows, nAuction);
+        // Perhaps he plays for the club by now.
+        if (!now && secondsLeft(nEnd) <= 0)
+            return std::nullopt;
+        return now && now->v_bid &&
+               ((!bLed && UtilsTransferPlayer::isUserHighestBidder(*now)) ||
+                std::max(now->act_bid, now->agent_max_bid) >= nAmount);
+    };
+    return {Remote::setElement(Data_transferplayer::DATA_ID, player.transferplayer_id, u"agent_bid"_s,
+                               Value::record({{u"bid"_s, nAmount}})),
+            {watchlist(), isDone, u"text_look_squad"_s}};
+}

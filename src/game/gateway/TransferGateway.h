@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+
+class Data_club;
+class Data_transferplayer;
+
+// The calls of the transfer market. An auction is named by its transferplayer_id.
+namespace TransferGateway {
+
+// By what the market can be searched, and how a filter names a range and a position. For all others it is the code itself.
+inline constexpr Literal COUNTRY = u"ccode", TALENT = u"talent", AGE = u"age", POSITION = u"type",
+                         CHARACTER = u"nature", STRENGTH = u"strength";
+Value between(double nMin, double nMax);
+Value position(const QString& sPosition);
+
+// Questions
+
+// Rows of transferplayer, those that end first in front. "foundRows" in the answer's meta counts them all.
+Ref<RPCRequest> search(const Value& oFilter, int nFirst, int nCount);
+Ref<RPCRequest> auction(qint64 nAuction);
+// How many auctions the club may lead and watch: a result with a "config" (v_config_transfer).
+Ref<RPCRequest> rules();
+// The auctions that the club has bid for or watches, and how to take them from the answer.
+Ref<RPCRequest> watchlist();
+QList<Ref<Data_transferplayer>> auctionsOf(const DataVect& watchlist);
+// Past transfers, the latest one first.
+Ref<RPCRequest> history(const Data_club& club, int nCount);
+
+// Orders
+
+Order watch(qint64 nAuction);
+Order stopWatching(qint64 nAuction);
+// An auction that the club has bid for leaves its list.
+Order quit(qint64 nAuction);
+// The club's agent bids up to this amount.
+Order bid(const Data_transferplayer& player, qint64 nAmount);
+
+} // namespace TransferGateway
