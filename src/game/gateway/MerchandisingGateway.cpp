@@ -35,15 +35,17 @@ Ref<RPCRequest> process(const Literal& sAction, const Value& oParams)
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
-Trace trace(const std::function<std::optional<bool>(const Value& jobs, const Value& racks)>& isDone)
+// By the rows that the answer has under that name.
+using Mark = std::function<std::optional<bool>(const Value& rows)>;
+
+Trace trace(const Ref<RPCRequest>& read, const QString& sRows, const Mark& isDone)
 {
-    return {MerchandisingGateway::everything(),
-            [=](const DataVect& records) {
-                const Value oAll = resultOf(records);
-                return isDone(oAll[u"fac_jobs"_s], oAll[u"shop_racks"_s]);
-            },
-            u"text_look_factory"_s};
+    return {read, [=](const DataVect& records) { return isDone(resultOf(records)[sRows]); }, u"text_look_factory"_s};
 }
+
+Trace byJobs(const Mark& isDone) { return trace(MerchandisingGateway::everything(), u"fac_jobs"_s, isDone); }
+
+Trace byRacks(const Mark& isDone) { return trace(MerchandisingGateway::shop(), u"shop_racks"_s, isDone); }
 
 // The row that has this number in a column; undefined when there is none.
 Value rowWith(const Value& rows, const QString& sColumn, qint64 nNumber)
@@ -56,7 +58,7 @@ Value rowWith(const Value& rows, const QString& sColumn, qint64 nNumber)
 
 Trace soldAt(int nPosition, qint64 nProduct)
 {
-    return trace([=](const Value&, const Value& racks) {
+    return byRacks([=](const Value& racks) {
         return rowWith(racks, u"position"_s, nPosition)[u"mdse_product_type_id"_s].toInt() == nProduct;
     });
 }
@@ -83,7 +85,7 @@ void MerchandisingGateway::forget()
 
 Order MerchandisingGateway::produce(qint64 nProduct, qint64 nDuration, int nSlot)
 {
-    const auto isDone = [=, nEnd = now() + nDuration](const Value& jobs, const Value&) -> std::optional<bool> {
+    const auto isDone = [=, nEnd = now() + nDuration](const Value& jobs) -> std::optional<bool> {
         const bool bIsThere = rowWith(jobs, u"slot"_s, nSlot)[u"mdse_product_type_id"_s].toInt() == nProduct;
         if (!bIsThere && now() >= nEnd)
             return std::nullopt;
@@ -92,25 +94,23 @@ Order MerchandisingGateway::produce(qint64 nProduct, qint64 nDuration, int nSlot
     return {
         process(u"start_job",
                 Value::record({{u"mdse_product_type_id"_s, nProduct}, {u"duration"_s, nDuration}, {u"slot"_s, nSlot}})),
-        trace(isDone)};
+        byJobs(isDone)};
 }
 
 Order MerchandisingGateway::cancelJob(const Data_mdse_job& job)
 {
-    const auto isDone = [nId = job.mdse_job_id, nEnd = job.nEnd()](const Value& jobs,
-                                                                   const Value&) -> std::optional<bool> {
+    const auto isDone = [nId = job.mdse_job_id, nEnd = job.nEnd()](const Value& jobs) -> std::optional<bool> {
         const bool bIsGone = !rowWith(jobs, u"mdse_job_id"_s, nId).isRecord();
         if (bIsGone && now() >= nEnd)
             return std::nullopt;
         return bIsGone;
     };
-    return {process(u"cancel_job", Value::record({{u"mdse_job_id"_s, job.mdse_job_id}})), trace(isDone)};
+    return {process(u"cancel_job", Value::record({{u"mdse_job_id"_s, job.mdse_job_id}})), byJobs(isDone)};
 }
 
 Order MerchandisingGateway::accelerateJob(const Data_mdse_job& job)
 {
-    const auto isDone = [nId = job.mdse_job_id, nEnd = job.nEnd()](const Value& jobs,
-                                                                   const Value&) -> std::optional<bool> {
+    const auto isDone = [nId = job.mdse_job_id, nEnd = job.nEnd()](const Value& jobs) -> std::optional<bool> {
         const Value row = rowWith(jobs, u"mdse_job_id"_s, nId);
         const qint64 nNewEnd = row.isRecord() ? newRecord<Data_mdse_job>(row)->nEnd() : 0;
         // The supervisor has begun it again.
@@ -119,7 +119,7 @@ Order MerchandisingGateway::accelerateJob(const Data_mdse_job& job)
         return nNewEnd < nEnd;
     };
     return {Remote::setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s, ofClub(Value::record())),
-            trace(isDone)};
+            byJobs(isDone)};
 }
 
 Order MerchandisingGateway::finishJob(const Data_mdse_job& job)
@@ -140,7 +140,7 @@ Order MerchandisingGateway::startSelling(qint64 nProduct, int nPosition, qint64 
 Order MerchandisingGateway::stopSelling(const Data_mdse_rack& rack)
 {
     return {process(u"stop_selling", Value::record({{u"nId"_s, rack.mdse_rack_id}})),
-            trace([nId = rack.mdse_rack_id](const Value&, const Value& racks) {
+            byRacks([nId = rack.mdse_rack_id](const Value& racks) {
                 return !rowWith(racks, u"mdse_rack_id"_s, nId).isRecord();
             })};
 }

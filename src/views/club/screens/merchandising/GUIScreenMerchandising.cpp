@@ -106,7 +106,7 @@ void GUIScreenMerchandising::onData(const Ref<DataVect>& records)
     handler().setData(*records);
     if (!handler().bIsLoaded())
         return _read.fails([this] { load(); });
-    if (!handler().bHasShop())
+    if (!handler().bHasShop() && handler().nRacks() > 0)
         _read.start(&MerchandisingGateway::shop, {this, [](const Ref<DataVect>& shop) { handler().setData(*shop); }});
     _productSelector->show();
     _tabSheet->show();
