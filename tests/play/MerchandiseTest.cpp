@@ -24,6 +24,16 @@ protected:
     {
         return host.rows().matching(u"mdse_rack"_s, Value::record({{u"position"_s, position}})).value(0);
     }
+    void tellsOfTheShopApart()
+    {
+        host.alter([](const QString& call, Value& answer) {
+            Value all = answer[u"payload"_s][u"result_00000"_s][u"value"_s];
+            if (!call.startsWith(u"getData mdse getInitial"_s))
+                return;
+            all.remove(u"shop_racks"_s);
+            all.remove(u"shop_prices"_s);
+        });
+    }
     void showAll(const QString& suffix)
     {
         open<GUIScreenMerchandising>();
@@ -197,6 +207,17 @@ TEST_F(MerchandiseTest, WithoutBuildingsItSaysWhatIsMissing)
     shot(u"merchandise-noshop"_s);
 }
 
+TEST_F(MerchandiseTest, NobodyIsAskedForAShopThatIsNotThere)
+{
+    tellsOfTheShopApart();
+    host.rows().row(u"v_config_mdse"_s).set(u"shop_rack_size"_s, 0);
+    host.fail(GameHost::Fault::Refusal, u"getData mdse getShopData"_s);
+    open<GUIScreenMerchandising>();
+    EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
+    tap(u"FAN SHOP"_s);
+    EXPECT_TRUE(driver->sees(u"You have no fan shop yet. Build one beside the stadium to sell your products."_s));
+}
+
 TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
 {
     // News lead to the shop in this way.
@@ -234,6 +255,19 @@ TEST_F(MerchandiseTest, ALostAnswerKeepsNothingFromItsPlace)
     EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
     EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
     EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(1), 1);
+}
+
+// Many a gateway tells of the shop only when it is asked for the shop.
+TEST_F(MerchandiseTest, ALostAnswerToASaleIsFoundOutInTheShop)
+{
+    tellsOfTheShopApart();
+    open<GUIScreenMerchandising>(UserEventJumpLink::create(u"club_merchandising_tab_shop"_s));
+    host.fail(GameHost::Fault::LostAnswer, u"processData mdse"_s);
+    driver->drag(u"store3"_s, u"rack5"_s);
+    driver->wait(10);
+    EXPECT_FALSE(driver->sees(u"ERROR"_s));
+    EXPECT_EQ(count(u"start_selling"_s), 1);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(3), 5);
 }
 
 // Beside the old time the player would pay once more.

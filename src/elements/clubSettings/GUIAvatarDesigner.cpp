@@ -4,7 +4,6 @@
 #include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -13,6 +12,7 @@
 #include "elements/clubSettings/GUIDesignList.h"
 #include "elements/clubSettings/GUIDesignLockBar.h"
 #include "elements/clubSettings/GUILogoPreview.h"
+#include "game/gateway/ClubGateway.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Mapping.h"
 
@@ -66,8 +66,7 @@ void GUIAvatarDesigner::setData(const Ref<Data_club>& dataClub)
 
 void GUIAvatarDesigner::loadDesigns()
 {
-    _designsRead.start([] { return Remote::getElements(Data_logo_type::DATA_ID, u""_s); },
-                       {this, &GUIAvatarDesigner::onDesigns}, {}, u"get_avatars"_s);
+    _designsRead.start(&ClubGateway::logoDesigns, {this, &GUIAvatarDesigner::onDesigns}, {}, u"get_avatars"_s);
 }
 
 void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)

@@ -6,9 +6,6 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/remoteservice/Remote.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUISpinner.h"
@@ -19,6 +16,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "game/gateway/ClubGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -72,7 +70,7 @@ void GUIClubName::build()
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIClubName::onClub});
 
     startWaiting();
-    _rpcNicknames.start(Remote::getElements(Data_nickname::DATA_ID, u""_s), {this, &GUIClubName::onNicknames},
+    _rpcNicknames.start(ClubGateway::nicknames(), {this, &GUIClubName::onNicknames},
                         {this, &GUIClubName::onNicknamesRefused}, u"get_nicknames"_s);
 }
 
@@ -215,8 +213,8 @@ void GUIClubName::onNameChanged()
     const QString sName = _inputName->getInput();
     if (!UtilsAccount::checkClubNameLength(Letters::count(sName), {_inputName.get(), &GUIUserInputField::showError}))
         return;
-    _rpcLiveCheck.start(Remote::processData(u"checkClubname"_s, nullptr, Value::record({{u"clubname"_s, sName}})),
-                        {this, &GUIClubName::onNameFree}, toldBy(this, &GUIClubName::onNameTaken), u"set_club_name"_s);
+    _rpcLiveCheck.start(ClubGateway::judgeName(sName), {this, &GUIClubName::onNameFree},
+                        toldBy(this, &GUIClubName::onNameTaken), u"set_club_name"_s);
 }
 
 void GUIClubName::onNameFree(const Ref<DataVect>& records)
@@ -261,9 +259,8 @@ void GUIClubName::onChangeName()
         return;
     _inputName->clearState();
     step(Step::Checking);
-    _rpcCheck.start(
-        Remote::processData(u"checkClubname"_s, nullptr, Value::record({{u"clubname"_s, _inputName->getInput()}})),
-        {this, &GUIClubName::onNameChecked}, toldBy(this, &GUIClubName::onNameRefused), u"check_club_name"_s);
+    _rpcCheck.start(ClubGateway::judgeName(_inputName->getInput()), {this, &GUIClubName::onNameChecked},
+                    toldBy(this, &GUIClubName::onNameRefused), u"check_club_name"_s);
 }
 
 void GUIClubName::onNameChecked() { step(Step::Confirming); }
@@ -278,11 +275,8 @@ void GUIClubName::onNameRefused(const Ref<DataVect>& records)
 void GUIClubName::onSure()
 {
     step(Step::Renaming);
-    _rpcRename.start(
-        Remote::setElement(Data_club::DATA_ID, _dataClub->club_id, u"club_name"_s,
-                           Value::record({{u"name"_s, _inputName->getInput()}})),
-        [] { return DataStorage::dataClub()->name; }, {this, &GUIClubName::onRenamed},
-        {this, &GUIClubName::onRenameRefused}, u"set_club_name"_s);
+    _rpcRename.start(ClubGateway::rename(_inputName->getInput()), {this, &GUIClubName::onRenamed},
+                     {this, &GUIClubName::onRenameRefused}, u"set_club_name"_s);
 }
 
 void GUIClubName::onNotSure() { step(Step::Editing); }
@@ -336,10 +330,8 @@ void GUIClubName::updateNicknameButton()
 void GUIClubName::onChangeNickname()
 {
     _nFormerNickname = std::exchange(_nCurrentNickname, _spinner->getSelectedIndex());
-    const qint64 nId = _nicknames[_nCurrentNickname]->nickname_id;
-    _rpcNickname.start(Remote::setElement(Data_club::DATA_ID, _dataClub->club_id, u"set_nickname"_s,
-                                          Value::record({{u"nickname_id"_s, nId}})),
-                       Trace::again(), {this, &GUIClubName::onNicknameSet}, {this, &GUIClubName::onNicknameRefused},
+    _rpcNickname.start(ClubGateway::setNickname(_nicknames[_nCurrentNickname]->nickname_id),
+                       {this, &GUIClubName::onNicknameSet}, {this, &GUIClubName::onNicknameRefused},
                        u"set_nick_name"_s);
     updateNicknameButton();
 }
@@ -347,7 +339,7 @@ void GUIClubName::onChangeNickname()
 void GUIClubName::onNicknameSet()
 {
     // The next window asks for them anew.
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_ELEMENTS, {Data_nickname::DATA_ID});
+    ClubGateway::forgetNicknames();
     updateNicknameButton();
 }
 

@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
-#include "core/remoteservice/Remote.h"
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUIText.h"
@@ -15,6 +14,7 @@
 #include "elements/clubSettings/GUIDesignLockBar.h"
 #include "elements/clubSettings/GUIDesignPreview.h"
 #include "elements/player/shirt/GUIShirt.h"
+#include "game/gateway/ClubGateway.h"
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
@@ -150,9 +150,8 @@ void GUIShirtDesigner::showDesigns() { _pages->select(Design, true); }
 
 void GUIShirtDesigner::getJerseys()
 {
-    _designsRead.start([] { return Remote::getElements(Data_jersey_type::DATA_ID, u""_s); },
-                       {this, &GUIShirtDesigner::onGetJerseys}, {this, &GUIShirtDesigner::onJerseysRefused},
-                       u"get_jerseys"_s);
+    _designsRead.start(&ClubGateway::shirtDesigns, {this, &GUIShirtDesigner::onGetJerseys},
+                       {this, &GUIShirtDesigner::onJerseysRefused}, u"get_jerseys"_s);
 }
 
 void GUIShirtDesigner::onJerseysRefused() { dispatchEvent(ElementEvent(ElementEvent::ERROR_EVENT, this)); }

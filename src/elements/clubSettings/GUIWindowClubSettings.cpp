@@ -1,7 +1,6 @@
 #include "elements/clubSettings/GUIWindowClubSettings.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/util/Follow.h"
 #include "core/util/GLocale.h"
@@ -9,6 +8,7 @@
 #include "elements/clubSettings/GUIAvatarDesigner.h"
 #include "elements/clubSettings/GUIClubColors.h"
 #include "elements/clubSettings/GUIClubName.h"
+#include "game/gateway/ClubGateway.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -95,14 +95,7 @@ bool GUIWindowClubSettings::bLogoDiffers() const
 
 void GUIWindowClubSettings::writeLogo()
 {
-    const Data_v_avatar& logo = *_dataClub->dataAvatar;
-    // The gateway calls it custom when the club shows one of the game's designs.
-    const Value values = Value::record({{u"set_custom_logo"_s, logo.standard_logo_active == 1},
-                                        {u"logo_type_id"_s, logo.v_logo_type_id},
-                                        {u"logo_color1"_s, logo.v_logo_color1},
-                                        {u"logo_color2"_s, logo.v_logo_color2}});
-    _rpcLogo.start(Remote::setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"set_logo"_s, values),
-                   Trace::again(), {this, &GUIWindowClubSettings::upload},
+    _rpcLogo.start(ClubGateway::setLogo(*_dataClub->dataAvatar), {this, &GUIWindowClubSettings::upload},
                    {this, &GUIWindowClubSettings::onLogoRefused}, u"change_club_logo_colors"_s);
 }
 

@@ -1,11 +1,11 @@
 #include "elements/clubSettings/GUIWindowShirt.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUIShirtDesigner.h"
+#include "game/gateway/ClubGateway.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
@@ -121,14 +121,9 @@ void GUIWindowShirt::write(int nSide)
 {
     const bool bHome = nSide == SHIRT_DESIGN_HOME;
     const GUIShirtDesigner::Shirt shirt = GUIShirtDesigner::shirtOf(*_sides[nSide].designer->dataClub(), bHome);
-    const Value values = Value::record({{u"jersey_type_id"_s, designOf(nSide)->jersey_type_id},
-                                        {u"jersey_color1"_s, shirt.nColor1},
-                                        {u"jersey_color2"_s, shirt.nColor2},
-                                        {u"home"_s, bHome}});
-    _sides[nSide].write.start(
-        Remote::setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"set_jersey"_s, values),
-        Trace::again(), {this, &GUIWindowShirt::onWritten}, {this, &GUIWindowShirt::onRefused},
-        bHome ? u"change_home_shirt"_s : u"change_away_shirt"_s);
+    _sides[nSide].write.start(ClubGateway::setShirt(bHome, *designOf(nSide), shirt.nColor1, shirt.nColor2),
+                              {this, &GUIWindowShirt::onWritten}, {this, &GUIWindowShirt::onRefused},
+                              bHome ? u"change_home_shirt"_s : u"change_away_shirt"_s);
 }
 
 void GUIWindowShirt::onRefused()

@@ -1,7 +1,7 @@
 #include "elements/menu/ClubClicks.h"
 
 #include "core/remoteservice/PendingRead.h"
-#include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubGateway.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/base/Single.h"
@@ -29,6 +29,6 @@ void ClubClicks::add(const QString& sCounter, int nLimit)
     if (nClicks >= nLimit)
         return;
     auto* counting = single<Counting>();
-    counting->call.start(Remote::processData(u"SetClubConfig"_s, sCounter, Value::record({{u"val"_s, nClicks + 1}})),
-                         {counting, &Counting::onEnd}, {counting, &Counting::onEnd}, u"counting"_s);
+    counting->call.start(ClubGateway::remember(sCounter, nClicks + 1), {counting, &Counting::onEnd},
+                         {counting, &Counting::onEnd}, u"counting"_s);
 }

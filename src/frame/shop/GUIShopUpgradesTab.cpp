@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/Conversion.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
@@ -10,6 +9,7 @@
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopUpgradeDetails.h"
 #include "frame/shop/OfferTexts.h"
+#include "game/gateway/ArenaGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataShop.h"
@@ -101,7 +101,7 @@ void GUIShopUpgradesTab::onPrice()
     refill();
 }
 
-Ref<RPCRequest> GUIShopUpgradesTab::request() const { return Remote::getData(u"buildingUpgradeOffers"_s); }
+Ref<RPCRequest> GUIShopUpgradesTab::request() const { return ArenaGateway::upgradeOffers(); }
 
 int GUIShopUpgradesTab::nPreferredOption() const { return Arena; }
 

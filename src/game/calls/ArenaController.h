@@ -81,7 +81,7 @@ private:
 
     void forgetClub();
     void read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
-    void write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request, const Trace& trace);
+    void write(const QString& sType, const QString& sLoading, const Order& order);
     void onAnswer(const QString& sType, const Ref<DataVect>& records);
     void onFailure(const QString& sType, const Ref<DataVect>& reason);
 

@@ -21,6 +21,9 @@ class Data_mdse_job : public Data {
     COLUMN(QString, v_product_name)
     COLUMN(bool, v_deleted)
     COLUMN(bool, v_finished)
+
+    // In seconds since the epoch.
+    qint64 nEnd() const { return start_stamp + duration_reduced; }
 };
 
 // A rack of the club shop.

@@ -2,11 +2,11 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/rewards/RewardView.h"
 #include "frame/news/container/EventTileList.h"
 #include "frame/news/container/TextContainer.h"
+#include "game/gateway/ArenaGateway.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataNews.h"
 #include "game/records/DataReward.h"
@@ -38,9 +38,8 @@ void LevelEventContainer::buildContent()
     const Value oLevel = loca(u"0"_s);
     if (oLevel.isNone())
         return complete();
-    const Value oFilter = Value::record({{u"active"_s, 1}, {u"career_level"_s, oLevel}});
-    _asking.start(Remote::getElements(Data_career_feature::DATA_ID, u""_s, oFilter),
-                  {this, &LevelEventContainer::onFeatures}, untold(this, &LevelEventContainer::complete));
+    _asking.start(ArenaGateway::featuresOf(oLevel.toInt()), {this, &LevelEventContainer::onFeatures},
+                  untold(this, &LevelEventContainer::complete));
     if (!_bIsComplete)
         startWaiting();
 }

@@ -50,7 +50,7 @@ private:
     void onJobs(const Ref<DataVect>& records);
     void onFailure();
     // The job that it is about, or 0 for a new one.
-    void process(Kind kind, const QString& sAction, Value oParams, qint64 nBankId);
+    void send(Kind kind, const Order& order, qint64 nBankId);
     void onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records);
 
     Ref<Data_v_config_bank> _rules;

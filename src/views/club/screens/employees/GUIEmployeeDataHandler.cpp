@@ -2,9 +2,7 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
+#include "game/gateway/StaffGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -98,7 +96,7 @@ void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlG
 {
     const QString& sAction = event.data()->action;
     // Each list is a read of its own.
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"employee"});
+    StaffGateway::forget();
     _bIsLoaded = {};
     _reading.drop();
     changed();
@@ -137,17 +135,16 @@ void GUIEmployeeDataHandler::load()
     if (_reading.isRunning())
         return busy();
     if (_bIsStaffMissing)
-        return read(Value::record(), {this, &GUIEmployeeDataHandler::onStaff});
+        return read(StaffGateway::staff(), {this, &GUIEmployeeDataHandler::onStaff});
     if (!isComplete(_wanted))
-        read(Value::record({{u"action"_s, _wanted == Applications ? u"get_applications"_s : u"get_aspirants"_s}}),
+        read(_wanted == Applications ? StaffGateway::applicants() : StaffGateway::aspirants(),
              {this, [this, list = _wanted](const Ref<DataVect>& records) { onList(list, *records); }});
     busy();
 }
 
-void GUIEmployeeDataHandler::read(const Value& oParams, const ResponseCallback& onResult)
+void GUIEmployeeDataHandler::read(const Ref<RPCRequest>& request, const ResponseCallback& onResult)
 {
-    _reading.start(Remote::getData(u"employee"_s, oParams), onResult, {this, &GUIEmployeeDataHandler::onReadFailed},
-                   u"DataRequest_empScrDataCtr"_s);
+    _reading.start(request, onResult, {this, &GUIEmployeeDataHandler::onReadFailed}, u"DataRequest_empScrDataCtr"_s);
     busy();
 }
 
@@ -183,103 +180,54 @@ void GUIEmployeeDataHandler::openApplication(const Ref<Data_employee>& applicant
         return;
     applicant->status = Enum::EMPLOYEE_STATE_APPLICATION_NOTICED;
     tell();
-    start(Remote::setElement(Data_employee::DATA_ID, applicant->employee_id, u"set_application_noticed"_s,
-                             Value::record()),
-          Trace::again(), nullptr);
+    send(StaffGateway::noticeApplication(applicant->employee_id));
 }
 
 void GUIEmployeeDataHandler::removeApplication(const Ref<Data_employee>& applicant)
 {
-    write(
-        applicant, u"remove_application"_s,
-        [](const Data_employee* now) { return !now || !UtilsEmployee::hasApplied(*now); }, Value::record(), applicant);
+    send(StaffGateway::removeApplication(applicant->employee_id), applicant);
 }
 
 void GUIEmployeeDataHandler::hire(const Ref<Data_employee>& applicant)
 {
-    // Nobody waits for ever.
-    write(
-        applicant, u"hire"_s, [](const Data_employee* now) { return now && UtilsEmployee::worksHere(*now); },
-        Value::record(), UtilsEmployee::getHired(applicant->v_employee_type));
+    send(StaffGateway::hire(applicant->employee_id), UtilsEmployee::getHired(applicant->v_employee_type));
 }
 
 void GUIEmployeeDataHandler::fire(const Ref<Data_employee>& employee)
 {
-    write(
-        employee, u"fire"_s, [](const Data_employee* now) { return !now || !UtilsEmployee::worksHere(*now); },
-        Value::record(), employee);
+    send(StaffGateway::fire(employee->employee_id), employee);
 }
 
 void GUIEmployeeDataHandler::increaseSalary(const Ref<Data_employee>& employee, int nIncrease, int nBonus)
 {
-    const auto isPaid = [nIncrease, nWage = employee->wage](const Data_employee* now) {
-        return now && (nIncrease >= 0 ? now->wage > nWage : !now->v_bonus_allowed);
-    };
-    write(employee, u"wage_and_bonus"_s, isPaid,
-          Value::record({{u"selectedIncreaseID"_s, nIncrease}, {u"selectedBonusID"_s, nBonus}}));
-}
-
-static bool isLearning(const Data_employee* employee)
-{
-    return employee && employee->training_state == Enum::TRAINING_STATE_IN_TRAINING;
+    send(StaffGateway::increaseSalary(*employee, nIncrease, nBonus));
 }
 
 void GUIEmployeeDataHandler::startTraining(const Ref<Data_employee>& employee, const QString& sRole, int nDuration,
                                            int nAspirantOfSameTypeId)
 {
-    write(employee, u"start_training"_s, &isLearning,
-          Value::record(
-              {{u"nDuration"_s, nDuration}, {u"sRole"_s, sRole}, {u"nAspirantOfSameTypeID"_s, nAspirantOfSameTypeId}}));
+    send(StaffGateway::startTraining(employee->employee_id, sRole, nDuration, nAspirantOfSameTypeId));
 }
 
 void GUIEmployeeDataHandler::abortTraining(const Ref<Data_employee>& employee)
 {
-    write(employee, u"abort_training"_s, std::not_fn(&isLearning));
+    send(StaffGateway::abortTraining(employee->employee_id));
 }
 
 void GUIEmployeeDataHandler::hireUpgradeable(const QString& sEmployeeType)
 {
-    const auto daysLeft = [sEmployeeType] {
-        const Ref<Data_employee> employee = UtilsEmployee::getHired(sEmployeeType);
-        return employee ? employee->contract_duration : 0;
-    };
-    // Each day makes it shorter.
-    process(u"hire_upgradeable_emp"_s, Value::record({{u"employee_type_name"_s, sEmployeeType}}),
-            [=, nBefore = daysLeft()] { return daysLeft() > nBefore; });
+    send(StaffGateway::hireUpgradeable(sEmployeeType));
 }
 
 void GUIEmployeeDataHandler::advertise(const QString& sEmployeeType, int nSkill)
 {
-    const auto latest = [] {
-        const Ref<Data_employee_job_ads>& ad = DataStorage::dataConfigEmployee()->jobads_running_ad;
-        return ad ? ad->stamp : 0;
-    };
-    // The one before it may end.
-    process(u"create_job_ad"_s, Value::record({{u"sEmpType"_s, sEmployeeType}, {u"nSkill"_s, nSkill}}),
-            [=, nBefore = latest()] { return latest() > nBefore; });
+    send(StaffGateway::advertise(sEmployeeType, nSkill));
 }
 
-void GUIEmployeeDataHandler::write(const Ref<Data_employee>& employee, const QString& sAction, const Mark& isDone,
-                                   const Value& oParams, const Ref<Data_employee>& leaver)
+void GUIEmployeeDataHandler::send(const Order& order, const Ref<Data_employee>& leaver)
 {
     if (_writing.isRunning())
         return;
-    const int nId = employee->employee_id;
-    start(Remote::setElement(Data_employee::DATA_ID, nId, sAction, oParams),
-          {Remote::getElements(Data_employee::DATA_ID, DataStorage::dataClub()->club_db,
-                               Value::record({{u"employee_id"_s, nId}})),
-           [=](const DataVect& rows) { return isDone(rows.getElementById<Data_employee>(nId)); }},
-          leaver);
-}
-
-void GUIEmployeeDataHandler::process(const QString& sAction, const Value& oParams, const Trace& trace)
-{
-    if (!_writing.isRunning())
-        start(Remote::processData(u"Employee"_s, sAction, oParams), trace, nullptr);
-}
-
-void GUIEmployeeDataHandler::start(const Ref<RPCRequest>& request, const Trace& trace, const Ref<Data_employee>& leaver)
-{
     const auto onDone = [=, this](const Ref<DataVect>&) {
         if (leaver) {
             DataStorage::getInstance()->removeEmployee(leaver);
@@ -289,8 +237,7 @@ void GUIEmployeeDataHandler::start(const Ref<RPCRequest>& request, const Trace& 
         changed();
         busy();
     };
-    _writing.start(request, trace, {this, onDone}, {this, &GUIEmployeeDataHandler::onRefused},
-                   u"SrvCmd_empScrDataCtr"_s);
+    _writing.start(order, {this, onDone}, {this, &GUIEmployeeDataHandler::onRefused}, u"SrvCmd_empScrDataCtr"_s);
     busy();
 }
 

@@ -76,16 +76,12 @@ private:
 
     void load();
     void onStaff();
-    void read(const Value& oParams, const ResponseCallback& onResult);
+    void read(const Ref<RPCRequest>& request, const ResponseCallback& onResult);
     void onList(List list, const DataVect& records);
     void onReadFailed();
 
-    // Whether it was done, by how he stands now; none when he is gone.
-    using Mark = std::function<bool(const Data_employee* now)>;
-    void write(const Ref<Data_employee>& employee, const QString& sAction, const Mark& isDone,
-               const Value& oParams = Value::record(), const Ref<Data_employee>& leaver = nullptr);
-    void process(const QString& sAction, const Value& oParams, const Trace& trace);
-    void start(const Ref<RPCRequest>& request, const Trace& trace, const Ref<Data_employee>& leaver);
+    // The leaver goes when it is done.
+    void send(const Order& order, const Ref<Data_employee>& leaver = nullptr);
     void onRefused();
     void busy() { dispatchEvent(Event(BUSY)); }
 

@@ -2,16 +2,13 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "game/records/DataClub.h"
+#include "game/gateway/FinanceGateway.h"
 #include "game/records/DataFinance.h"
 #include "game/rules/ServerDay.h"
 #include "game/rules/UtilsLoca.h"
-#include "game/stores/DataStorage.h"
 #include "runtime/time/Clock.h"
 #include "views/club/screens/finances/BalanceSeason.h"
 #include "views/club/screens/finances/GUIFinancesEntry.h"
@@ -57,14 +54,9 @@ void GUIBalanceSelectorContent::load()
     if (_read.isRunning() || !_rows.isEmpty())
         return;
     const auto request = [this] {
-        const Data_club& club = *DataStorage::dataClub();
-        // Wages, tickets and sponsors are booked while nobody looks.
         if (_period == Seasons)
-            return readAnew(Remote::getData(u"incomeSeasons"_s, Value::record({{u"clubId"_s, club.club_id}})));
-        return readAnew(
-            Remote::getElements(_period == Days ? QString(Data_income_daily::DATA_ID) : QString(Data_income::DATA_ID),
-                                club.club_db, Value::record({{u"club_id"_s, club.club_id}}), 0,
-                                _period == Days ? MostDays : MostWeeks, u"stamp"_s, u"DESC"_s));
+            return FinanceGateway::seasons();
+        return _period == Days ? FinanceGateway::days(MostDays) : FinanceGateway::weeks(MostWeeks);
     };
     _read.start(request, {this, &GUIBalanceSelectorContent::onRows}, {}, u"get_income"_s);
 }

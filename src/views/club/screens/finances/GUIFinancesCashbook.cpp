@@ -1,17 +1,14 @@
 #include "views/club/screens/finances/GUIFinancesCashbook.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "game/records/DataClub.h"
+#include "game/gateway/FinanceGateway.h"
 #include "game/records/DataFinance.h"
 #include "game/rules/ServerDay.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/GUIDatagridContainer.h"
 
 void GUIFinancesCashbook::build()
@@ -42,14 +39,8 @@ void GUIFinancesCashbook::build()
 void GUIFinancesCashbook::load()
 {
     constexpr int MostBookings = 100;
-    const auto request = [] {
-        const Data_club& club = *DataStorage::dataClub();
-        // As new as the balance.
-        return readAnew(Remote::getElements(Data_income_cashbook::DATA_ID, club.club_db,
-                                            Value::record({{u"club_id"_s, club.club_id}}), 0, MostBookings,
-                                            u"income_cashbook_id"_s, u"desc"_s));
-    };
-    _read.start(request, {this, &GUIFinancesCashbook::onBookings}, {}, u"getCashbook"_s);
+    _read.start([] { return FinanceGateway::bookings(MostBookings); }, {this, &GUIFinancesCashbook::onBookings}, {},
+                u"getCashbook"_s);
 }
 
 static Value rowOf(const Data_income_cashbook& booking)

@@ -5,6 +5,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "game/gateway/MerchandisingGateway.h"
 #include "game/rules/ServerDay.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
@@ -54,13 +55,12 @@ void GUIMdseBalanceTab::refresh()
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const MdseProduct product = handler.product(handler.nSelected());
     _txtProduct->setText(product.type ? mdseProductName(product.sName) : GLocale::getLang(u"label_mdse_all"_s));
-    const Value oParams = Value::record({{u"depth"_s, Depths[std::max(0, _stpDepth->getSelectedIndex())]},
-                                         {u"mdse_product_type_id"_s, handler.nSelected()}});
+    const int nDays = Depths[std::max(0, _stpDepth->getSelectedIndex())];
+    const qint64 nProduct = handler.nSelected();
     // Another list begins at its top.
-    if (const QString sAsked = oParams.dump(); std::exchange(_sAsked, sAsked) != sAsked)
+    if (const std::pair asked(nDays, nProduct); std::exchange(_asked, asked) != asked)
         _table->dataGrid()->removeAllRows();
-    _read.start([=] { return GUIMdseDataHandler::request(u"getBalanceData"_s, oParams); },
-                {this, &GUIMdseBalanceTab::onData});
+    _read.start([=] { return MerchandisingGateway::balance(nDays, nProduct); }, {this, &GUIMdseBalanceTab::onData});
 }
 
 // The newest day comes first, below the sum of all.

@@ -1,6 +1,7 @@
 #include "views/club/screens/merchandising/GUIMdseChartTab.h"
 
 #include "core/util/GLocale.h"
+#include "game/gateway/MerchandisingGateway.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/merchandising/GUIMdseContextPanel.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
@@ -22,7 +23,7 @@ void GUIMdseChartTab::refresh()
     _panel->setLocaTitle(u"label_mdse_sales"_s,
                          Value::record({{u"product"_s, product.type ? mdseProductName(product.sName)
                                                                     : GLocale::getLang(u"label_mdse_all"_s)}}));
-    _read.start([] { return GUIMdseDataHandler::request(u"getChartData"_s); }, {this, &GUIMdseChartTab::onData});
+    _read.start(&MerchandisingGateway::sales, {this, &GUIMdseChartTab::onData});
 }
 
 void GUIMdseChartTab::onData(const Ref<DataVect>& records)

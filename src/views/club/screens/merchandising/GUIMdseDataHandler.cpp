@@ -3,25 +3,18 @@
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/OrderLine.h"
-#include "core/remoteservice/Remote.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/util/Places.h"
+#include "game/gateway/MerchandisingGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataMerchandising.h"
-#include "game/records/ResultOf.h"
-#include "game/stores/DataStorage.h"
 #include "runtime/base/ResetSingles.h"
 
 // Under which a list has what belongs to a product.
 static QString keyOf(qint64 nProductId) { return u"type_%1"_s.arg(nProductId); }
-
-static qint64 endOf(const Data_mdse_job& job) { return job.start_stamp + job.duration_reduced; }
 
 void GUIMdseDataHandler::constructed()
 {
@@ -48,27 +41,11 @@ void GUIMdseDataHandler::onOutdated(const GameNotificationEventCacheControlGetDa
                                 u"mdse_shop_updated", u"mdse_sales_updated", u"mdse_production_updated"}))
         return;
     // The action is none that a read has.
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"mdse"});
+    MerchandisingGateway::forget();
     outdated();
 }
 
-// Adds whose products they are, and what else belongs to a call.
-static Value ofClub(Value oParams, const Value& oMore)
-{
-    const Data_club& club = *DataStorage::dataClub();
-    oParams.set(u"club_id"_s, club.club_id);
-    oParams.set(u"club_db"_s, club.club_db);
-    for (const auto& [sName, value] : oMore.members())
-        oParams.set(sName, value);
-    return oParams;
-}
-
 // Reading
-
-Ref<RPCRequest> GUIMdseDataHandler::request(const QString& sAction, const Value& oMore)
-{
-    return Remote::getData(u"mdse"_s, ofClub(Value::record({{u"action"_s, sAction}}), oMore));
-}
 
 void GUIMdseDataHandler::setData(const DataVect& records)
 {
@@ -225,42 +202,11 @@ void GUIMdseDataHandler::select(qint64 nProductId)
 
 // The factory
 
-static qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
-
-// What is read for it is shown at once, so that no button stays open beside what was there before.
-static Trace trace(const std::function<std::optional<bool>(const Value& jobs, const Value& racks)>& isDone)
-{
-    return {GUIMdseDataHandler::request(u"getInitial"_s),
-            [=](const DataVect& records) {
-                GUIMdseDataHandler::getInstance()->setData(records);
-                const Value oAll = resultOf(records);
-                return isDone(oAll[u"fac_jobs"_s], oAll[u"shop_racks"_s]);
-            },
-            u"text_look_factory"_s};
-}
-
-// The row that has this number in a column; undefined when there is none.
-static Value rowWith(const Value& rows, const QString& sColumn, qint64 nNumber)
-{
-    for (const Value& row : rows.values())
-        if (row[sColumn].toUInt() == nNumber)
-            return row;
-    return {};
-}
-
 void GUIMdseDataHandler::produce(qint64 nProductId, qint64 nDuration)
 {
     const int nSlot = nFreeSlot();
-    if (bIsBusy() || nSlot < 0)
-        return;
-    process(u"start_job"_s,
-            Value::record({{u"mdse_product_type_id"_s, nProductId}, {u"duration"_s, nDuration}, {u"slot"_s, nSlot}}),
-            trace([=, nEnd = now() + nDuration](const Value& jobs, const Value&) -> std::optional<bool> {
-                const bool bIsThere = rowWith(jobs, u"slot"_s, nSlot)[u"mdse_product_type_id"_s].toInt() == nProductId;
-                if (!bIsThere && now() >= nEnd)
-                    return std::nullopt;
-                return bIsThere;
-            }));
+    if (!bIsBusy() && nSlot >= 0)
+        send(MerchandisingGateway::produce(nProductId, nDuration, nSlot));
 }
 
 // It may have ended while the player was being asked.
@@ -272,46 +218,30 @@ bool GUIMdseDataHandler::mayChange(const Data_mdse_job& job) const
 
 void GUIMdseDataHandler::cancelJob(const Data_mdse_job& job)
 {
-    if (!mayChange(job))
-        return;
-    const qint64 nId = job.mdse_job_id;
-    process(u"cancel_job"_s, Value::record({{u"mdse_job_id"_s, nId}}),
-            trace([=, nEnd = endOf(job)](const Value& jobs, const Value&) -> std::optional<bool> {
-                const bool bIsGone = !rowWith(jobs, u"mdse_job_id"_s, nId).isRecord();
-                if (bIsGone && now() >= nEnd)
-                    return std::nullopt;
-                return bIsGone;
-            }));
+    if (mayChange(job))
+        send(MerchandisingGateway::cancelJob(job));
 }
 
 void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
 {
-    if (!mayChange(job))
-        return busy();
-    write(Remote::setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s, ofClub(Value::record(), {})),
-          trace([nId = job.mdse_job_id, nEnd = endOf(job)](const Value& jobs, const Value&) -> std::optional<bool> {
-              const Value row = rowWith(jobs, u"mdse_job_id"_s, nId);
-              const qint64 nNewEnd = row.isRecord() ? endOf(*newRecord<Data_mdse_job>(row)) : 0;
-              // The supervisor has begun it again.
-              if (nNewEnd > nEnd)
-                  return std::nullopt;
-              return nNewEnd < nEnd;
-          }));
+    if (mayChange(job))
+        send(MerchandisingGateway::accelerateJob(job));
+    else
+        busy();
 }
 
 void GUIMdseDataHandler::finishJobs()
 {
     // For the server it may end a little later, or the line was down.
     constexpr qint64 Pause = 60;
-    const qint64 nNow = now();
+    const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
     for (const Ref<Data_mdse_job>& job : _jobs) {
-        if (_finishing.isRunning() || nNow <= endOf(*job) || nNow < _finished.value(job->id()) + Pause)
+        if (_finishing.isRunning() || nNow <= job->nEnd() || nNow < _finished.value(job->id()) + Pause)
             continue;
         _finished.insert(job->id(), nNow);
         // Nobody has asked for it, so nobody needs to read that there is nothing to finish.
-        _finishing.start(Remote::processData(u"mdse"_s, u"finish"_s,
-                                             ofClub(Value::record(), Value::record({{u"nId"_s, job->mdse_job_id}}))),
-                         Trace::again(), {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
+        _finishing.start(MerchandisingGateway::finishJob(*job),
+                         {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
                          untold(this, [this] { outdated(); }));
         return;
     }
@@ -329,14 +259,7 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
     if (rack && bIsSame)
         return changed();
     if (rack && nTo >= 0)
-        return process(u"switch_selling"_s,
-                       Value::record({{u"nId"_s, rack->mdse_rack_id},
-                                      {u"mdse_product_type_id"_s, nProductId},
-                                      {u"nRackSlotPos_stop"_s, nFrom},
-                                      {u"nRackSlotPos_start"_s, nTo}}),
-                       trace([=](const Value&, const Value& racks) {
-                           return rowWith(racks, u"position"_s, nTo)[u"mdse_product_type_id"_s].toInt() == nProductId;
-                       }));
+        return send(MerchandisingGateway::move(*rack, nProductId, nFrom, nTo));
     if (bIsSame)
         return refill(nTo);
     // What was there goes into the store first.
@@ -350,39 +273,25 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
 
 void GUIMdseDataHandler::startSelling(qint64 nProductId, int nPosition)
 {
-    process(u"start_selling"_s,
-            Value::record({{u"mdse_product_type_id"_s, nProductId},
-                           {u"position"_s, nPosition},
-                           {u"price"_s, product(nProductId).nPrice}}),
-            trace([=](const Value&, const Value& racks) {
-                return rowWith(racks, u"position"_s, nPosition)[u"mdse_product_type_id"_s].toInt() == nProductId;
-            }));
+    send(MerchandisingGateway::startSelling(nProductId, nPosition, product(nProductId).nPrice));
 }
 
 void GUIMdseDataHandler::refill(int nPosition)
 {
     if (const Ref<Data_mdse_rack> rack = rackAt(nPosition))
-        process(u"manual_refill"_s,
-                Value::record({{u"nId"_s, rack->mdse_rack_id},
-                               {u"mdse_product_type_id"_s, rack->mdse_product_type_id},
-                               {u"mdse_rack_id_source"_s, 0}}),
-                Trace::again());
+        send(MerchandisingGateway::refill(*rack));
 }
 
 void GUIMdseDataHandler::stopSelling(int nPosition)
 {
     if (const Ref<Data_mdse_rack> rack = rackAt(nPosition))
-        process(u"stop_selling"_s, Value::record({{u"nId"_s, rack->mdse_rack_id}}),
-                trace([nId = rack->mdse_rack_id](const Value&, const Value& racks) {
-                    return !rowWith(racks, u"mdse_rack_id"_s, nId).isRecord();
-                }));
+        send(MerchandisingGateway::stopSelling(*rack));
 }
 
 void GUIMdseDataHandler::setPrice(qint64 nProductId, qint64 nPrice)
 {
     if (!bIsBusy())
-        process(u"update_selling_price"_s,
-                Value::record({{u"mdse_product_type_id"_s, nProductId}, {u"price"_s, nPrice}}), Trace::again());
+        send(MerchandisingGateway::setPrice(nProductId, nPrice));
 }
 
 // Writing
@@ -393,14 +302,12 @@ void GUIMdseDataHandler::next()
         _steps.takeFirst()();
 }
 
-void GUIMdseDataHandler::process(const QString& sAction, const Value& oParams, const Trace& trace)
+void GUIMdseDataHandler::send(const Order& order)
 {
-    write(Remote::processData(u"mdse"_s, sAction, ofClub(Value::record(), oParams)), trace);
-}
-
-void GUIMdseDataHandler::write(const Ref<RPCRequest>& request, const Trace& trace)
-{
-    _writing.start(request, trace, {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
+    // What is read for it is shown at once, so that no button stays open beside what was there before.
+    const auto show = [](const DataVect& records) { getInstance()->setData(records); };
+    _writing.start({order.call, order.trace.shownBy(show)},
+                   {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
                    {this, &GUIMdseDataHandler::onRefused}, u"MDSE_IO_Request"_s);
     busy();
 }

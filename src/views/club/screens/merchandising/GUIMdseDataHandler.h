@@ -50,9 +50,7 @@ public:
 
     static GUIMdseDataHandler* getInstance() { return perLogin<GUIMdseDataHandler>(); }
 
-    // What the screen asks for: "getInitial" for all but the figures of past days.
-    static Ref<RPCRequest> request(const QString& sAction, const Value& oMore = {});
-    // Any such answer. Not every gateway tells of the shop with the first one.
+    // Any answer about how things stand.
     void setData(const DataVect& records);
     bool bIsLoaded() const { return _config && _overview; }
     bool bHasShop() const { return _bHasShop; }
@@ -107,8 +105,7 @@ private:
 
     bool mayChange(const Data_mdse_job& job) const;
     void next();
-    void write(const Ref<RPCRequest>& request, const Trace& trace);
-    void process(const QString& sAction, const Value& oParams, const Trace& trace);
+    void send(const Order& order);
     void startSelling(qint64 nProductId, int nPosition);
     void refill(int nPosition);
     void stopSelling(int nPosition);

@@ -21,10 +21,7 @@
 
 static constexpr double Margin = 10, Gap = 6;
 
-static int secondsLeft(const Data_mdse_job& job)
-{
-    return std::max(0, int(secondsLeft(job.start_stamp + job.duration_reduced)));
-}
+static int secondsLeft(const Data_mdse_job& job) { return std::max(0, int(secondsLeft(job.nEnd()))); }
 
 static bool isNearlyDone(const Data_mdse_job& job)
 {
@@ -85,7 +82,7 @@ QString GUIMdseFactoryJobPanel::rowState(int nSlot) const
     const Ref<Data_mdse_job> job = handler.jobIn(nSlot);
     if (!job)
         return nSlot < handler.config().factory_job_slots ? u"free"_s : u"locked"_s;
-    return u"%1:%2:%3"_s.arg(job->mdse_job_id).arg(job->start_stamp + job->duration_reduced).arg(isNearlyDone(*job));
+    return u"%1:%2:%3"_s.arg(job->mdse_job_id).arg(job->nEnd()).arg(isNearlyDone(*job));
 }
 
 Ref<GUIElement> GUIMdseFactoryJobPanel::makeRow(int nSlot, double y, double h)
@@ -145,9 +142,8 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
     sooner->sells([job] {
         const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
         const Ref<Data_mdse_job> now = handler.jobIn(int(job->slot));
-        return Deal{
-            now ? u"machine %1 %2"_s.arg(now->mdse_job_id).arg(now->start_stamp + now->duration_reduced) : QString(),
-            handler.config().factory_acc_price};
+        return Deal{now ? u"machine %1 %2"_s.arg(now->mdse_job_id).arg(now->nEnd()) : QString(),
+                    handler.config().factory_acc_price};
     });
     if (isNearlyDone(*job))
         sooner->disable(GLocale::getLang(u"text_mdse_nearly_done"_s));

@@ -53,7 +53,7 @@ void GUIMdseShopTab::buildRacks()
     constexpr double Margin = 10, Gap = 8;
     constexpr int Rows = 2;
     const int nRacks = handler().nRacks(), nColumns = std::max(1, (nRacks + Rows - 1) / Rows);
-    _txtNoShop->bIsVisible(handler().bHasShop() && nRacks == 0);
+    _txtNoShop->bIsVisible(nRacks == 0);
     if (_racks.size() == std::size_t(nRacks) || _dragging->bHasItemsOnTheirWay())
         return;
     for (const Ref<GUIMdseRackSlot>& rack : std::exchange(_racks, {}))

@@ -1,12 +1,11 @@
 #include "views/club/screens/merchandising/GUIScreenMerchandising.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
 #include "core/util/GLocale.h"
 #include "elements/upgradesDisplay/GUIUpgradesDisplayCountInfo.h"
 #include "elements/userevents/UserEventJumpLink.h"
+#include "game/gateway/MerchandisingGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
@@ -92,14 +91,14 @@ void GUIScreenMerchandising::arrive(const Value& args)
         _nWantedTab = TAB_SHOP;
     showTitleBar();
     // Others may have bought something since.
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"mdse"});
+    MerchandisingGateway::forget();
     load();
     onBusy();
 }
 
 void GUIScreenMerchandising::load()
 {
-    _read.start([] { return GUIMdseDataHandler::request(u"getInitial"_s); }, {this, &GUIScreenMerchandising::onData});
+    _read.start(&MerchandisingGateway::everything, {this, &GUIScreenMerchandising::onData});
 }
 
 void GUIScreenMerchandising::onData(const Ref<DataVect>& records)
@@ -107,9 +106,8 @@ void GUIScreenMerchandising::onData(const Ref<DataVect>& records)
     handler().setData(*records);
     if (!handler().bIsLoaded())
         return _read.fails([this] { load(); });
-    if (!handler().bHasShop())
-        _read.start([] { return GUIMdseDataHandler::request(u"getShopData"_s); },
-                    {this, [](const Ref<DataVect>& shop) { handler().setData(*shop); }});
+    if (!handler().bHasShop() && handler().nRacks() > 0)
+        _read.start(&MerchandisingGateway::shop, {this, [](const Ref<DataVect>& shop) { handler().setData(*shop); }});
     _productSelector->show();
     _tabSheet->show();
     constexpr int QuestOfTheShop = 73;

@@ -1,9 +1,8 @@
 #include "views/club/screens/sponsors/SponsorDeals.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
+#include "game/gateway/SponsorGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -14,24 +13,18 @@
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
 
-static constexpr Literal SPONSORS = u"sponsors", ACCEPT = u"accept", CONTRACT = u"contract";
-
-static Ref<RPCRequest> dealsCall() { return Remote::getData(SPONSORS, Value::record({{u"filter"_s, u"active"}})); }
-
 void SponsorDeals::constructed()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
                                                         {this, &SponsorDeals::onBuilding});
     // Offers are not open for ever.
     _newDay.listen({this, &SponsorDeals::load});
-    _newAnswer.listen(SPONSORS, {this, &SponsorDeals::load});
+    _newAnswer.listen(SponsorGateway::DEALS, {this, &SponsorDeals::load});
 }
 
 void SponsorDeals::load()
 {
-    // Each visit sees the present offers.
-    _read.start([] { return readAnew(dealsCall()); }, {this, &SponsorDeals::onDeals}, {},
-                u"DataRequest_club_sponsors_screen"_s);
+    _read.start(&SponsorGateway::deals, {this, &SponsorDeals::onDeals}, {}, u"DataRequest_club_sponsors_screen"_s);
 }
 
 void SponsorDeals::leave() { _writeCall = {}; }
@@ -48,7 +41,7 @@ void SponsorDeals::onDeals(const Ref<DataVect>& records)
     const auto deals = records->getElements<Data_sponsor_club>();
     if (deals.isEmpty())
         return _read.fails([this] { load(); });
-    const auto contract = std::ranges::find(deals, CONTRACT.text(), &Data_sponsor_club::status);
+    const auto contract = std::ranges::find(deals, u"contract"_s, &Data_sponsor_club::status);
     take(deals, contract == deals.end() ? nullptr : *contract);
 }
 
@@ -122,37 +115,28 @@ void SponsorDeals::select(const Ref<Data_sponsor_club>& offer)
 void SponsorDeals::accept()
 {
     if (_selected)
-        decide(*_selected, ACCEPT);
+        send(SponsorGateway::accept(*_selected),
+             {this,
+              [this, nId = _selected->sponsor_club_id](const Ref<DataVect>& records) { onAccepted(nId, records); }});
 }
 
 void SponsorDeals::exchangeOffers()
 {
     if (!_offers.isEmpty())
-        decide(*_offers.first(), u"exchange_offers_all"_s);
+        send(SponsorGateway::exchangeOffers(*_offers.first()), {this, &SponsorDeals::onDecided});
 }
 
 void SponsorDeals::cancelContract()
 {
     if (_contract)
-        decide(*_contract, u"chancel_contract"_s);
+        send(SponsorGateway::cancelContract(*_contract), {this, &SponsorDeals::onDecided});
 }
 
-void SponsorDeals::decide(const Data_sponsor_club& deal, const QString& sAction)
+void SponsorDeals::send(const Order& order, const ResponseCallback& onAnswer)
 {
     if (bIsBusy())
         return;
-    // An offer that has expired was not signed. Of what he did not want any more it does not matter how it has ended.
-    const auto isDone = [nId = deal.sponsor_club_id, sStatus = deal.status,
-                         bAccept = sAction == ACCEPT](const DataVect& rows) {
-        const auto* now = rows.getElementById<Data_sponsor_club>(nId);
-        return bAccept ? now && now->status == CONTRACT : !now || now->status != sStatus;
-    };
-    const auto onAnswer = [=, this, nId = deal.sponsor_club_id](const Ref<DataVect>& records) {
-        sAction == ACCEPT ? onAccepted(nId, records) : onDecided(records);
-    };
-    _writeCall.start(Remote::setElement(Data_sponsor_club::DATA_ID, deal.sponsor_club_id, sAction, Value::record()),
-                     {dealsCall(), isDone}, {this, onAnswer}, {this, &SponsorDeals::onFailure},
-                     u"SrvCmd_setElement_club_sponsors_screen"_s);
+    _writeCall.start(order, onAnswer, {this, &SponsorDeals::onFailure}, u"SrvCmd_setElement_club_sponsors_screen"_s);
     if (bIsBusy())
         dispatchEvent(Event(CHANGED));
 }

@@ -49,7 +49,7 @@ private:
     void onFailure();
     void take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract);
     void loadBanners(const QList<Ref<Data_sponsor_club>>& deals);
-    void decide(const Data_sponsor_club& deal, const QString& sAction);
+    void send(const Order& order, const ResponseCallback& onAnswer);
     void onAccepted(qint64 nDeal, const Ref<DataVect>& records);
     void onDecided(const Ref<DataVect>& records);
     void onBuilding(const GameNotificationEventClubBuilding& event);

@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -12,6 +11,7 @@
 #include "elements/construction/BuildingTexts.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/construction/GUIPriceTag.h"
+#include "game/gateway/ArenaGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -205,14 +205,8 @@ void GUILuxurySwap::onDecision(const DecisionEvent& event)
 {
     if (!event.bYes())
         return;
-    const Value model = Value::record({{u"arena_building_id"_s, _luxury->arena_building_id}});
-    _swapping.start(
-        Remote::setElement(Data_club_building::DATA_ID, _building->club_building_id, u"luxury_swap"_s, model),
-        [nId = _building->club_building_id, nLuxury = _luxury->arena_building_id] {
-            const auto* now = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(nId);
-            return now && now->arena_building_id == nLuxury;
-        },
-        {this, &GUILuxurySwap::close}, {this, &GUILuxurySwap::onFailure}, u"luxury_swap"_s);
+    _swapping.start(ArenaGateway::swapForLuxury(_building->club_building_id, _luxury->arena_building_id),
+                    {this, &GUILuxurySwap::close}, {this, &GUILuxurySwap::onFailure}, u"luxury_swap"_s);
 }
 
 void GUILuxurySwap::onFailure() { _btnSwap->endPayment(); }

@@ -1,0 +1,82 @@
+#include "game/gateway/BankGateway.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataFinance.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+Ref<RPCRequest> process(const QString& sAction, Value oParams)
+{
+    oParams.set(u"action"_s, sAction);
+    return Remote::processData(Data_bank::DATA_ID, sAction, oParams);
+}
+
+// There is one more, of that amount. The others change with each week.
+Trace dealt(const QString& sType, qint64 nAmount, const QList<Ref<Data_bank>>& others)
+{
+    const auto isDone = [=](const DataVect& rows) {
+        return std::ranges::any_of(rows.getElements<Data_bank>(), [&](const Ref<Data_bank>& deal) {
+            return deal->type == sType && deal->amount == nAmount &&
+                   std::ranges::find(others, deal->bank_id, &Data_bank::bank_id) == others.end();
+        });
+    };
+    return {BankGateway::deals(), isDone};
+}
+
+// It is over, or that much smaller.
+Trace paidBack(const Data_bank& deal, qint64 nPaid)
+{
+    const auto isDone = [=, nId = deal.bank_id, nBefore = deal.amount](const DataVect& rows) -> std::optional<bool> {
+        const auto* now = rows.getElementById<Data_bank>(nId);
+        if (!now || now->amount == nBefore)
+            return !now;
+        // A rate was paid meanwhile.
+        if (now->amount != nBefore - nPaid)
+            return std::nullopt;
+        return true;
+    };
+    return {BankGateway::deals(), isDone, u"text_look_loans"_s};
+}
+
+} // namespace
+
+Ref<RPCRequest> BankGateway::terms()
+{
+    const Data_club& club = *DataStorage::dataClub();
+    return Remote::getElement(Data_v_config_bank::DATA_ID, club.club_id, club.club_db);
+}
+
+// Some have ended since.
+Ref<RPCRequest> BankGateway::deals()
+{
+    const Data_club& club = *DataStorage::dataClub();
+    return readAnew(
+        Remote::getElements(Data_bank::DATA_ID, club.club_db, Value::record({{u"club_id"_s, club.club_id}})));
+}
+
+Order BankGateway::invest(qint64 nAmount, qint64 nWeeks, const QList<Ref<Data_bank>>& others)
+{
+    return {process(u"new_investment"_s, Value::record({{u"amount"_s, nAmount}, {u"duration"_s, nWeeks}})),
+            dealt(u"investment"_s, nAmount, others)};
+}
+
+Order BankGateway::borrow(qint64 nAmount, const QList<Ref<Data_bank>>& others)
+{
+    return {process(u"new_loan"_s, Value::record({{u"amount"_s, nAmount}})), dealt(u"loan"_s, nAmount, others)};
+}
+
+Order BankGateway::cancelInvestment(const Data_bank& investment)
+{
+    return {process(u"cancel_investement"_s, Value::record({{u"bank_id"_s, investment.bank_id}})),
+            paidBack(investment, 0)};
+}
+
+Order BankGateway::redeemLoan(const Data_bank& loan, qint64 nAmount)
+{
+    return {process(u"redeem_loan"_s, Value::record({{u"bank_id"_s, loan.bank_id}, {u"amount"_s, nAmount}})),
+            paidBack(loan, nAmount)};
+}

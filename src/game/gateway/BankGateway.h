@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+#include "runtime/base/Literal.h"
+
+class Data_bank;
+
+// The calls of the bank. A deal is an investment of the club or a loan, and has a row of bank.
+namespace BankGateway {
+
+// By this name a NewAnswer hears of the deals.
+inline constexpr Literal DEALS = u"bank";
+
+// On which terms the club deals: a row of v_config_bank.
+Ref<RPCRequest> terms();
+Ref<RPCRequest> deals();
+
+// The deals of the same kind that the club has already tell which one is new.
+Order invest(qint64 nAmount, qint64 nWeeks, const QList<Ref<Data_bank>>& others);
+Order borrow(qint64 nAmount, const QList<Ref<Data_bank>>& others);
+Order cancelInvestment(const Data_bank& investment);
+Order redeemLoan(const Data_bank& loan, qint64 nAmount);
+
+} // namespace BankGateway

@@ -1,0 +1,170 @@
+#include "game/gateway/MerchandisingGateway.h"
+
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/timer/RemoteServiceTime.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMerchandising.h"
+#include "game/records/ResultOf.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+constexpr Literal Merchandise = u"mdse";
+
+// Adds whose products they are, and what else belongs to a call.
+Value ofClub(Value oParams, const Value& oMore = {})
+{
+    const Data_club& club = *DataStorage::dataClub();
+    oParams.set(u"club_id"_s, club.club_id);
+    oParams.set(u"club_db"_s, club.club_db);
+    for (const auto& [sName, value] : oMore.members())
+        oParams.set(sName, value);
+    return oParams;
+}
+
+Ref<RPCRequest> read(const Literal& sAction, const Value& oMore = {})
+{
+    return Remote::getData(Merchandise, ofClub(Value::record({{u"action"_s, sAction}}), oMore));
+}
+
+Ref<RPCRequest> process(const Literal& sAction, const Value& oParams)
+{
+    return Remote::processData(Merchandise, sAction, ofClub(Value::record(), oParams));
+}
+
+qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
+
+// By the rows that the answer has under that name.
+using Mark = std::function<std::optional<bool>(const Value& rows)>;
+
+Trace trace(const Ref<RPCRequest>& read, const QString& sRows, const Mark& isDone)
+{
+    return {read, [=](const DataVect& records) { return isDone(resultOf(records)[sRows]); }, u"text_look_factory"_s};
+}
+
+Trace byJobs(const Mark& isDone) { return trace(MerchandisingGateway::everything(), u"fac_jobs"_s, isDone); }
+
+Trace byRacks(const Mark& isDone) { return trace(MerchandisingGateway::shop(), u"shop_racks"_s, isDone); }
+
+// The row that has this number in a column; undefined when there is none.
+Value rowWith(const Value& rows, const QString& sColumn, qint64 nNumber)
+{
+    for (const Value& row : rows.values())
+        if (row[sColumn].toUInt() == nNumber)
+            return row;
+    return {};
+}
+
+Trace soldAt(int nPosition, qint64 nProduct)
+{
+    return byRacks([=](const Value& racks) {
+        return rowWith(racks, u"position"_s, nPosition)[u"mdse_product_type_id"_s].toInt() == nProduct;
+    });
+}
+
+} // namespace
+
+Ref<RPCRequest> MerchandisingGateway::everything() { return read(u"getInitial"); }
+
+Ref<RPCRequest> MerchandisingGateway::shop() { return read(u"getShopData"); }
+
+Ref<RPCRequest> MerchandisingGateway::sales() { return read(u"getChartData"); }
+
+Ref<RPCRequest> MerchandisingGateway::balance(int nDays, qint64 nProduct)
+{
+    return read(u"getBalanceData", Value::record({{u"depth"_s, nDays}, {u"mdse_product_type_id"_s, nProduct}}));
+}
+
+void MerchandisingGateway::forget()
+{
+    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {Merchandise});
+}
+
+// The factory
+
+Order MerchandisingGateway::produce(qint64 nProduct, qint64 nDuration, int nSlot)
+{
+    const auto isDone = [=, nEnd = now() + nDuration](const Value& jobs) -> std::optional<bool> {
+        const bool bIsThere = rowWith(jobs, u"slot"_s, nSlot)[u"mdse_product_type_id"_s].toInt() == nProduct;
+        if (!bIsThere && now() >= nEnd)
+            return std::nullopt;
+        return bIsThere;
+    };
+    return {
+        process(u"start_job",
+                Value::record({{u"mdse_product_type_id"_s, nProduct}, {u"duration"_s, nDuration}, {u"slot"_s, nSlot}})),
+        byJobs(isDone)};
+}
+
+Order MerchandisingGateway::cancelJob(const Data_mdse_job& job)
+{
+    const auto isDone = [nId = job.mdse_job_id, nEnd = job.nEnd()](const Value& jobs) -> std::optional<bool> {
+        const bool bIsGone = !rowWith(jobs, u"mdse_job_id"_s, nId).isRecord();
+        if (bIsGone && now() >= nEnd)
+            return std::nullopt;
+        return bIsGone;
+    };
+    return {process(u"cancel_job", Value::record({{u"mdse_job_id"_s, job.mdse_job_id}})), byJobs(isDone)};
+}
+
+Order MerchandisingGateway::accelerateJob(const Data_mdse_job& job)
+{
+    const auto isDone = [nId = job.mdse_job_id, nEnd = job.nEnd()](const Value& jobs) -> std::optional<bool> {
+        const Value row = rowWith(jobs, u"mdse_job_id"_s, nId);
+        const qint64 nNewEnd = row.isRecord() ? newRecord<Data_mdse_job>(row)->nEnd() : 0;
+        // The supervisor has begun it again.
+        if (nNewEnd > nEnd)
+            return std::nullopt;
+        return nNewEnd < nEnd;
+    };
+    return {Remote::setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s, ofClub(Value::record())),
+            byJobs(isDone)};
+}
+
+Order MerchandisingGateway::finishJob(const Data_mdse_job& job)
+{
+    return {process(u"finish", Value::record({{u"nId"_s, job.mdse_job_id}})), Trace::again()};
+}
+
+// The shop
+
+Order MerchandisingGateway::startSelling(qint64 nProduct, int nPosition, qint64 nPrice)
+{
+    return {process(u"start_selling",
+                    Value::record(
+                        {{u"mdse_product_type_id"_s, nProduct}, {u"position"_s, nPosition}, {u"price"_s, nPrice}})),
+            soldAt(nPosition, nProduct)};
+}
+
+Order MerchandisingGateway::stopSelling(const Data_mdse_rack& rack)
+{
+    return {process(u"stop_selling", Value::record({{u"nId"_s, rack.mdse_rack_id}})),
+            byRacks([nId = rack.mdse_rack_id](const Value& racks) {
+                return !rowWith(racks, u"mdse_rack_id"_s, nId).isRecord();
+            })};
+}
+
+Order MerchandisingGateway::move(const Data_mdse_rack& rack, qint64 nProduct, int nFrom, int nTo)
+{
+    return {process(u"switch_selling", Value::record({{u"nId"_s, rack.mdse_rack_id},
+                                                      {u"mdse_product_type_id"_s, nProduct},
+                                                      {u"nRackSlotPos_stop"_s, nFrom},
+                                                      {u"nRackSlotPos_start"_s, nTo}})),
+            soldAt(nTo, nProduct)};
+}
+
+Order MerchandisingGateway::refill(const Data_mdse_rack& rack)
+{
+    return {process(u"manual_refill", Value::record({{u"nId"_s, rack.mdse_rack_id},
+                                                     {u"mdse_product_type_id"_s, rack.mdse_product_type_id},
+                                                     {u"mdse_rack_id_source"_s, 0}})),
+            Trace::again()};
+}
+
+Order MerchandisingGateway::setPrice(qint64 nProduct, qint64 nPrice)
+{
+    return {
+        process(u"update_selling_price", Value::record({{u"mdse_product_type_id"_s, nProduct}, {u"price"_s, nPrice}})),
+        Trace::again()};
+}

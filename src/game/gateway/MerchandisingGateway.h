@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+
+class Data_mdse_job;
+class Data_mdse_rack;
+
+// The calls of the factory and the fan shop. Products are named by their mdse_product_type_id.
+namespace MerchandisingGateway {
+
+// Questions. Each answer is one row of result.
+
+// All but the figures of past days. Not every gateway tells of the shop there.
+Ref<RPCRequest> everything();
+Ref<RPCRequest> shop();
+// What each product has sold.
+Ref<RPCRequest> sales();
+// Of the last days: of one product, or of all (0).
+Ref<RPCRequest> balance(int nDays, qint64 nProduct);
+// All of them are asked of the gateway again.
+void forget();
+
+// The factory
+
+// nDuration is in seconds.
+Order produce(qint64 nProduct, qint64 nDuration, int nSlot);
+Order cancelJob(const Data_mdse_job& job);
+Order accelerateJob(const Data_mdse_job& job);
+// Brings what is done into the store.
+Order finishJob(const Data_mdse_job& job);
+
+// The shop
+
+Order startSelling(qint64 nProduct, int nPosition, qint64 nPrice);
+Order stopSelling(const Data_mdse_rack& rack);
+// Brings a product from its rack to another place. What is there goes the other way.
+Order move(const Data_mdse_rack& rack, qint64 nProduct, int nFrom, int nTo);
+Order refill(const Data_mdse_rack& rack);
+Order setPrice(qint64 nProduct, qint64 nPrice);
+
+} // namespace MerchandisingGateway

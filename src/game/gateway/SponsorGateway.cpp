@@ -1,0 +1,47 @@
+#include "game/gateway/SponsorGateway.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "game/records/DataFinance.h"
+
+namespace {
+
+template <class F>
+Order decide(const Data_sponsor_club& deal, const QString& sAction, const F& isDone)
+{
+    const auto isDoneBy = [=, nId = deal.sponsor_club_id](const DataVect& rows) {
+        return isDone(rows.getElementById<Data_sponsor_club>(nId));
+    };
+    return {Remote::setElement(Data_sponsor_club::DATA_ID, deal.sponsor_club_id, sAction, Value::record()),
+            {SponsorGateway::deals(), isDoneBy}};
+}
+
+// Of what he does not want any more it does not matter how it has ended.
+auto isOver(const Data_sponsor_club& deal)
+{
+    return [sStatus = deal.status](const Data_sponsor_club* now) { return !now || now->status != sStatus; };
+}
+
+} // namespace
+
+// Each visit sees the present offers.
+Ref<RPCRequest> SponsorGateway::deals()
+{
+    return readAnew(Remote::getData(DEALS, Value::record({{u"filter"_s, u"active"}})));
+}
+
+Order SponsorGateway::accept(const Data_sponsor_club& offer)
+{
+    // An offer that has expired was not signed.
+    return decide(offer, u"accept"_s, [](const Data_sponsor_club* now) { return now && now->status == u"contract"; });
+}
+
+Order SponsorGateway::exchangeOffers(const Data_sponsor_club& offer)
+{
+    return decide(offer, u"exchange_offers_all"_s, isOver(offer));
+}
+
+Order SponsorGateway::cancelContract(const Data_sponsor_club& contract)
+{
+    return decide(contract, u"chancel_contract"_s, isOver(contract));
+}

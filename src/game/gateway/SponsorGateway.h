@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/remoteservice/Order.h"
+#include "runtime/base/Literal.h"
+
+class Data_sponsor_club;
+
+// The calls about who pays the club, or wants to.
+namespace SponsorGateway {
+
+// By this name a NewAnswer hears of the deals.
+inline constexpr Literal DEALS = u"sponsors";
+
+// The contract, or the present offers: rows of sponsor_club.
+Ref<RPCRequest> deals();
+
+Order accept(const Data_sponsor_club& offer);
+// Any of them stands for all.
+Order exchangeOffers(const Data_sponsor_club& offer);
+Order cancelContract(const Data_sponsor_club& contract);
+
+} // namespace SponsorGateway
