@@ -5,8 +5,7 @@
 
 // Something that is paid in stars.
 struct ShopOrder {
-    Ref<RPCRequest> request;
-    Trace trace;
+    Order order;
     // What the client waits for meanwhile.
     QString sLoading;
 };
