@@ -3,7 +3,6 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/UtilsColor.h"
 #include "game/phone/RewardedVideoController.h"
 #include "game/records/DataShop.h"
@@ -43,11 +42,7 @@ void GUIAdsalesPopUpBase::addMovieBox()
     _movieBox->y((getContainerHeight() - MovieHeight) / 2);
 }
 
-void GUIAdsalesPopUpBase::openWindow(const Value&)
-{
-    _nContextId = 0;
-    show();
-}
+void GUIAdsalesPopUpBase::openWindow(const Value&) { show(); }
 
 void GUIAdsalesPopUpBase::changeState(const QString& sState)
 {
@@ -55,12 +50,10 @@ void GUIAdsalesPopUpBase::changeState(const QString& sState)
     stopWaiting();
 }
 
-void GUIAdsalesPopUpBase::initExternalCall(const QString& sContextType)
+void GUIAdsalesPopUpBase::startFilm(const Ref<RPCRequest>& question)
 {
-    _rpcGetAdSalesVideoUrl.start(
-        Remote::processData(u"videoAds"_s, u"getFyberParameters"_s,
-                            Value::record({{u"context_type"_s, sContextType}, {u"context_id"_s, _nContextId}})),
-        {this, &GUIAdsalesPopUpBase::onVideo}, {this, &GUIAdsalesPopUpBase::onFailure});
+    _rpcGetAdSalesVideoUrl.start(question, {this, &GUIAdsalesPopUpBase::onVideo},
+                                 {this, &GUIAdsalesPopUpBase::onFailure});
 }
 
 void GUIAdsalesPopUpBase::onVideo(const Ref<DataVect>& records)
@@ -93,9 +86,8 @@ void GUIAdsalesPopUpBase::onFailure() { closeWindow(); }
 
 void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 {
-    _rpcGetReward.start(
-        Remote::processData(u"videoAds"_s, u"rewardFyberVideo"_s, Value::record({{u"data"_s, event.videoParam}})),
-        rewardTrace(), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded}, {this, &GUIAdsalesPopUpBase::onFailure});
+    _rpcGetReward.start(reward(event.videoParam), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded},
+                        {this, &GUIAdsalesPopUpBase::onFailure});
     if (_rpcGetReward.isRunning())
         videoEnds();
 }

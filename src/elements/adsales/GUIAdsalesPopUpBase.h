@@ -33,16 +33,12 @@ protected:
     KQSprite* movieBox() const { return _movieBox; }
 
     virtual void changeState(const QString& sState);
-    // Asks the server for a film, and plays it.
-    void initExternalCall(const QString& sContextType);
+    // Plays the film that the server answers with.
+    void startFilm(const Ref<RPCRequest>& question);
     // It has been watched to its end, and the server is asked for the reward.
     virtual void videoEnds() {}
-    // By which the client finds out that there was one, though the answer is lost.
-    virtual Trace rewardTrace() const { return Trace::none(); }
+    virtual Order reward(const QString& sFilm) const = 0;
     virtual void onRewardVideoSucceeded(const Ref<DataVect>& /*records*/) {}
-
-    // What the film is for, where the context has several such things.
-    qint64 _nContextId = 0;
 
 private:
     void listen(bool bListen);

@@ -1,13 +1,11 @@
 #include "frame/cardDeck/CardDeckBoosterController.h"
 
 #include "core/message/ComponentMessenger.h"
-#include "core/remoteservice/Remote.h"
+#include "game/gateway/CardGateway.h"
 #include "game/records/DataCard.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/base/ResetSingles.h"
-
-static Ref<RPCRequest> readPacks() { return Remote::getData(u"cardDeckBooster"_s); }
 
 void CardDeckBoosterController::constructed()
 {
@@ -29,7 +27,7 @@ void CardDeckBoosterController::destroy()
 void CardDeckBoosterController::requestBooster()
 {
     // After a failure the known ones stay.
-    _getBooster.start(readPacks(), {this, &CardDeckBoosterController::onPacks},
+    _getBooster.start(CardGateway::packs(), {this, &CardDeckBoosterController::onPacks},
                       toldBy(this, [this] { dispatch(PACKS_REFUSED); }), u"getCardDeckBooster"_s);
 }
 
@@ -43,24 +41,12 @@ void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)
 
 void CardDeckBoosterController::unpackBooster(qint32 nBoosterpackAccountId)
 {
-    const auto isGone = [nBoosterpackAccountId](const DataVect& rows) {
-        const auto packs = rows.getElements<Data_v_card_deck_booster>();
-        return std::ranges::find(packs, nBoosterpackAccountId, &Data_v_card_deck_booster::boosterpack_account_id) ==
-               packs.end();
-    };
-    unpack(false,
-           Remote::processData(u"unpackBooster"_s, u"unpack"_s, Value::record({{u"id"_s, nBoosterpackAccountId}})),
-           {readPacks(), isGone});
+    unpack(false, CardGateway::openPack(nBoosterpackAccountId));
 }
 
-void CardDeckBoosterController::unpackAllBooster()
-{
-    unpack(
-        true, Remote::processData(u"unpackBooster"_s, u"unpackAll"_s),
-        Trace::taken([] { return DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster; }, u"text_look_cards"_s));
-}
+void CardDeckBoosterController::unpackAllBooster() { unpack(true, CardGateway::openAllPacks()); }
 
-void CardDeckBoosterController::unpack(bool bAll, const Ref<RPCRequest>& request, const Trace& trace)
+void CardDeckBoosterController::unpack(bool bAll, const Order& order)
 {
     if (_bIsUnpacking)
         return;
@@ -68,7 +54,7 @@ void CardDeckBoosterController::unpack(bool bAll, const Ref<RPCRequest>& request
     _bIsUnpacking = true;
     _bAllUnpacked = bAll;
     dispatch(STATE);
-    _unpackBooster.start(request, trace, {this, &CardDeckBoosterController::onUnpacked},
+    _unpackBooster.start(order, {this, &CardDeckBoosterController::onUnpacked},
                          {this, &CardDeckBoosterController::onRefused}, u"unpackBooster"_s);
 }
 
@@ -135,8 +121,7 @@ void CardDeckBoosterController::sortCards()
                 _oCardsToReport.append(card);
         };
         _reports.remove_if([](const PendingWrite& report) { return !report.isRunning(); });
-        _reports.emplace_back().start(Remote::processData(u"sortCards"_s, u""_s, Value::record({{u"cards"_s, oCards}})),
-                                      Trace::again(), {}, untold(this, keep), u"sortCards"_s);
+        _reports.emplace_back().start(CardGateway::file(oCards), {}, untold(this, keep), u"sortCards"_s);
     }
     dispatch(SORTED);
 }

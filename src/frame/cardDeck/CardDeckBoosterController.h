@@ -49,7 +49,7 @@ protected:
     void constructed() override;
 
 private:
-    void unpack(bool bAll, const Ref<RPCRequest>& request, const Trace& trace);
+    void unpack(bool bAll, const Order& order);
     void onPacks(const Ref<DataVect>& rows);
     void onUnpacked(const Ref<DataVect>& rows);
     void tellTutorial();

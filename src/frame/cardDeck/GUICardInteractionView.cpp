@@ -1,10 +1,9 @@
 #include "frame/cardDeck/GUICardInteractionView.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "elements/cardMask/CardPreconditions.h"
 #include "elements/cardMask/GUICardMaskManager.h"
-#include "game/gateway/Spending.h"
+#include "game/gateway/CardGateway.h"
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -45,8 +44,7 @@ void GUICardInteractionView::onPlay()
         return GUICardMaskManager::getInstance()->triggerMaskByCard(card);
     }
     _btnPlay->disableLoading();
-    _redeemCard.start(Remote::processData(u"redeemCard"_s, u""_s, Value::record({{u"cardId"_s, dataCard()->card_id}})),
-                      Spending::ofCard(dataCard()->card_id), {this, &GUICardInteractionView::onRedeemed},
+    _redeemCard.start(CardGateway::redeem(dataCard()->card_id), {this, &GUICardInteractionView::onRedeemed},
                       {this, &GUICardInteractionView::onRefused}, u"SetCard"_s);
 }
 

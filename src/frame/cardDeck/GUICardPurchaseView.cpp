@@ -4,14 +4,13 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/booster/GUIBoosterpackFactory.h"
 #include "elements/shop/GUIShopItemPrice.h"
-#include "game/gateway/Spending.h"
+#include "game/gateway/CardGateway.h"
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
 #include "look/controls/GUIIconVS.h"
@@ -155,9 +154,8 @@ void GUICardPurchaseView::onDecision(const DecisionEvent& event)
     // One purchase at a time.
     const bool bBundle = _btnBuyBundle->bIsPaying();
     (bBundle ? _btnBuySingle : _btnBuyBundle)->disableLoading();
-    const Value oCard = Value::record({{u"cardId"_s, dataCard()->card_id}, {u"bundle"_s, bBundle}});
-    _buyCard.start(Remote::processData(u"buyCard"_s, u""_s, oCard), Spending::ofStars(u"text_look_cards"_s),
-                   {this, &GUICardPurchaseView::onBought}, {this, &GUICardPurchaseView::onRefused}, u"BuyCard"_s);
+    _buyCard.start(CardGateway::buy(dataCard()->card_id, bBundle), {this, &GUICardPurchaseView::onBought},
+                   {this, &GUICardPurchaseView::onRefused}, u"BuyCard"_s);
 }
 
 void GUICardPurchaseView::onBought()

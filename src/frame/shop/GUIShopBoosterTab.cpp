@@ -1,14 +1,13 @@
 #include "frame/shop/GUIShopBoosterTab.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/booster/GUIBoosterpackFactory.h"
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOfferDetails.h"
 #include "frame/shop/OfferTexts.h"
-#include "game/gateway/Spending.h"
+#include "game/gateway/ShopGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/CardEnums.h"
@@ -85,7 +84,7 @@ Ref<GUIElement> GUIShopBoosterTab::makeDetails(Sprite* spParent)
     return _details;
 }
 
-Ref<RPCRequest> GUIShopBoosterTab::request() const { return Remote::getData(u"getBoosterOffers"_s); }
+Ref<RPCRequest> GUIShopBoosterTab::request() const { return ShopGateway::packOffers(); }
 
 int GUIShopBoosterTab::nPreferredOption() const { return groupOf(KQ_Enum_Rarity::MISC); }
 
@@ -137,9 +136,7 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
                                        Value::record({{u"amount"_s, offer.v_cards_in_pack},
                                                       {u"rarity"_s, GLocale::getLang(u"label_rarity_"_s + sRarity)}}));
     const auto order = [nId = offer.boosterpack_offers_id] {
-        return ShopOrder{
-            Remote::processData(u"buyBoosterPackOffer"_s, u""_s, Value::record({{u"boosterpack_offer_id"_s, nId}})),
-            Spending::ofStars(u"text_look_cards"_s), u"buyBooster"_s};
+        return ShopOrder{ShopGateway::buyPacks(nId), u"buyBooster"_s};
     };
     return {.sHeadline =
                 GLocale::getLang(u"label_boostertitle"_s,

@@ -3,10 +3,10 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIElementScrollList.h"
 #include "core/ui/controls/GUIImage.h"
 #include "frame/shop/GUIOfferWindow.h"
+#include "game/gateway/ShopGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "runtime/input/Pointer.h"
@@ -38,10 +38,7 @@ void GUIShopOffersTab::buildContent()
                                                         {this, &GUIShopOffersTab::read});
 }
 
-void GUIShopOffersTab::read()
-{
-    _read.start([] { return Remote::getData(u"getShopOffers"_s); }, {this, &GUIShopOffersTab::onOffers});
-}
+void GUIShopOffersTab::read() { _read.start(&ShopGateway::specialOffers, {this, &GUIShopOffersTab::onOffers}); }
 
 void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
 {

@@ -1,10 +1,10 @@
 #include "frame/shop/GUIShopPremiumDetails.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/util/GLocale.h"
 #include "frame/shop/UtilsShop.h"
+#include "game/gateway/ShopGateway.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -108,8 +108,7 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
         return GLocale::getLang(u"label_max_premium_reached"_s);
     };
     const auto order = [nId = offer.v_shop_premium_offer_id] {
-        return ShopOrder{Remote::setElement(Data_v_shop_premium_offer::DATA_ID, nId, u"book"_s),
-                         [] { return DataStorage::dataAccount()->package_duration; }, u"buyPremium"_s};
+        return ShopOrder{ShopGateway::buyPremium(nId), u"buyPremium"_s};
     };
     showOffer({.sHeadline = offer.type == u"offer"
                                 ? GLocale::getLang(u"label_offer_"_s + offer.name)

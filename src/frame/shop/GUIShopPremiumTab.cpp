@@ -1,7 +1,6 @@
 #include "frame/shop/GUIShopPremiumTab.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -12,6 +11,7 @@
 #include "frame/shop/GUIShopPremiumDetails.h"
 #include "frame/shop/OfferTexts.h"
 #include "frame/shop/UtilsShop.h"
+#include "game/gateway/ShopGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -98,7 +98,7 @@ Ref<GUIElement> GUIShopPremiumTab::makeDetails(Sprite* spParent)
     return _details;
 }
 
-Ref<RPCRequest> GUIShopPremiumTab::request() const { return Remote::getData(u"premiumAccountOffers"_s); }
+Ref<RPCRequest> GUIShopPremiumTab::request() const { return ShopGateway::premiumOffers(); }
 
 QList<ShopItem> GUIShopPremiumTab::itemsOf(const DataVect& rows) const
 {

@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -14,6 +13,7 @@
 #include "frame/shop/GUIShopStarsDetails.h"
 #include "frame/shop/OfferTexts.h"
 #include "frame/shop/UtilsShop.h"
+#include "game/gateway/ShopGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/phone/InAppBillingManager.h"
@@ -113,7 +113,7 @@ void GUIShopStarsTab::read()
 {
     if (_bIsClosed)
         return;
-    _read.start([] { return Remote::getData(u"saiPackages"_s); }, {this, &GUIShopStarsTab::onPackages});
+    _read.start(&ShopGateway::starPackages, {this, &GUIShopStarsTab::onPackages});
 }
 
 void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)

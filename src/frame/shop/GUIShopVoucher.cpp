@@ -3,29 +3,15 @@
 #include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "elements/userInputFields/GUIUserInputField.h"
-#include "game/records/DataCard.h"
-#include "game/records/DataClub.h"
+#include "game/gateway/ShopGateway.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataShop.h"
 #include "game/stores/DataStorage.h"
-
-namespace {
-
-// What vouchers may bring.
-Value fortune()
-{
-    const Data_account& account = *DataStorage::dataAccount();
-    return QString::number(account.coins) + u'/' + QString::number(account.package_duration) + u'/' +
-           QString::number(DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster);
-}
-
-} // namespace
 
 void GUIShopVoucher::build()
 {
@@ -52,9 +38,8 @@ void GUIShopVoucher::build()
 void GUIShopVoucher::redeem()
 {
     _field->clearState();
-    _redeeming.start(Remote::processData(u"redeemVoucher"_s, u""_s, Value::record({{u"code"_s, _field->getInput()}})),
-                     &fortune, {this, &GUIShopVoucher::onRedeemed}, toldBy(this, &GUIShopVoucher::onRefused),
-                     u"redeemVoucher"_s);
+    _redeeming.start(ShopGateway::redeemVoucher(_field->getInput()), {this, &GUIShopVoucher::onRedeemed},
+                     toldBy(this, &GUIShopVoucher::onRefused), u"redeemVoucher"_s);
 }
 
 void GUIShopVoucher::onRedeemed(const Ref<DataVect>& records)

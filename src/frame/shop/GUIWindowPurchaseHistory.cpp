@@ -1,10 +1,10 @@
 #include "frame/shop/GUIWindowPurchaseHistory.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
+#include "game/gateway/ShopGateway.h"
 #include "game/records/DataShop.h"
 #include "look/controls/GUIDatagridContainer.h"
 
@@ -31,7 +31,7 @@ void GUIWindowPurchaseHistory::build()
     buildTable();
     buildNote();
     _read.panel(_table);
-    _read.start([] { return Remote::getData(u"ShopHistory"_s); }, {this, &GUIWindowPurchaseHistory::onOrders});
+    _read.start(&ShopGateway::purchases, {this, &GUIWindowPurchaseHistory::onOrders});
 }
 
 void GUIWindowPurchaseHistory::buildNote()

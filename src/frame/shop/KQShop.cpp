@@ -1,8 +1,8 @@
 #include "frame/shop/KQShop.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "frame/shop/GUIWindowShop.h"
+#include "game/gateway/ShopGateway.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "game/records/DataConfig.h"
@@ -12,8 +12,7 @@ KQShop* KQShop::getInstance() { return perLogin<KQShop>(); }
 
 void KQShop::init()
 {
-    _configCall.start(Remote::getElement(Data_v_config_shop::DATA_ID, 1), {this, &KQShop::onConfig},
-                      untold(this, &KQShop::passStep));
+    _configCall.start(ShopGateway::config(), {this, &KQShop::onConfig}, untold(this, &KQShop::passStep));
 }
 
 void KQShop::onConfig(const Ref<DataVect>& records)

@@ -33,6 +33,6 @@ void ShopPurchase::start(const ShopOrder& order, const ResponseCallback& onBough
         onBought(records);
         update();
     };
-    _order.start(order.request, order.trace, {this, bought}, {this, &ShopPurchase::update}, order.sLoading);
+    _order.start(order.order, {this, bought}, {this, &ShopPurchase::update}, order.sLoading);
     update();
 }

@@ -5,8 +5,7 @@
 
 // Something that is paid in stars.
 struct ShopOrder {
-    Ref<RPCRequest> request;
-    Trace trace;
+    Order order;
     // The loading state while the order is on its way.
     QString sLoading;
 };

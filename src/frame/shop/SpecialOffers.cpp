@@ -1,14 +1,12 @@
 #include "frame/shop/SpecialOffers.h"
 
 #include "core/config/Config.h"
-#include "core/datas/DataVect.h"
 #include "core/loader/AssetTable.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOfferDetails.h"
-#include "game/gateway/Spending.h"
+#include "game/gateway/ShopGateway.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataShop.h"
 #include "game/rules/SecondsLeft.h"
@@ -17,11 +15,6 @@
 namespace {
 
 using PackageItem = Data_global_shop_offer_package_item;
-
-Ref<RPCRequest> call(const QString& sContext, const QString& sName, const Value& nId)
-{
-    return Remote::processData(sContext, u""_s, Value::record({{sName, nId}}));
-}
 
 QString amountOf(const Value& nAmount, const QString& sWhat) { return nAmount.toText() + u"x "_s + sWhat; }
 
@@ -71,17 +64,6 @@ QString textOf(const Data_global_shop_offer& offer)
                             Value::record({{pack ? u"0"_s : u"items"_s, markup(sList)}}));
 }
 
-// Stars may lie in it as well, so that they don't tell. It leaves the offers when it is sold out, and when its time is over.
-Trace oneMoreOf(const Data_global_shop_offer& offer)
-{
-    const auto isBought = [nId = offer.global_shop_offer_id,
-                           nBefore = offer.bought](const DataVect& rows) -> std::optional<bool> {
-        const auto* now = rows.getElementById<Data_global_shop_offer>(nId);
-        return now ? std::optional(now->bought > nBefore) : std::nullopt;
-    };
-    return {Remote::getData(u"getShopOffers"_s), isBought, u"text_look_cards"_s};
-}
-
 } // namespace
 
 ShopOffer SpecialOffers::describe(const Data_card_offer& offer)
@@ -92,8 +74,7 @@ ShopOffer SpecialOffers::describe(const Data_card_offer& offer)
             .sFeedback = GLocale::getLang(u"text_buycard_ack"_s),
             .order =
                 [nId = offer.card_offers_id] {
-                    return ShopOrder{call(u"buyCardOffer"_s, u"card_offer_id"_s, nId),
-                                     Spending::ofStars(u"text_look_cards"_s), u"buyCard"_s};
+                    return ShopOrder{ShopGateway::buyCardOffer(nId), u"buyCard"_s};
                 }};
 }
 
@@ -105,8 +86,7 @@ ShopOffer SpecialOffers::describe(const Data_v_user_offer& offer)
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, offer.offerHeadline}})),
             .order =
                 [sId = offer.handlerId] {
-                    return ShopOrder{call(u"buyUserOffer"_s, u"handlerId"_s, sId),
-                                     Spending::ofStars(u"text_look_cards"_s), u"buyOffer"_s};
+                    return ShopOrder{ShopGateway::buyPersonalOffer(sId), u"buyOffer"_s};
                 }};
 }
 
@@ -123,9 +103,8 @@ ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
                                  offer.v_package_price}] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, sName}})),
             .order =
-                [nId = offer.global_shop_offer_id, trace = oneMoreOf(offer)] {
-                    return ShopOrder{Remote::setElement(Data_global_shop_offer::DATA_ID, nId, u"buy"_s), trace,
-                                     u"buyOffer"_s};
+                [nId = offer.global_shop_offer_id, nBought = offer.bought] {
+                    return ShopOrder{ShopGateway::buyBundle(nId, nBought), u"buyOffer"_s};
                 },
             .obstacle = [=] { return sObstacle; }};
 }

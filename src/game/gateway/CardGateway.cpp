@@ -1,6 +1,8 @@
 #include "game/gateway/CardGateway.h"
 
+#include "core/datas/DataVect.h"
 #include "game/gateway/Spending.h"
+#include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
@@ -22,6 +24,35 @@ Order play(const QString& sTable, qint64 nId, const QString& sAction, const Valu
 }
 
 } // namespace
+
+Ref<RPCRequest> CardGateway::packs() { return Remote::getData(u"cardDeckBooster"_s); }
+
+Order CardGateway::buy(qint64 nCard, bool bWithPack)
+{
+    return {Remote::processData(u"buyCard"_s, u""_s, Value::record({{u"cardId"_s, nCard}, {u"bundle"_s, bWithPack}})),
+            Spending::ofStars(u"text_look_cards"_s)};
+}
+
+Order CardGateway::openPack(qint64 nPack)
+{
+    const auto isGone = [=](const DataVect& rows) {
+        const auto packs = rows.getElements<Data_v_card_deck_booster>();
+        return std::ranges::find(packs, nPack, &Data_v_card_deck_booster::boosterpack_account_id) == packs.end();
+    };
+    return {Remote::processData(u"unpackBooster"_s, u"unpack"_s, Value::record({{u"id"_s, nPack}})), {packs(), isGone}};
+}
+
+Order CardGateway::openAllPacks()
+{
+    return {
+        Remote::processData(u"unpackBooster"_s, u"unpackAll"_s),
+        Trace::taken([] { return DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster; }, u"text_look_cards"_s)};
+}
+
+Order CardGateway::file(const Value& cards)
+{
+    return {Remote::processData(u"sortCards"_s, u""_s, Value::record({{u"cards"_s, cards}})), Trace::again()};
+}
 
 Order CardGateway::playInMatch(qint64 nMatch, qint64 nCard, qint64 nBefore)
 {
@@ -60,4 +91,9 @@ Order CardGateway::hireTopPlayer(qint64 nTopPlayer, qint64 nCard)
 Order CardGateway::playForClub(qint64 nCard)
 {
     return play(u"club"_s, DataStorage::dataClub()->id(), u"play_card"_s, paramsOf(nCard));
+}
+
+Order CardGateway::redeem(qint64 nCard)
+{
+    return {Remote::processData(u"redeemCard"_s, u""_s, paramsOf(nCard)), Spending::ofCard(nCard)};
 }

@@ -2,8 +2,21 @@
 
 #include "core/remoteservice/Order.h"
 
-// The calls that play a card, named by its card_id.
+// The calls of the club's cards, named by their card_id, and of the packs in which they come.
 namespace CardGateway {
+
+// Getting cards
+
+// The club's packs that are still closed.
+Ref<RPCRequest> packs();
+Order buy(qint64 nCard, bool bWithPack);
+// nPack is a boosterpack_account_id.
+Order openPack(qint64 nPack);
+Order openAllPacks();
+// Puts cards into the club's book. They are given as the answer that opened their packs had them.
+Order file(const Value& cards);
+
+// Playing them
 
 // Where a card was played already, another one or none (0) takes its place, and the one before (nBefore) comes back.
 Order playInMatch(qint64 nMatch, qint64 nCard, qint64 nBefore);
@@ -16,5 +29,7 @@ Order hireLoanPlayer(qint64 nCard);
 Order hireTopPlayer(qint64 nTopPlayer, qint64 nCard);
 // Cards for the whole club, such as a place in the squad.
 Order playForClub(qint64 nCard);
+// Takes what a card is worth that can't be played.
+Order redeem(qint64 nCard);
 
 } // namespace CardGateway

@@ -4,11 +4,10 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/ui/container/GUIContent.h"
 #include "frame/header/adsales_lottery/GUIAdsalesLotteryPriceBase.h"
-#include "game/records/DataConfig.h"
+#include "game/gateway/FilmGateway.h"
 #include "game/records/DataLottery.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/ConstantDataStorage.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 
 void GUIAdsalesPopUpLottery::init()
@@ -75,15 +74,12 @@ void GUIAdsalesPopUpLottery::changeState(const QString& sState)
     if (sState != STATE_START_VIDEO)
         return;
     startWaiting();
-    initExternalCall(CONTEXT_TYPE_LOTTERY);
+    startFilm(FilmGateway::filmForLottery());
 }
 
 void GUIAdsalesPopUpLottery::videoEnds() { _contentLotteryPrices->show(); }
 
-Trace GUIAdsalesPopUpLottery::rewardTrace() const
-{
-    return [] { return DataStorage::dataConfigClub()->adsales_lottery_video_count; };
-}
+Order GUIAdsalesPopUpLottery::reward(const QString& sFilm) const { return FilmGateway::takePrize(sFilm); }
 
 void GUIAdsalesPopUpLottery::onRewardVideoSucceeded(const Ref<DataVect>& records)
 {

@@ -9,7 +9,6 @@ class GUI_KQ_Button;
 // A lottery whose tickets are advertising films: the player sees all prizes, and which one he has won.
 class GUIAdsalesPopUpLottery : public GUIAdsalesPopUpBase {
 public:
-    static constexpr Literal CONTEXT_TYPE_LOTTERY = u"lottery";
     static constexpr int PRICE_ITEM_WIDTH = 110;
     static constexpr int PRICE_ITEM_HEIGHT = 130;
 
@@ -24,7 +23,7 @@ protected:
 
     void changeState(const QString& sState) override;
     void videoEnds() override;
-    Trace rewardTrace() const override;
+    Order reward(const QString& sFilm) const override;
     void onRewardVideoSucceeded(const Ref<DataVect>& records) override;
 
 private:

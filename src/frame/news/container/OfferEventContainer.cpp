@@ -2,13 +2,13 @@
 
 #include "core/config/Config.h"
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/booster/GUIBoosterpackFactory.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/shop/GUIShopOfferElement.h"
+#include "game/gateway/ShopGateway.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataNews.h"
@@ -311,8 +311,7 @@ void PackageEventContainer::buildContent()
         return;
     // Its time begins when the player hears of it.
     const qint64 nId = as<Data_global_shop_offer>(event().dataEntity)->global_shop_offer_id;
-    _activating.start(Remote::setElement(Data_global_shop_offer::DATA_ID, nId, u"activate"_s), Trace::again(),
-                      {this, &PackageEventContainer::onActivated}, untold());
+    _activating.start(ShopGateway::startBundle(nId), {this, &PackageEventContainer::onActivated}, untold());
 }
 
 void PackageEventContainer::onActivated(const Ref<DataVect>& records)

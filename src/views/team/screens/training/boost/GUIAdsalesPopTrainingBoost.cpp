@@ -2,9 +2,9 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/MathUtils.h"
+#include "game/gateway/FilmGateway.h"
 #include "game/loading/McLibrary.h"
 #include "game/records/DataTraining.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -40,7 +40,6 @@ void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& sess
     const qint64 nSessionId = session.slots.first()->sessionId;
     const bool bHasWon =
         std::exchange(_nSessionId, nSessionId) == nSessionId && (state() == STATE_START_CAPS || bWaitsForFilm);
-    _nContextId = nSessionId;
     changeState(session.videoCount == 0 || bHasWon ? STATE_START_VIDEO : STATE_START_COIN_FLIP);
 }
 
@@ -55,17 +54,17 @@ void GUIAdsalesPopTrainingBoost::changeState(const QString& sState)
     _btnAction->hide();
     if (sState == STATE_START_VIDEO) {
         startWaiting();
-        initExternalCall(CONTEXT_TYPE_TRAINING_SESSION);
+        startFilm(FilmGateway::filmForTraining(_nSessionId));
     } else if (sState == STATE_START_COIN_FLIP) {
         flip();
     } else if (sState == STATE_REDEEM) {
         showResult(u"text_boost_ready"_s, u"label_redeem_boost_caps"_s, Middle);
     } else if (sState == STATE_START_CAPS) {
         showResult(u"text_yes_boost"_s, u"label_start_caps"_s, BelowCoin);
-        report(u"flip_won"_s);
+        FilmGateway::reportCoin(_nSessionId, true)->execute();
     } else {
         showResult(u"text_no_boost"_s, u"label_close_caps"_s, BelowCoin);
-        report(u"flip_failed"_s);
+        FilmGateway::reportCoin(_nSessionId, false)->execute();
     }
 }
 
@@ -81,13 +80,7 @@ void GUIAdsalesPopTrainingBoost::showResult(const QString& sText, const QString&
     _btnAction->show();
 }
 
-void GUIAdsalesPopTrainingBoost::report(const QString& sAction)
-{
-    Remote::processData(
-        u"videoAds"_s, sAction,
-        Value::record({{u"context_type"_s, CONTEXT_TYPE_TRAINING_SESSION}, {u"context_id"_s, _nContextId}}))
-        ->execute();
-}
+Order GUIAdsalesPopTrainingBoost::reward(const QString& sFilm) const { return FilmGateway::boostTraining(sFilm); }
 
 void GUIAdsalesPopTrainingBoost::onRewardVideoSucceeded(const Ref<DataVect>&) { changeState(STATE_REDEEM); }
 

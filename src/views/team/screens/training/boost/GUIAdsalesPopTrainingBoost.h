@@ -10,7 +10,6 @@ class Movie;
 // Boosts a session that has begun: by a film, and once more by a second one if the player wins a coin flip.
 class GUIAdsalesPopTrainingBoost : public GUIAdsalesPopUpBase {
 public:
-    static constexpr Literal CONTEXT_TYPE_TRAINING_SESSION = u"training_session";
     static constexpr Literal STATE_START_COIN_FLIP = u"state_start_coin_flip";
     // The flip was won, and the second film can start; or it was lost.
     static constexpr Literal STATE_START_CAPS = u"state_start_caps";
@@ -28,13 +27,13 @@ protected:
     void init() override;
     void build() override;
     void changeState(const QString& sState) override;
+    Order reward(const QString& sFilm) const override;
     void onRewardVideoSucceeded(const Ref<DataVect>& records) override;
 
 private:
     void flip();
     void land();
     void showResult(const QString& sText, const QString& sButton, double y);
-    void report(const QString& sAction);
     void onButton();
     Movie* coin() const;
     double coinFrame() const;

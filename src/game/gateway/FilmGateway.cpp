@@ -1,0 +1,44 @@
+#include "game/gateway/FilmGateway.h"
+
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+Ref<RPCRequest> call(const QString& sAction, const Value& oParams)
+{
+    return Remote::processData(u"videoAds"_s, sAction, oParams);
+}
+
+Value paramsOf(const Literal& sPurpose, qint64 nId)
+{
+    return Value::record({{u"context_type"_s, sPurpose}, {u"context_id"_s, nId}});
+}
+
+Value training(qint64 nSession) { return paramsOf(u"training_session", nSession); }
+
+Ref<RPCRequest> reward(const QString& sFilm)
+{
+    return call(u"rewardFyberVideo"_s, Value::record({{u"data"_s, sFilm}}));
+}
+
+} // namespace
+
+Ref<RPCRequest> FilmGateway::filmForLottery() { return call(u"getFyberParameters"_s, paramsOf(u"lottery", 0)); }
+
+Ref<RPCRequest> FilmGateway::filmForTraining(qint64 nSession)
+{
+    return call(u"getFyberParameters"_s, training(nSession));
+}
+
+Order FilmGateway::takePrize(const QString& sFilm)
+{
+    return {reward(sFilm), [] { return DataStorage::dataConfigClub()->adsales_lottery_video_count; }};
+}
+
+Order FilmGateway::boostTraining(const QString& sFilm) { return {reward(sFilm), Trace::none()}; }
+
+Ref<RPCRequest> FilmGateway::reportCoin(qint64 nSession, bool bIsWon)
+{
+    return call(bIsWon ? u"flip_won"_s : u"flip_failed"_s, training(nSession));
+}

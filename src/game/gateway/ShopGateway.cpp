@@ -1,0 +1,99 @@
+#include "game/gateway/ShopGateway.h"
+
+#include "core/datas/DataVect.h"
+#include "core/util/MathUtils.h"
+#include "game/gateway/Spending.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataShop.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/services/BillingService.h"
+
+namespace {
+
+Order buy(const QString& sContext, const QString& sColumn, const Value& offer)
+{
+    return {Remote::processData(sContext, u""_s, Value::record({{sColumn, offer}})),
+            Spending::ofStars(u"text_look_cards"_s)};
+}
+
+// What vouchers may bring.
+Value fortune()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    return QString::number(account.coins) + u'/' + QString::number(account.package_duration) + u'/' +
+           QString::number(DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster);
+}
+
+// As the server expects it: the low byte of each character, and a line feed after every 76 letters, also after the last ones.
+QString encoded(const QString& sSignedData)
+{
+    constexpr qsizetype LineLength = 76;
+    QByteArray bytes;
+    for (const QChar character : sSignedData)
+        bytes.append(char(character.unicode() & 0xFF));
+    QString text = QString::fromLatin1(bytes.toBase64());
+    for (qsizetype end = LineLength; end <= text.size(); end += LineLength + 1)
+        text.insert(end, u'\n');
+    return text;
+}
+
+} // namespace
+
+Ref<RPCRequest> ShopGateway::config() { return Remote::getElement(Data_v_config_shop::DATA_ID, 1); }
+
+Ref<RPCRequest> ShopGateway::specialOffers() { return Remote::getData(u"getShopOffers"_s); }
+
+Ref<RPCRequest> ShopGateway::starPackages() { return Remote::getData(u"saiPackages"_s); }
+
+Ref<RPCRequest> ShopGateway::premiumOffers() { return Remote::getData(u"premiumAccountOffers"_s); }
+
+Ref<RPCRequest> ShopGateway::packOffers() { return Remote::getData(u"getBoosterOffers"_s); }
+
+Ref<RPCRequest> ShopGateway::purchases() { return Remote::getData(u"ShopHistory"_s); }
+
+Order ShopGateway::buyCardOffer(qint64 nOffer) { return buy(u"buyCardOffer"_s, u"card_offer_id"_s, nOffer); }
+
+Order ShopGateway::buyPersonalOffer(const QString& sOffer) { return buy(u"buyUserOffer"_s, u"handlerId"_s, sOffer); }
+
+Order ShopGateway::startBundle(qint64 nOffer)
+{
+    return {Remote::setElement(Data_global_shop_offer::DATA_ID, nOffer, u"activate"_s), Trace::again()};
+}
+
+Order ShopGateway::buyBundle(qint64 nOffer, qint64 nBought)
+{
+    // Stars may lie in it as well, so that they don't tell. It leaves the offers when it is sold out, and when its time is over.
+    const auto isDone = [=](const DataVect& rows) -> std::optional<bool> {
+        const auto* now = rows.getElementById<Data_global_shop_offer>(nOffer);
+        return now ? std::optional(now->bought > nBought) : std::nullopt;
+    };
+    return {Remote::setElement(Data_global_shop_offer::DATA_ID, nOffer, u"buy"_s),
+            {specialOffers(), isDone, u"text_look_cards"_s}};
+}
+
+Order ShopGateway::buyPacks(qint64 nOffer) { return buy(u"buyBoosterPackOffer"_s, u"boosterpack_offer_id"_s, nOffer); }
+
+Order ShopGateway::buyPremium(qint64 nOffer)
+{
+    return {Remote::setElement(Data_v_shop_premium_offer::DATA_ID, nOffer, u"book"_s),
+            [] { return DataStorage::dataAccount()->package_duration; }};
+}
+
+Order ShopGateway::redeemVoucher(const QString& sCode)
+{
+    return {Remote::processData(u"redeemVoucher"_s, u""_s, Value::record({{u"code"_s, sCode}})), &fortune};
+}
+
+Order ShopGateway::bookStars(const StorePurchase& purchase, const StoreProduct& product, const QString& sDeviceId)
+{
+    return {Remote::processData(u"SaiBookProduct"_s, u""_s,
+                                Value::record({{u"receipt"_s, encoded(purchase.signedData)},
+                                               {u"deviceId"_s, sDeviceId},
+                                               {u"signature"_s, purchase.signature},
+                                               {u"price"_s, MathUtils::round(product.price, 2)},
+                                               {u"currency"_s, product.currency},
+                                               {u"productId"_s, product.id}})),
+            Trace::again()};
+}
