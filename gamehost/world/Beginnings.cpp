@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Leagues.h"
+#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Squads.h"
 
@@ -172,6 +173,7 @@ void Beginnings::arrangeMatch(Leagues& leagues, const Matches& matches) const
                                    {u"club_1_id"_s, own},
                                    {u"club_2_id"_s, weakest},
                                    {u"v_speedup"_s, Speed},
-                                   {u"v_formation_deadline"_s, Deadline}}));
+                                   {u"v_formation_deadline"_s, Deadline},
+                                   {LUCK, 0}}));
     matches.kickOff(match, -MinutesLeft);
 }

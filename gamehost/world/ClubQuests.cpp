@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/LoginRewards.h"
 
 #include <cmath>
 
@@ -13,10 +14,11 @@ bool isPassed(const Value& step) { return step[u"passed_stamp"_s].toBool(); }
 
 } // namespace
 
-ClubQuests::ClubQuests(const Ground& ground)
+ClubQuests::ClubQuests(const Ground& ground, LoginRewards& loginRewards)
     : _ground(ground),
       _deck(ground),
       _rewards(ground),
+      _loginRewards(loginRewards),
       _priceOfName(ground.rows.row(u"v_config_game"_s)[PRICE])
 {
     list();
@@ -140,6 +142,9 @@ void ClubQuests::goOn()
         for (const Value& kind : kinds)
             begin(kind);
     }
+    constexpr int FirstLineUpStage = 3;
+    if (_stage < 0 || _stage > FirstLineUpStage)
+        _loginRewards.beginMarathon();
     Value config = _ground.rows.row(u"v_config_club"_s);
     if (const bool isOver = _stage < 0; config[u"tutorial_fulfilled"_s].toBool() != isOver) {
         config.set(u"tutorial_fulfilled"_s, isOver);

@@ -2,13 +2,14 @@
 
 #include "gamehost/world/Rewards.h"
 
+class LoginRewards;
 struct Call;
 
 // Asks the player's club to do things. A new player is led through the game, one stage after another: the next quests
 // come when he has the rewards of the last ones.
 class ClubQuests {
 public:
-    explicit ClubQuests(const Ground& ground);
+    ClubQuests(const Ground& ground, LoginRewards& loginRewards);
 
     // Starts with the first lesson.
     void beginTutorial();
@@ -36,6 +37,7 @@ private:
     Ground _ground;
     Deck _deck;
     Rewards _rewards;
+    LoginRewards& _loginRewards;
     const Value _priceOfName;
     // The club's name when the tutorial began.
     QString _firstName;

@@ -2,6 +2,7 @@
 
 #include "gamehost/Rows.h"
 #include "gamehost/world/LineUps.h"
+#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/TopTeams.h"
 
@@ -48,8 +49,21 @@ void KickOffs::weigh(Value match)
         match.set(u"host_attack_"_s + number, strength * attack);
         match.set(u"host_defence_"_s + number, strength * defence);
     }
+    if (match.has(LUCK) && match[u"v_has_individual_formation"_s].toBool())
+        favour(match);
     // Now it is certain whether there will be extra time.
     _matches.setEnd(match);
+}
+
+void KickOffs::favour(Value match)
+{
+    constexpr int Tries = 100;
+    const auto isWon = [&] {
+        const Goals goals = resultOf(match);
+        return goals.home > goals.away;
+    };
+    for (int luck = 1; luck < Tries && !isWon(); ++luck)
+        match.set(LUCK, luck);
 }
 
 // A team gains by a tactic as much as it has trained it, and always pays its price.

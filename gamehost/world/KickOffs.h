@@ -21,6 +21,8 @@ public:
 
 private:
     void weigh(Value match);
+    // Whoever has lined up his first team sees it win.
+    static void favour(Value match);
     // Of the three rows of the pitch that the figures beside a line-up tell of.
     enum class Part { Defence, Attack };
     double tacticsOf(const Value& lineUp, Part part) const;

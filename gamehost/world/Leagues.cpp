@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Squads.h"
@@ -298,9 +299,15 @@ QList<double> Leagues::matchDays() const
 
 void Leagues::beginSeason(double later)
 {
-    QList<double> days = matchDays();
-    for (double& day : days)
-        day += later;
+    QList<double> evenings = matchDays();
+    // Whoever founds his club in the evening has not missed the first match day: it is made up for on the next noon.
+    constexpr double Soon = 30 * 60, Noon = days::Day / 2;
+    const double now = _ground.time();
+    for (double& evening : evenings) {
+        evening += later;
+        if (evening < now + Soon)
+            evening = days::startOf(now) + days::Day + Noon;
+    }
     const Value game = _ground.rows.row(u"v_config_game"_s);
     grow(game, u"season_current"_s, 1);
     for (Value entry : _ground.rows.table(u"league"_s))
@@ -308,7 +315,7 @@ void Leagues::beginSeason(double later)
     // The others follow when somebody looks at them.
     const Place own = leagueOf(_ground.rows.row(u"league.own"_s));
     _drawn = {idOf(own)};
-    draw(own, days);
+    draw(own, evenings);
     recount(own);
 }
 

@@ -6,6 +6,9 @@
 
 #include <algorithm>
 
+// By which the client chooses the day that it shows first.
+static constexpr Literal TODAY = u"v_account_level";
+
 LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(ground), _rewards(ground)
 {
     Gateway& gateway = ground.gateway;
@@ -17,17 +20,21 @@ LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(groun
 void LoginRewards::beginDay()
 {
     const QList<Value> all = _ground.rows.table(u"login_marathon_item"_s);
-    for (Value item : all) {
+    for (qsizetype day = 0; day < all.size(); ++day) {
+        Value item = all[day];
         if (item[u"v_status"_s].toText() == u"current")
             item.set(u"v_status"_s, u"unlockable");
-        else if (item[u"v_startstamp"_s].toNumber() == days::startOf(_ground.time()))
-            item.set(u"v_status"_s, u"current");
+        if (item[u"v_startstamp"_s].toNumber() != days::startOf(_ground.time()))
+            continue;
+        item.set(u"v_status"_s, u"current");
+        _ground.rows.row(u"login_marathon_preset"_s).set(TODAY, qint64(day));
     }
     _ground.gateway.outdate(u"getData"_s, u"loginMarathonItems"_s);
+    Value config = _ground.rows.row(u"v_config_club"_s);
+    config.set(u"second_day"_s, true);
     if (!_ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())
         return;
     // After the marathon each day has the same bonus. A player who is there at midnight hears of it as well.
-    const Value config = _ground.rows.row(u"v_config_club"_s);
     Answer told;
     if (std::ranges::all_of(
             all, [&](const Value& item) { return item[u"v_startstamp"_s].toNumber() < days::startOf(_ground.time()); }))
@@ -39,16 +46,30 @@ void LoginRewards::beginDay()
 
 void LoginRewards::beginClub()
 {
+    setDays();
+    _isMarathonAhead = _ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool();
+}
+
+void LoginRewards::beginMarathon()
+{
+    if (!std::exchange(_isMarathonAhead, false))
+        return;
+    setDays();
+    Value config = _ground.rows.row(u"v_config_club"_s);
+    config.set(u"login_marathon_preset_id"_s,
+               _ground.rows.row(u"login_marathon_preset"_s)[u"login_marathon_preset_id"_s]);
+    _ground.gateway.push(u"v_config_club"_s, config);
+}
+
+void LoginRewards::setDays()
+{
     double day = days::startOf(_ground.time());
     for (Value item : _ground.rows.table(u"login_marathon_item"_s)) {
         item.set(u"v_status"_s, day > _ground.time() ? u"hidden"_s : u"current"_s);
         item.set(u"v_startstamp"_s, day);
         day += days::Day;
     }
-    Value preset = _ground.rows.row(u"login_marathon_preset"_s);
-    preset.set(u"v_account_level"_s, 0);
-    if (_ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())
-        _ground.rows.row(u"v_config_club"_s).set(u"login_marathon_preset_id"_s, preset[u"login_marathon_preset_id"_s]);
+    _ground.rows.row(u"login_marathon_preset"_s).set(TODAY, 0);
 }
 
 void LoginRewards::rewardBonus(Answer& answer)

@@ -10,12 +10,16 @@ class LoginRewards {
 public:
     explicit LoginRewards(const Ground& ground);
 
-    // Lets the marathon begin today.
+    // Its marathon waits until he has met his team.
     void beginClub();
+    // Its first day is the one on which he hears of it. Does nothing where no marathon waits.
+    void beginMarathon();
     // Opens the marathon's next day, and offers one more that was missed.
     void beginDay();
 
 private:
+    // From today on.
+    void setDays();
     void rewardBonus(Answer& answer);
     // Today's reward, or that of a missed day for stars.
     void collect(const Call& call, Answer& answer);
@@ -24,4 +28,5 @@ private:
     Ground _ground;
     Purse _purse;
     Rewards _rewards;
+    bool _isMarathonAhead = false;
 };

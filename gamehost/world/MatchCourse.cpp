@@ -168,7 +168,7 @@ void addShootOut(QList<Moment>& moments, const Shots& shots, int minute)
     moments.append({u"penalty_shooting_end"_s, double(minute), OvertimeEnd + ShootOutRounds * Minute});
 }
 
-// One in each stretch of five minutes: nobody waits long for something to read.
+// One in each stretch of five minutes.
 void addChances(QList<Moment>& moments, int from, int count, Dice& dice, Timetable& times)
 {
     constexpr int Stretch = 5;
@@ -198,6 +198,21 @@ void addEnd(QList<Moment>& moments, const Course& course, Dice& dice, Timetable&
     moments.append({u"end"_s, LastMinute + 0.1, lengthOf(ending)});
 }
 
+// Nobody waits long for something to read while the ball is rolling.
+void fillGaps(QList<Moment>& moments, Dice& dice)
+{
+    constexpr int Longest = 4 * Minute;
+    static const QStringList breaks{u"halftime"_s, u"info"_s, u"end_regular_overtime"_s};
+    for (qsizetype next = 1; next < moments.size(); ++next) {
+        const Moment& before = moments[next - 1];
+        if (moments[next].seconds - before.seconds <= Longest || breaks.contains(before.type))
+            continue;
+        const int minutes = dice.roll(2, 3);
+        moments.insert(next, Moment{u"chance"_s, std::floor(before.playtime) + minutes,
+                                    before.seconds + minutes * Minute, dice.roll(1, 2), dice.roll(Midfield, Last)});
+    }
+}
+
 // Gives the acts of a footballer who has left the pitch to the one who came for him, or to a defender.
 void followChanges(QList<Moment>& moments)
 {
@@ -212,6 +227,22 @@ void followChanges(QList<Moment>& moments)
             if (later.side == leaver.side && later.place == leaver.place)
                 later.place = next;
         }
+    }
+}
+
+// Who has a yellow card takes care; a second one is only for who has the first.
+void countCards(QList<Moment>& moments)
+{
+    QSet<std::pair<int, int>> booked;
+    for (Moment& moment : moments) {
+        const std::pair player(moment.side, moment.place);
+        if (moment.type == u"yrcard" && !booked.contains(player))
+            moment.type = u"rcard"_s;
+        if (moment.type != u"ycard")
+            continue;
+        if (booked.contains(player))
+            moment.type = u"chance"_s;
+        booked.insert(player);
     }
 }
 
@@ -232,7 +263,10 @@ void countOn(QList<Moment>& moments)
 
 } // namespace
 
-quint32 seedOf(const Value& match) { return match[u"match_id"_s].toUInt() * 31 + match[u"gmt_time"_s].toUInt() + 7; }
+quint32 seedOf(const Value& match)
+{
+    return match[u"match_id"_s].toUInt() * 31 + match[u"gmt_time"_s].toUInt() + match[LUCK].toUInt() * 1009 + 7;
+}
 
 Goals resultOf(const Value& match)
 {
@@ -281,7 +315,10 @@ QList<Moment> momentsOf(const Value& match)
     moments.append({u"inj_2nd_half"_s, 2 * Half, RegularEnd});
     addEnd(moments, course, dice, times);
     std::ranges::stable_sort(moments, {}, &Moment::seconds);
+    MatchDice between(seedOf(match) + 5);
+    fillGaps(moments, between);
     followChanges(moments);
+    countCards(moments);
     countOn(moments);
     return moments;
 }

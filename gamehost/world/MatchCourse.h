@@ -31,6 +31,9 @@ struct Moment {
     Goals score = {};
 };
 
+// A column of the match against which a manager tries his first line-up. Each number in it is another course of the match.
+constexpr Literal LUCK = u"host_luck";
+
 quint32 seedOf(const Value& match);
 // The result, also of a match that is still to come.
 Goals resultOf(const Value& match);

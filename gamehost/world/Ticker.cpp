@@ -127,11 +127,12 @@ void Ticker::answerEvents(const Call& call, Answer& answer)
     const Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
     const double now = _ground.time();
     int number = 0;
+    const QSet<QString> namesakes = this->namesakes(match);
     for (const Moment& moment : momentsOf(match)) {
         ++number;
         const double time = timeOf(match, moment);
         if (time >= call.parameters[u"from"_s].toNumber() && time <= now + Ahead)
-            answer.add(u"matchevent"_s, event(match, moment, number, call.account[u"lcode"_s].toText()));
+            answer.add(u"matchevent"_s, event(match, moment, number, call.account[u"lcode"_s].toText(), namesakes));
     }
     answer.meta.set(u"lastTickerCall"_s, std::floor(now));
 }
@@ -346,7 +347,21 @@ Value Ticker::lineUp(const Value& match, int side)
     return chosen;
 }
 
-Value Ticker::event(const Value& match, const Moment& moment, int number, const QString& lcode)
+QSet<QString> Ticker::namesakes(const Value& match)
+{
+    constexpr int Places = 16;
+    QSet<QString> known, shared;
+    for (const int side : {1, 2}) {
+        for (int place = 1; place <= Places; ++place) {
+            const QString name = playerAt(match, side, place)[u"surname"_s].toText();
+            (known.contains(name) ? shared : known).insert(name);
+        }
+    }
+    return shared;
+}
+
+Value Ticker::event(const Value& match, const Moment& moment, int number, const QString& lcode,
+                    const QSet<QString>& namesakes)
 {
     const Value player = actor(match, moment);
     const int side = std::max(1, moment.side);
@@ -356,20 +371,24 @@ Value Ticker::event(const Value& match, const Moment& moment, int number, const 
     MatchDice dice(seedOf(match) + quint32(number));
     // Neither of them is ever changed. He who passes the ball doesn't shoot it himself.
     constexpr int Keeper = 1, Passer = 9, OtherPasser = 5, Defender = 4;
-    const auto surname = [&](int ofSide, int place) { return playerAt(match, ofSide, place)[u"surname"_s].toText(); };
+    const auto called = [&](const Value& somebody) {
+        const QString surname = somebody[u"surname"_s].toText();
+        return namesakes.contains(surname) ? somebody[u"firstname"_s].toText() + u' ' + surname : surname;
+    };
+    const auto nameAt = [&](int ofSide, int place) { return called(playerAt(match, ofSide, place)); };
     const auto value = [&](QChar which) {
         switch (which.unicode()) {
         case u'1':
-            return player[u"surname"_s].toText();
+            return called(player);
         case u'2':
         case u'3':
             return match[u"club_%1_name"_s.arg(which == u'2' ? side : 3 - side)].toText();
         case u'4':
-            return surname(side, moment.place == Passer ? OtherPasser : Passer);
+            return nameAt(side, moment.place == Passer ? OtherPasser : Passer);
         case u'5':
-            return surname(3 - side, Keeper);
+            return nameAt(3 - side, Keeper);
         case u'6':
-            return surname(3 - side, Defender);
+            return nameAt(3 - side, Defender);
         case u'7':
             return u"%1:%2"_s.arg(moment.score.home).arg(moment.score.away);
         default:

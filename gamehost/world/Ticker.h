@@ -4,6 +4,8 @@
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/TopTeams.h"
 
+#include <QSet>
+
 class Answer;
 class Leagues;
 class LineUps;
@@ -42,7 +44,10 @@ private:
 
     // The line-up that one may see: before kick-off only one's own.
     Value lineUp(const Value& match, int side);
-    Value event(const Value& match, const Moment& moment, int number, const QString& lcode);
+    // Surnames that two have of those who may take part. Only with their first names one can tell who is meant.
+    QSet<QString> namesakes(const Value& match);
+    Value event(const Value& match, const Moment& moment, int number, const QString& lcode,
+                const QSet<QString>& namesakes);
     static Value figures(const Value& match);
     Value keyEvent(const Value& match, const Moment& moment, int number);
     Value playerAt(const Value& match, int side, int place);

@@ -49,7 +49,7 @@ World::World(const Ground& ground)
       _social(_ground, _news),
       _bank(_ground, _news),
       _reporter(_ground, _news),
-      _quests(_ground),
+      _quests(_ground, _rewards),
       _achievements(_ground, _news),
       _lottery(_ground, _news),
       _oneOnOne(_ground, _matches, _leagues, _news, _honours)

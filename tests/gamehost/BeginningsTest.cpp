@@ -1,4 +1,5 @@
 #include "gamehost/Caller.h"
+#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
 
 #include <gtest/gtest.h>
@@ -75,6 +76,42 @@ TEST_F(BeginningsTest, ItsFirstMatchIsFiveMinutesAway)
     const QString rival = sideOf(match, club()[u"club_id"_s]) == 1 ? u"2"_s : u"1"_s;
     EXPECT_LT(match[u"v_strength11_club"_s + rival].toNumber(), club()[u"strength11"_s].toNumber());
     EXPECT_LT(match[u"v_endtime"_s].toNumber() - match[u"gmt_time"_s].toNumber(), 30 * 60);
+}
+
+// At 19:30 the others have kicked off.
+TEST(EveningBeginningTest, NobodyHasPlayedForIt)
+{
+    ManualClock clock;
+    constexpr int Day = 86'400, Founded = 19 * 3600 + 15 * 60;
+    clock.advance((Day - std::fmod(clock.wallTime() / 1000, Day) + Founded) * 1000);
+    GameHost host;
+    const auto kim = make<Caller>(host);
+    kim->beginClub();
+    const Value own = host.rows().row(u"league.own"_s);
+    const Value league = Value::record(
+        {{u"ccode"_s, own[u"ccode"_s]}, {u"layer"_s, own[u"layer"_s]}, {u"division"_s, own[u"division"_s]}});
+    for (const Value& entry : host.rows().matching(u"league"_s, league))
+        EXPECT_EQ(entry[u"played_games"_s].toInt(), 0);
+}
+
+// Whatever its luck would have been.
+TEST_F(BeginningsTest, ItsFirstLineUpWins)
+{
+    Value match = host.world().matches().next(club()[u"club_id"_s]);
+    const auto wins = [&](bool isLinedUp) {
+        int won = 0;
+        for (int kickOff = 0; kickOff < 20; ++kickOff) {
+            match.set(u"v_has_individual_formation"_s, isLinedUp);
+            match.remove(u"host_attack_1"_s);
+            host.world().matches().kickOff(match, kickOff / 60.0);
+            host.world().moveOn();
+            const Goals goals = resultOf(match);
+            won += goals.home > goals.away;
+        }
+        return won;
+    };
+    EXPECT_LT(wins(false), 20);
+    EXPECT_EQ(wins(true), 20);
 }
 
 // The row that tells them comes again with each payment.

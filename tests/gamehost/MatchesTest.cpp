@@ -1,4 +1,4 @@
-#include "gamehost/GameHost.h"
+#include "gamehost/Caller.h"
 #include "gamehost/world/MatchCourse.h"
 
 #include <gtest/gtest.h>
@@ -130,7 +130,7 @@ TEST(MatchCourse, EachMomentHasItsTime)
         int shots = 0;
         for (qsizetype i = 1; i < moments.size(); ++i) {
             EXPECT_GE(moments[i].seconds - moments[i - 1].seconds, 10) << id << ": " << qPrintable(moments[i].type);
-            EXPECT_LE(moments[i].playtime - moments[i - 1].playtime, 10) << id << ": " << qPrintable(moments[i].type);
+            EXPECT_LE(moments[i].playtime - moments[i - 1].playtime, 5) << id << ": " << qPrintable(moments[i].type);
             shots += moments[i].type == u"goal_ps" || moments[i].story == u"miss_ps";
         }
         EXPECT_EQ(shots, endingOf(match) == u"penalty" ? 2 * ShootOutRounds : 0);
@@ -138,6 +138,24 @@ TEST(MatchCourse, EachMomentHasItsTime)
             moments, [](const Moment& moment) { return moment.playtime >= 91 && moment.playtime < 120; });
         EXPECT_EQ(late > 5, endingOf(match) != u"regular") << "extra time";
     }
+}
+
+TEST(MatchCourse, ASecondYellowCardComesAfterTheFirst)
+{
+    int dismissed = 0;
+    for (int id = 1; id < 300; ++id) {
+        QSet<std::pair<int, int>> booked;
+        for (const Moment& moment : momentsOf(matchOf(id))) {
+            const std::pair player(moment.side, moment.place);
+            if (moment.type == u"ycard") {
+                EXPECT_FALSE(booked.contains(player)) << id;
+                booked.insert(player);
+            }
+            EXPECT_TRUE(moment.type != u"yrcard" || booked.contains(player)) << id;
+            dismissed += moment.type == u"yrcard" || moment.type == u"rcard";
+        }
+    }
+    EXPECT_GT(dismissed, 10);
 }
 
 TEST(MatchCourse, NeighboursHaveOtherLuck)
@@ -159,7 +177,7 @@ TEST(MatchCourse, NeighboursHaveOtherLuck)
         later.set(u"gmt_time"_s, later[u"gmt_time"_s].toNumber() + 60);
         EXPECT_NE(minutes(later), minutes(matchOf(id))) << "the same fixture on another day";
     }
-    EXPECT_LT(alike, 80) << "of 833 chances";
+    EXPECT_LT(alike, 250) << "of some 1500 chances";
 }
 
 // A manager who changes his language reads the same match.
@@ -182,6 +200,34 @@ TEST_F(MatchesTest, EachLanguageTellsTheSameStories)
         return all;
     };
     EXPECT_EQ(storiesIn(u"de_DE"_s), storiesIn(u"en_US"_s));
+}
+
+// Those who are alone with theirs need no first name.
+TEST_F(MatchesTest, TheCommentaryTellsNamesakesApart)
+{
+    const auto robin = make<Caller>(host);
+    robin->logIn(u"Robin"_s, u"kickoff"_s);
+    const Value match = host.rows().row(u"match.next"_s);
+    host.world().matches().kickOff(match, 80);
+    for (Value player : squad())
+        player.set(u"surname"_s, u"Smith");
+    const auto tell = [&] {
+        robin->call(u"getData"_s, {u"ticker", Value::record({{u"action"_s, u"get_matchevents"},
+                                                             {u"match_id"_s, match[u"match_id"_s]},
+                                                             {u"from"_s, 0}})});
+        QString all;
+        for (const Value& event : robin->rows(u"matchevent"_s)) {
+            for (const Value& line : event[u"v_snippets"_s].items())
+                all += line[u"snip"_s].toText() + u'\n';
+        }
+        return all;
+    };
+    const QString told = tell();
+    EXPECT_GT(told.count(u"Smith"_s), 5);
+    int named = 0;
+    for (const Value& player : squad())
+        named += int(told.count(player[u"firstname"_s].toText() + u" Smith"_s));
+    EXPECT_GE(named, told.count(u"Smith"_s));
 }
 
 TEST_F(MatchesTest, TheTickerOpensAtWhatHeWantsToSee)

@@ -1,3 +1,5 @@
+#include "game/match/MatchObserverHandler.h"
+#include "game/match/MatchTimeState.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Torvel1on1State.h"
@@ -80,7 +82,12 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
     shot(u"challenges-accepted"_s);
     EXPECT_TRUE(driver->sees(u"LINE-UP"_s));
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"LIVE"_s); }, 200));
-    driver->wait(120);
+    driver->wait(90);
+    // As the sign beside it says.
+    const auto minute = [] { return MatchObserverHandler::gObserver()->timeState()->timeStateData().nMinutes; };
+    const int nBefore = minute();
+    driver->wait(60);
+    EXPECT_EQ(minute() - nBefore, 6);
     shot(u"challenges-running"_s);
     ASSERT_TRUE(becomes(State::Adhoc, State::Played, 1200));
     EXPECT_TRUE(driver->sees(u"auto"_s));

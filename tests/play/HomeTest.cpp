@@ -1,7 +1,9 @@
 #include "core/ui/container/GUISlideShow.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/text/GUIText.h"
 #include "core/ui/window/GUIWindow.h"
+#include "core/util/GLocale.h"
 #include "elements/activity/GUIProfileActivityIndicator.h"
 #include "elements/trophy/GUIBitmapNumber.h"
 #include "frame/MenuController.h"
@@ -11,6 +13,8 @@
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/MatchCourse.h"
+#include "gamehost/world/World.h"
 #include "play/Play.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
 #include "views/home/screens/profile/GUIProfileBestPlayers.h"
@@ -180,6 +184,30 @@ TEST_F(HomeTest, ShowsTheSquadAsItIsWhenThePlayerComesBack)
     nextSlide(panel<GUIProfileStats>());
     EXPECT_TRUE(driver->sees(u"17"_s));
     shot(u"home-back"_s);
+}
+
+TEST_F(HomeTest, ARunningMatchShowsHowItStands)
+{
+    constexpr int Soon = 5 * 60, Long = 90 * 60;
+    const Value match = host.rows().row(u"match.next"_s);
+    // Every kick-off has its own luck: one after which goals fall, the second when he is there.
+    int nSeconds = 60;
+    do
+        host.world().matches().kickOff(match, ++nSeconds / 60.0);
+    while (goalsAt(match, nSeconds) == Goals{0, 0} || goalsAt(match, nSeconds + Soon) == goalsAt(match, nSeconds));
+    ASSERT_LT(nSeconds, Long);
+    arrive();
+    const auto stands = [&] {
+        const Goals goals = goalsAt(match, host.time() - match[u"gmt_time"_s].toNumber());
+        const QString score =
+            GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, goals.home}, {u"1"_s, goals.away}}));
+        return std::ranges::any_of(parts<GUIText>(panel<GUIProfileMatchSchedule>().get()),
+                                   [&](const auto& text) { return text->sText() == score; });
+    };
+    EXPECT_TRUE(stands());
+    shot(u"home-live"_s);
+    driver->wait(Soon);
+    EXPECT_TRUE(stands()) << "after a goal";
 }
 
 TEST_F(HomeTest, DesignsTheClub)

@@ -326,6 +326,24 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     EXPECT_TRUE(quests().isEmpty());
 }
 
+// First he meets his team.
+TEST_F(TutorialTest, TheSevenDaysBeginAfterTheFirstLineUp)
+{
+    const QString sWindow = u"SEVEN DAYS, SEVEN REWARDS"_s;
+    host.rows().row(u"v_config_info"_s).set(u"host_greets"_s, true);
+    begin();
+    EXPECT_FALSE(driver->sees(sWindow));
+    learnTheLineUp(u"-greeted"_s);
+    ASSERT_TRUE(driver->sees(sWindow));
+    tap(u"COLLECT"_s);
+    tap(u"CLOSE"_s);
+    EXPECT_FALSE(driver->sees(sWindow));
+
+    driver->wait(86'400 - std::fmod(host.time(), 86'400) + 60);
+    ASSERT_TRUE(driver->sees(sWindow));
+    EXPECT_TRUE(driver->sees(u"Yours today."_s)) << "and not yesterday";
+}
+
 TEST_F(TutorialTest, WhoLikesTheNameOfHisClubKeepsIt)
 {
     begin();

@@ -308,7 +308,7 @@ void GUIScheduleList::onTime()
     const qint64 nSince = std::exchange(_nLastLook, now());
     const auto isPast = [&](qint64 nTime) { return nTime > nSince && nTime <= _nLastLook; };
     for (const Ref<Data_v_match_master>& match : _matches)
-        if (isPast(match->gmt_time) || isPast(match->gmt_time - match->v_formation_deadline))
+        if (isLive(*match) || isPast(match->gmt_time) || isPast(match->gmt_time - match->v_formation_deadline))
             _grid->updateRow(rowOf(match), scheduleRow(match, _club));
 }
 

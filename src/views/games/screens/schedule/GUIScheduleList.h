@@ -60,7 +60,8 @@ private:
     void onMatch(const GameNotificationEventMatch& event);
     void onLeague();
     void onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
-    // Who kicks off while the list is shown is seen to have begun, and who is close to it can no longer be lined up.
+    // Who kicks off while the list is shown is seen to have begun, and then how it stands; who is close to it can no longer be
+    // lined up.
     void onTime();
     int rowOf(const Data_v_match_master* match) const;
 

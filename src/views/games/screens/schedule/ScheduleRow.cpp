@@ -4,6 +4,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "game/match/MatchObserverHandler.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsAssets.h"
@@ -42,6 +43,14 @@ Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)
     return !club.bIsUser || nLead == 0 ? Drawn : nLead > 0 ? Won : Lost;
 }
 
+// Of a match that somebody follows the newest, else what its row tells.
+CellIconText liveScore(const Data_match& match)
+{
+    const MatchObserver* const observer = MatchObserverHandler::getObserver(match.match_id);
+    const Value& goals = (observer && observer->dMatch() ? *observer->dMatch() : match).v_live_goals;
+    return score(std::max(goals.at(0).toInt(), 0), std::max(goals.at(1).toInt(), 0), Green);
+}
+
 CellIconText result(const Data_v_match_master& match, const ScheduleClub& club)
 {
     const auto* regular = as<const Data_match>(&match);
@@ -49,6 +58,8 @@ CellIconText result(const Data_v_match_master& match, const ScheduleClub& club)
         return text(UtilsMatches::getByeResult(*regular), Gray);
     if (match.played)
         return score(match.goals_1, match.goals_2, resultColor(match, club));
+    if (isLive(match))
+        return liveScore(*regular);
     // The match counts as begun from the line-up's deadline on.
     if (hasKickedOff(match, regular ? match.v_formation_deadline : 0))
         return score(u"-"_s, u"-"_s, Green);
@@ -68,6 +79,11 @@ qint64 scheduledAt(const Data_v_match_master& match)
     return match.gmt_time > 0 ? match.gmt_time : RemoteServiceTime::getInstance()->getTime();
 }
 
+bool isLive(const Data_v_match_master& match)
+{
+    return as<const Data_match>(&match) && !match.played && hasKickedOff(match);
+}
+
 ScheduleRow::operator Value() const
 {
     return Value::record({{u"date"_s, date},
@@ -80,7 +96,7 @@ ScheduleRow::operator Value() const
 
 ScheduleRow scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClub& club)
 {
-    const bool bIsLive = as<Data_match>(match) && !match->played && hasKickedOff(*match);
+    const bool bIsLive = isLive(*match);
     const Rgb nColor = bIsLive ? Green : Gray;
     return {
         .date = {.sText = match->gmt_time > 0 ? Conversion::stampToDateString(match->gmt_time, false) : u"-"_s},

@@ -10,6 +10,10 @@
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIMenu.h"
 #include "frame/MenuController.h"
+#include "game/match/MatchEventParserEvent.h"
+#include "game/match/MatchFollow.h"
+#include "game/match/MatchObserverHandler.h"
+#include "game/match/MatchTimeStateEvent.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
@@ -48,6 +52,9 @@ void GUIProfileMatchSchedule::build()
     _dgMatches->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileMatchSchedule::onRow});
     _dgMatches->addEventListener(CellClickEvent::EVENT, {this, &GUIProfileMatchSchedule::onCell});
     _dgMatches->startWaiting();
+    _follow = make<MatchFollow>();
+    _follow->onClock({MatchTimeStateEvent::STARTED}, {this, &GUIProfileMatchSchedule::onNext});
+    _follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUIProfileMatchSchedule::onNext});
 }
 
 void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, bool bIsUser)
@@ -57,9 +64,10 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
     qsizetype nNext = matches.size() - 1;
     while (nNext >= 0 && matches[nNext]->played)
         --nNext;
+    follow(nNext < 0 ? nullptr : matches[nNext]);
     refill(_dgMatches, [&] {
-        for (qsizetype i = 0; i < matches.size(); ++i)
-            addMatch(matches[i], i == nNext);
+        for (const Ref<Data_match>& match : matches)
+            _dgMatches->addRow(rowOf(match));
     });
     // Until another match is the next one the list stays where the player reads.
     const qint64 nNextId = nNext < 0 ? 0 : matches[nNext]->match_id;
@@ -70,14 +78,29 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
     _dgMatches->stopWaiting();
 }
 
-void GUIProfileMatchSchedule::addMatch(const Ref<Data_match>& match, bool bIsNext)
+void GUIProfileMatchSchedule::follow(const Ref<Data_match>& next)
+{
+    _next = next;
+    // What others play is read when he visits them.
+    if (_bIsUser)
+        _follow->observer(next ? MatchObserverHandler::getObserver(next->match_id, next, true, true) : nullptr);
+}
+
+void GUIProfileMatchSchedule::onNext()
+{
+    for (int nRow = 0; nRow < _dgMatches->getNumOfRows(); ++nRow)
+        if (_dgMatches->getRowAt(nRow)->data() == _next)
+            return _dgMatches->updateRow(nRow, rowOf(_next));
+}
+
+Value GUIProfileMatchSchedule::rowOf(const Ref<Data_match>& match) const
 {
     const Data_club& club = _bIsUser ? *DataStorage::dataClub() : *DataStorageOpponent::dataClub();
     ScheduleRow row = scheduleRow(match, {.bIsUser = _bIsUser, .nClubId = club.club_id, .sClubDb = club.club_db});
     row.result.bClickable = _bIsUser && !row.result.sUrl.isNull();
-    if (bIsNext)
+    if (match == _next)
         row.date.nColor = row.icon.nColor = row.opponent.nColor = row.flag.nColor = UtilsColor::COLOR_KQ_GREEN;
-    _dgMatches->addRow(row);
+    return row;
 }
 
 // Scrolls to the row, with a little of what comes after it.

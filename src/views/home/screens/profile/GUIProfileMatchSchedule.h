@@ -5,6 +5,7 @@
 class CellClickEvent;
 class Data_match;
 class GUIDataGrid;
+class MatchFollow;
 
 // The club's last and next matches, a line each, opened at the next one. They lead to the schedule, and to the line-up for a
 // match that is still to come.
@@ -21,13 +22,19 @@ protected:
     void build() override;
 
 private:
-    void addMatch(const Ref<Data_match>& match, bool bIsNext);
+    Value rowOf(const Ref<Data_match>& match) const;
+    // Until it is over, the next match shows how it stands.
+    void follow(const Ref<Data_match>& next);
+    void onNext();
     void scrollTo(qsizetype nRow);
     void onRow();
     void onCell(const CellClickEvent& event);
 
     Ref<GUIDataGrid> _dgMatches;
     bool _bIsUser = true;
+    // None without another match to come.
+    Ref<Data_match> _next;
+    Ref<MatchFollow> _follow;
     // The id of the next match: 0 when there is none, -1 before the first matches have come.
     qint64 _nNextId = -1;
 };
