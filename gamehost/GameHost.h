@@ -33,7 +33,8 @@ public:
         BrokenCall,
         // The call is answered with a failure.
         Refusal,
-        // The gateway knows no session any more, not even one that has just been opened. Who has none is answered.
+        // The gateway knows no session any more, not even one that has just been opened. Calls without a session are
+        // answered.
         LostSession,
         // What was asked is done, but the connection breaks before the answer.
         LostAnswer,

@@ -6,7 +6,7 @@ class Gateway;
 class Rows;
 class Value;
 
-// On what every feature of the world stands.
+// The base of every feature of the world: rows, gateway and clock.
 struct Ground {
     Gateway& gateway;
     Rows& rows;

@@ -21,9 +21,9 @@ public:
 
 private:
     void weigh(Value match);
-    // Whoever has lined up his first team sees it win.
+    // Lets a club win whose manager has lined it up for the first time.
     static void favour(Value match);
-    // Of the three rows of the pitch that the figures beside a line-up tell of.
+    // The rows of the pitch that the figures beside a line-up tell of.
     enum class Part { Defence, Attack };
     double tacticsOf(const Value& lineUp, Part part) const;
 

@@ -300,7 +300,8 @@ QList<double> Leagues::matchDays() const
 void Leagues::beginSeason(double later)
 {
     QList<double> evenings = matchDays();
-    // Whoever founds his club in the evening has not missed the first match day: it is made up for on the next noon.
+    // A manager who founds his club in the evening has not missed the first match day: it is made up for on the next
+    // noon.
     constexpr double Soon = 30 * 60, Noon = days::Day / 2;
     const double now = _ground.time();
     for (double& evening : evenings) {

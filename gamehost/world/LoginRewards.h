@@ -10,15 +10,15 @@ class LoginRewards {
 public:
     explicit LoginRewards(const Ground& ground);
 
-    // Its marathon waits until he has met his team.
+    // Lets the marathon wait until the manager has met his team.
     void beginClub();
-    // Its first day is the one on which he hears of it. Does nothing where no marathon waits.
+    // Begins a marathon that waits. Its first day is the one on which the manager hears of it.
     void beginMarathon();
     // Opens the marathon's next day, and offers one more that was missed.
     void beginDay();
 
 private:
-    // From today on.
+    // Dates the marathon's days, from today on.
     void setDays();
     void rewardBonus(Answer& answer);
     // Today's reward, or that of a missed day for stars.

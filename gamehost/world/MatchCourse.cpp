@@ -230,7 +230,7 @@ void followChanges(QList<Moment>& moments)
     }
 }
 
-// Who has a yellow card takes care; a second one is only for who has the first.
+// Counts the cards. A second yellow one is only for a footballer who has the first.
 void countCards(QList<Moment>& moments)
 {
     QSet<std::pair<int, int>> booked;

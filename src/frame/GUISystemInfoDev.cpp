@@ -108,7 +108,7 @@ void GUISystemInfoDev::buildButtons()
     addButton(u"show bitmaps"_s, {this, [this] { output(ImageLoader::getCachedFiles()); }});
     addButton(u"reload screen"_s, {this, [] { ViewScreenController::getInstance()->reloadCurrent(); }});
     addButton(u"destroy screen"_s, {this, &GUISystemInfoDev::destroyScreen});
-    // Those who need it start the client there.
+    // The button is off: the client starts with the tools for those who need them.
     addButton(u"tools view"_s, {})->disable();
     nextRow();
     addButton(u"clean up check"_s, {this, &GUISystemInfoDev::checkScreen});
@@ -117,7 +117,7 @@ void GUISystemInfoDev::buildButtons()
     _leaks = make<GUIRadioButtonBox>(this);
     _leaks->setSize(3 * ButtonWidth, ButtonHeight);
     _leaks->move(_x, _y);
-    // In the order of LeakCheck::Kind.
+    // The names in the order of LeakCheck::Kind.
     for (const QString& sKind : {u"Sprite-/Shapepool"_s, u"GUIElement"_s, u"Events"_s})
         _leaks->addItem(make<ItemDataLabel>(sKind));
     _leaks->selectItemAt(0);
@@ -129,7 +129,7 @@ void GUISystemInfoDev::buildSwitches()
     constexpr double Size = 16;
     const auto addSwitch = [&](const QString& sLabel, const Callback<bool>& onChange) {
         const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(this);
-        // Or nothing would switch it off again.
+        // Otherwise nothing would switch the mode off again.
         box->styleClickLayer()->bKeepFunctionInTextEditingMode = true;
         box->styleGUICheckBox()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
         box->setSize(Size, Size);
@@ -206,7 +206,7 @@ void GUISystemInfoDev::onFrame()
         update();
 }
 
-// Also begins to count anew.
+// Shows the counts, and begins to count anew.
 void GUISystemInfoDev::update()
 {
     constexpr double Second = 1000, Mega = 1024 * 1024;

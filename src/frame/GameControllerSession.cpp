@@ -61,7 +61,7 @@ int placeOf(const QString& sChoice, const Literal (&choices)[N])
     return found == std::end(choices) ? 0 : int(found - choices);
 }
 
-// Whoever ends them may still be in the middle of one.
+// Lets go of ended objects in a later turn, since the caller may still be in the middle of one.
 void letGo(GameController* owner, const std::vector<Ref<Object>>& ended)
 {
     callLater({owner, [ended] {}});
@@ -154,14 +154,14 @@ void GameController::goToStartView(bool bCheckTokenLogin)
 
 void GameController::onTokenLogin(bool bSuccessful, const QString& sErrorCode)
 {
-    // Once a run. Else the phone's own login, refused, would stand before every other.
+    // The site's login is tried once a run. Refused, it would otherwise stand before every other.
     const bool bIsSso = std::exchange(DataStorage::dataConfigInfo()->sso, false);
     if (bSuccessful)
         return handleAccountStatus(DataStorage::dataAccount()->status);
     // The saved one stays: the login view offers it.
     Config::TOKEN({});
     showLoginView();
-    // Of an update he has read already.
+    // The player has read of an update already.
     if (!bIsSso && sErrorCode != u"text_update_required_caps")
         ErrorPopups::current().showMessage(
             GLocale::getLang(SavedLogin::isThere() ? u"text_saved_login_refused"_s : u"text_saved_login_ended"_s),
@@ -172,7 +172,7 @@ void GameController::showLoginView()
 {
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"login"_s),
                                                   UtilsViewScreen::getScreenClass(u"login"_s, u"login"_s), false, true);
-    // Once a run.
+    // A club of one's own is offered once a run.
     DataStorage::dataConfigInfo()->register_ = false;
 }
 
@@ -206,7 +206,7 @@ void GameController::loginBySso(const LoginCallback& funcOnLogin)
 
 void GameController::initLogin(const LoginCallback& funcOnLogin)
 {
-    // He may come back to another club, also while the game of the first one is still loading.
+    // The player may come back to another club, also while the game of the first one is still loading.
     if (_bIsLoggedIn) {
         _bOpensGame = false;
         letGo(this, resetSingles());
@@ -240,7 +240,7 @@ bool GameController::hasRowsOfPlayer()
     const Ref<Data_account>& account = DataStorage::dataAccount();
     if (!account || !DataStorage::dataConfigGeneral())
         return false;
-    // Who has still to finish his registration has no club.
+    // A player who has still to finish his registration has no club.
     return !KQAccountStatusHandler::mayPlay(account->status) ||
            (DataStorage::dataClub() && DataStorage::dataConfigClub() && DataStorage::dataConfigGame());
 }
@@ -327,7 +327,7 @@ void GameController::openGame()
 
 void GameController::enterGame()
 {
-    // He may have logged out while his language was loading.
+    // The player may have logged out while his language was loading.
     if (!_bIsLoggedIn)
         return;
     destroyGameLayer();
@@ -376,10 +376,10 @@ void GameController::logout(bool bHard)
     if (!_bIsLoggedIn)
         return;
     PushNotificationController::getInstance()->deregisterDevice();
-    // What he has ordered last still counts.
+    // Orders that still wait count.
     OrderLine::getInstance()->sendAll();
     GameGateway::logout(bHard)->execute();
-    // He may have set a password meanwhile.
+    // The player may have set a password meanwhile.
     if (DataStorage::dataAccount())
         SavedLogin::note(*DataStorage::dataAccount());
     // The last calls leave, for which the token is needed.
@@ -404,7 +404,7 @@ void GameController::setLoggedOut()
     destroyAll<GUIMultiInfringementPopUp>(spPopup());
     _loading->reset();
     ViewManager::getInstance()->destroy();
-    // Also what he had opened before he was in the game, such as the form for his club's name.
+    // Also closes windows from before the game was built, such as the form for the club's name.
     destroyAll<GUIWindow>(spWindows());
     KQSound::getInstance()->stopAll();
     RemoteServiceCache::getInstance()->deleteAll();
@@ -416,7 +416,7 @@ void GameController::setLoggedOut()
     InAppBillingManager::getInstance()->deinit();
     Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
                                                  {this, &GameController::onSettingsChange});
-    // Whoever waits for an answer that was held back must still hear it.
+    // Callers that wait for an answer which was held back must still hear it.
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
         callLater(loaded);
     _bOpensGame = false;
@@ -427,7 +427,7 @@ void GameController::setLoggedOut()
 void GameController::resetStorages(const Callback<>& loaded)
 {
     _storagesLoaded.push_back(loaded);
-    // What he sees is about rows that are gone.
+    // The game on view shows rows that are gone.
     if (_gameLayer)
         startWaiting();
     loadTables();
@@ -448,7 +448,7 @@ void GameController::tokenDelete()
 
 void GameController::handleAccountStatus(const QString& sStatus)
 {
-    // Whoever logs the player in hears of it when that is done.
+    // During a login its caller hears of the status when that is done.
     if (!_mainCall.isRunning())
         KQAccountStatusHandler::getInstance()->handleState(sStatus);
 }

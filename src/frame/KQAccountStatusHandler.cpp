@@ -26,7 +26,7 @@ constexpr Literal LOADING = u"SrvCmd_setElement_acc_state_handler";
 
 void KQAccountStatusHandler::handleState(const QString& sState)
 {
-    // On another phone he has decided, or found another name.
+    // The player has decided on another phone, or found another name.
     if (const Ref<GUIElement> popup = _popup.get())
         popup->destroy();
     if (mayPlay(sState))
@@ -58,12 +58,12 @@ void KQAccountStatusHandler::handleState(const QString& sState)
         if (!_bIsLogOutRequested)
             askWhetherToStay();
     } else if (sState == u"v_show_message") {
-        // The server has a message of its own for him. Nothing else would end the login.
+        // The server has a message of its own for the player. Nothing else would end the login.
         if (!isPlaying())
             logout();
     } else {
         reportError(GameError::ERROR_UNKNOWN_IDENTIFIER + u" Identifier used: "_s + sState);
-        // Who is in the middle of the game goes on playing.
+        // A player who is in the middle of the game goes on playing.
         if (!isPlaying())
             tell(sError, GLocale::getLang(u"text_client_too_old"_s), &KQAccountStatusHandler::logout);
     }
@@ -90,7 +90,7 @@ void KQAccountStatusHandler::tell(const QString& sTitle, const QString& sMessage
     popup->styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
     popup->setMessage(sMessage, GUI_Enum_Alignment::CENTER, nWidth);
     popup->setTitle(sTitle);
-    // He may read it after his session has ended. Then there is nothing left to do.
+    // The player may read it after his session has ended. Then there is nothing left to do.
     popup->addEventListener(DecisionEvent::EVENT,
                             {this, [=, this, nSession = AMFPHPNetConnection::getInstance()->session()] {
                                  if (nSession == AMFPHPNetConnection::getInstance()->session())
@@ -130,7 +130,7 @@ void KQAccountStatusHandler::forgetAtLogout()
                                                     {this, &KQAccountStatusHandler::onLoggedOut});
 }
 
-// Whoever comes next, also by a saved login, is asked whether his account shall stay.
+// Forgets the answer: the next player, also one with a saved login, is asked whether his account shall stay.
 void KQAccountStatusHandler::onLoggedOut()
 {
     _encryptedPassword = QString();
@@ -141,7 +141,7 @@ void KQAccountStatusHandler::onLoggedOut()
 
 void KQAccountStatusHandler::deleteAccount()
 {
-    // Before any news of it can arrive.
+    // Set before any news of the request can arrive.
     bIsLogOutRequested(true);
     _call.start(AccountGateway::requestDeletion(), {this, &KQAccountStatusHandler::logout},
                 {this, &KQAccountStatusHandler::onNotDeleted}, u"WAITING_DELETION_REQUEST"_s);
@@ -165,7 +165,7 @@ void KQAccountStatusHandler::askWhetherToStay()
 
 void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
 {
-    // The saved login stays: it may be his only way back.
+    // The saved login stays: it may be the player's only way back.
     if (!event.bYes())
         return logout();
     _call.start(AccountGateway::undoDeletion(), {this, &KQAccountStatusHandler::onDeletionUndone},
@@ -179,7 +179,7 @@ void KQAccountStatusHandler::onDeletionUndone()
         GameController::getInstance()->initLogin({this, &KQAccountStatusHandler::onLoggedInAgain});
 }
 
-// He reads why before he is asked again.
+// Asks again, once the player has read why it was refused.
 void KQAccountStatusHandler::onDeletionNotUndone() { askWhetherToStay(); }
 
 void KQAccountStatusHandler::askForNewName(const QString& sError)

@@ -34,7 +34,7 @@ void MaintenanceMode::ping()
     _ping.start(GameGateway::ping(), answered, untold(answered));
 }
 
-// Whatever it says: the server takes calls again.
+// Ends the maintenance, whatever the answer says: the server takes calls again.
 void MaintenanceMode::onAnswer()
 {
     GameTimer::getInstance()->removeCallback({this, &MaintenanceMode::ping});

@@ -29,7 +29,7 @@ void place(GUIMenu* menu)
     menu->setSize(GameStyle::MENU_WIDTH, GameStyle::MENU_HEIGHT);
 }
 
-// What the caller knows already stays.
+// Adds columns of the record that the caller has not given himself.
 void complete(Value& oData, const Data* record, std::initializer_list<Literal> columns)
 {
     for (const Literal column : columns) {
@@ -106,7 +106,7 @@ void MenuController::rebuildMenu()
 void MenuController::changeTo(const ViewClass& view, const ScreenClass& screen, bool bCreateHistory,
                               bool bForceViewBuild, const ScreenArguments& arguments)
 {
-    // Who goes elsewhere no longer waits for a visit.
+    // A player who goes elsewhere no longer waits for a visit.
     _opponentCall.drop();
     ViewScreenController::getInstance()->changeTo(view, screen, bCreateHistory, bForceViewBuild, arguments);
 }
@@ -188,7 +188,7 @@ void MenuController::switchToOpponent()
                                    _bIsRemembered, true);
 }
 
-// Also when its view is built anew.
+// Also called when the club's view is built anew.
 void MenuController::nameVisitedClub()
 {
     if (isVisiting())

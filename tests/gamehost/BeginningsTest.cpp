@@ -78,7 +78,7 @@ TEST_F(BeginningsTest, ItsFirstMatchIsFiveMinutesAway)
     EXPECT_LT(match[u"v_endtime"_s].toNumber() - match[u"gmt_time"_s].toNumber(), 30 * 60);
 }
 
-// At 19:30 the others have kicked off.
+// The club is founded at 19:30, when the others have kicked off.
 TEST(EveningBeginningTest, NobodyHasPlayedForIt)
 {
     ManualClock clock;
@@ -94,7 +94,7 @@ TEST(EveningBeginningTest, NobodyHasPlayedForIt)
         EXPECT_EQ(entry[u"played_games"_s].toInt(), 0);
 }
 
-// Whatever its luck would have been.
+// The club wins whatever its luck would have been.
 TEST_F(BeginningsTest, ItsFirstLineUpWins)
 {
     Value match = host.world().matches().next(club()[u"club_id"_s]);

@@ -83,7 +83,7 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
     EXPECT_TRUE(driver->sees(u"LINE-UP"_s));
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"LIVE"_s); }, 200));
     driver->wait(90);
-    // As the sign beside it says.
+    // The minutes go as fast as the sign beside them says.
     const auto minute = [] { return MatchObserverHandler::gObserver()->timeState()->timeStateData().nMinutes; };
     const int nBefore = minute();
     driver->wait(60);

@@ -190,7 +190,7 @@ TEST_F(HomeTest, ARunningMatchShowsHowItStands)
 {
     constexpr int Soon = 5 * 60, Long = 90 * 60;
     const Value match = host.rows().row(u"match.next"_s);
-    // Every kick-off has its own luck: one after which goals fall, the second when he is there.
+    // Every kick-off has its own luck: this looks for one after which goals fall, the second when the player is there.
     int nSeconds = 60;
     do
         host.world().matches().kickOff(match, ++nSeconds / 60.0);

@@ -127,7 +127,7 @@ TEST_F(QuestsTest, ARefusedRewardCanBeTakenLater)
     EXPECT_TRUE(driver->sees(u"Quests (2)"_s));
 }
 
-// He has asked the gateway for nothing.
+// The player has asked the gateway for nothing.
 TEST_F(QuestsTest, AQuestCanBeReadThoughTheGatewayTakesNoNoteOfIt)
 {
     open<GUIScreenBank>();

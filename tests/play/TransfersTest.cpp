@@ -159,7 +159,7 @@ TEST_F(TransfersTest, WhoseWatchListIsRefusedCanStillBid)
     tap(u"sendBid"_s);
     EXPECT_EQ(host.count(u"setElement transferplayer agent_bid"_s), 1);
 
-    // Who looks for the list reads why there is none.
+    // A player who looks for the list reads why there is none.
     tap(u"OBSERVE"_s);
     shot(u"transfers-no-list"_s);
     host.fail(GameHost::Fault::None);

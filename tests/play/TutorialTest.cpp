@@ -326,7 +326,7 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     EXPECT_TRUE(quests().isEmpty());
 }
 
-// First he meets his team.
+// The player meets his team first.
 TEST_F(TutorialTest, TheSevenDaysBeginAfterTheFirstLineUp)
 {
     const QString sWindow = u"SEVEN DAYS, SEVEN REWARDS"_s;

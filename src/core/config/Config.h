@@ -2,8 +2,8 @@
 
 #include "runtime/base/Literal.h"
 
-// What the client runs with: from its build, from its start and from the gateway. What differs from one gateway to the
-// next, keys above all, stands in BuildSettings.
+// The settings with which the client runs: from its build, from its start and from the gateway. Those that differ from
+// one gateway to the next, keys above all, stand in BuildSettings.
 class Config {
 public:
     static constexpr Literal FONT = u"Tahoma";

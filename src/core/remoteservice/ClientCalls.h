@@ -5,9 +5,9 @@
 // What the client asks and tells the gateway by itself, whatever the game.
 namespace ClientCalls {
 
-// Its answer brings the news, and nothing else.
+// Asks for the news, and for nothing else.
 Ref<RPCRequest> tick();
-// An error in the client, and where the player was. Nobody waits for the answer: execute() it.
+// Reports an error in the client, and where the player was. Nobody waits for the answer: execute() it.
 Ref<RPCRequest> reportError(const QString& sMessage, const QString& sCallChain, const QString& sView,
                             const QString& sScreen);
 Order saveSetting(qint64 nAccount, const QString& sKey, const Value& oValue);

@@ -49,7 +49,8 @@ public:
         trace._sPlace = sPlace;
         return trace;
     }
-    // Without a read, isDone asks the stores. It answers true or false, or std::nullopt where it can't tell.
+    // Reads rows, and lets isDone look at them. Without a read, isDone asks the stores. It answers true or false, or
+    // std::nullopt where it can't tell.
     Trace(const Ref<RPCRequest>& read, const std::function<std::optional<bool>(const DataVect& rows)>& isDone,
           const QString& sPlace = {})
         : _read(read),

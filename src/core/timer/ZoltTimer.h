@@ -5,7 +5,7 @@
 
 class ZoltTimerCallback;
 
-// What a timer calls: with the number of intervals that passed since the last call, at least 1, and with the argument
+// Called by a timer with the number of intervals that passed since the last call, at least 1, and with the argument
 // that was given at the registration. Functions that take less are welcome.
 using TimerCallback = Callback<quint32, Value>;
 

@@ -126,7 +126,7 @@ void GUIRegisterCardActionCard::updateEffectElements()
     _txtStandardEffect->bIsVisible(!bIsEffort && card);
     if (!card)
         return;
-    // What is not played yet is green.
+    // The effect of a card that is not played yet is green.
     const auto highlight = [&](const QString& sText) {
         return nUnplayedCardId() > 0 ? HTML::color(sText, UtilsColor::COLOR_KQ_GREEN) : sText;
     };

@@ -199,7 +199,7 @@ void GUIClubName::showCurrentName(const QString& sName)
     _txtCurrentName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 
-// After a lost answer he must not pay for the same name once more.
+// Takes the club's new name also after a lost answer, so that the player does not pay for it once more.
 void GUIClubName::onClub(const GameNotificationEventClub& event)
 {
     if (_dataClub && event.dataClub()->club_id == _dataClub->club_id)
@@ -208,7 +208,7 @@ void GUIClubName::onClub(const GameNotificationEventClub& event)
 
 void GUIClubName::onNameChanged()
 {
-    // What it says was about another text.
+    // The answer would be about another text.
     _rpcLiveCheck.drop();
     const QString sName = _inputName->getInput();
     if (!UtilsAccount::checkClubNameLength(Letters::count(sName), {_inputName.get(), &GUIUserInputField::showError}))

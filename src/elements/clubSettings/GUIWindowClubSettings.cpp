@@ -111,7 +111,8 @@ void GUIWindowClubSettings::upload()
     _avatarDesigner->triggerUpload();
 }
 
-// Or not: then it may have arrived all the same, and he has read why it seems not to have.
+// Also called after a failure: the logo may have arrived all the same, and the player has read why it seems not to
+// have.
 void GUIWindowClubSettings::onUploaded()
 {
     close();

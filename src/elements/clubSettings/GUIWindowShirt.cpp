@@ -136,7 +136,7 @@ void GUIWindowShirt::onWritten()
 {
     if (_sides[SHIRT_DESIGN_HOME].write.isRunning() || _sides[SHIRT_DESIGN_AWAY].write.isRunning())
         return;
-    // What was refused he can change, or try again.
+    // After a refusal the player can change the shirt, or try again.
     if (std::exchange(_bIsRefused, false))
         enable();
     else

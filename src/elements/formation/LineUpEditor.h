@@ -4,8 +4,9 @@
 
 class Data;
 
-// A line-up that is being edited, and the one that the server has. The parts of a screen read it here, change it here,
-// and hear of each other's changes from here; none keeps a copy. Derived editors say what else there is to choose.
+// Holds the line-up that is being edited, and the one that the server has. The parts of a screen read it here, change
+// it here, and hear of each other's changes from here; none keeps a copy. Derived editors say what else there is to
+// choose.
 class LineUpEditor : public EventDispatcher {
 public:
     // The line-up, or what is saved. Listeners compare with what they show: most changes touch little.

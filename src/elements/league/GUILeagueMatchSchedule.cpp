@@ -23,7 +23,7 @@ void GUILeagueMatchSchedule::build()
     _scrollPane = make<GUIBlittedScrollPane>(getContainer());
     _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = 8;
     _scrollPane->setSize(getContainerWidth(), getContainerHeight());
-    // After each match day.
+    // The server tells this after each match day.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUILeagueMatchSchedule::onOutdated});
 }
@@ -54,9 +54,9 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
     for (const Ref<Data>& row : rows->vectData())
         if (auto* match = as<Data_v_match_master>(row))
             matches.append(match);
-    // Where he has moved it to, he keeps his place.
+    // Once the player has moved the list, it keeps its place.
     const bool bFollows = _days.empty() || _scrollPane->getScrollContentY() == _nPlace;
-    // Nor is a tap lost that he has just begun.
+    // The same matches leave the list as it is, so that no tap is lost that has just begun.
     const bool bIsSame = std::ranges::equal(matches, std::exchange(_matches, matches),
                                             [](const auto& a, const auto& b) { return sameRecord(a, b); });
     for (const Ref<GUIInfoMatchDay>& day : bIsSame ? decltype(_days)() : std::exchange(_days, {}))

@@ -50,7 +50,7 @@ void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
     const Ref<Data_v_league_delayed_allocation_data>& delayed = offer->delayedAllocation;
     if (!delayed)
         return showOffer(*offer);
-    // The one that he has chosen, for its languages.
+    // Shows the chosen league, for its languages.
     for (const League& other : std::as_const(offer->aOtherLeagues))
         if (GUICountryTile::countryOf(other) == delayed->ccode)
             _league = other;
@@ -248,7 +248,7 @@ void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcod
 {
     Controller::startWaiting();
     _btnJoin->disable();
-    // Who has joined may play, and would be refused a second time.
+    // A player who has joined may play, and would be refused a second time.
     const auto joined = [] {
         const Data_league* league = DataStorage::dataLeague();
         return DataStorage::dataAccount()->status + QString::number(league ? league->id() : 0);

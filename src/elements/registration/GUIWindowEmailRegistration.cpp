@@ -22,7 +22,7 @@ void GUIWindowEmailRegistration::disableElements()
         _inputPassword->setInput(u"**********"_s);
         _inputPassword->disable();
     }
-    // The one that still waits for its confirmation.
+    // This address still waits for its confirmation.
     _inputEmail->setInput(account.email_tmp);
 }
 

@@ -114,7 +114,7 @@ void GUIWindowRegistration::buildHeader()
     _contextInfo->styleGUIInfoContextContainer()->bShowIcon = false;
     _contextInfo->styleGUISimpleContextContainer()->nContextOffsetX = Gap;
     _contextInfo->setSize(getContainerWidth() - 2 * MARGIN - Size - Gap - Peak, Size);
-    // Only with a password the club is his for good. Without one he names it and goes on to its league.
+    // Only with a password the club is the player's for good. Without one he names it and goes on to its league.
     setInfo(bIsWide() || bForceEmailRegistration ? u"text_registrationinfo_beta"_s
                                                  : u"text_quest_tutorial_managername_task2"_s);
 }
@@ -236,7 +236,7 @@ void GUIWindowRegistration::disableElements()
         _inputManagerName->setInput(account.alias);
         _inputManagerName->disable();
     }
-    // Those whose club was given away have none.
+    // A player whose club was given away has none.
     if (const Data_club* club = DataStorage::dataClub())
         _inputClubName->suggest(club->name);
     if (_inputPassword && account.v_pwd_set) {
@@ -320,7 +320,7 @@ void GUIWindowRegistration::onDataCheckFailed(const Ref<DataVect>& records)
         field->showError(reasonOf(*records));
     else
         PopupManager::showRefusal(*records);
-    // Where nothing is to be changed, he can try again.
+    // If there is no field to change, the player can try again.
     if (!sField.isEmpty())
         _btnRegistration->disable();
     enable();

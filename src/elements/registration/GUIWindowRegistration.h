@@ -21,15 +21,16 @@ class TextLinkEvent;
 // in which they are declared.
 class GUIWindowRegistration : public GUI_KQ_Window {
 public:
-    // With password and address: for a player who would otherwise lose his club when he logs out.
+    // With bIsMobileLogOut the window asks for password and address, because the player would otherwise lose his club
+    // when he logs out.
     explicit GUIWindowRegistration(bool bIsMobileLogOut = false) : _bIsMobileLogOut(bIsMobileLogOut) {}
 
     // Asks a player who has no password yet for one.
     static Ref<GUIWindowRegistration> secureAccount();
 
-    // What the mentor says.
+    // Sets the text that the mentor says.
     void setInfo(const QString& sLocaId, const Value& oReplace = Value::record());
-    // Nothing happens when the window asks for none.
+    // Does nothing when the window asks for no password.
     void setPasswordFocus();
 
 protected:
@@ -44,7 +45,7 @@ protected:
     void build() override;
     virtual void buildHeader();
     virtual void buildManagerContent();
-    // In the column, which has so many fields.
+    // Adds the field for the manager's name to the column, which has so many fields.
     void buildManagerName(int nFields);
     Ref<GUIInfoContainer> makeColumn(double nHeight, double x = MARGIN, double nWidth = Unset) const;
     virtual void buildAccountContent();
@@ -61,9 +62,9 @@ protected:
     virtual void onRegistered();
     virtual void onRegistrationFailed(const Ref<DataVect>& records);
 
-    // For the constructors of subclasses. Off: they size the window themselves.
+    // Set by the constructors of subclasses. If off, they size the window themselves.
     bool bInstantBuild = true;
-    // Never the wide form.
+    // Keeps the window from its wide form.
     bool bForceEmailRegistration = false;
 
     Ref<GUIEmployeePortrait> _portrait;
@@ -94,7 +95,7 @@ private:
     bool isComplete() const;
     bool bAsksForPassword() const;
     static bool bNeedsEmail();
-    // By the gateway's name for it. One that it does not know is the club's.
+    // Returns the field by the gateway's name for it. The club's field stands for names that the client does not know.
     GUIUserInputField* fieldOf(const QString& sName) const;
     void onTermsClicked(const TextLinkEvent& event);
 

@@ -16,7 +16,7 @@ class GUIComboSearchClub : public GUIComboSearch {
 public:
     using GUIComboSearch::GUIComboSearch;
 
-    // The last choice, or none.
+    // The last choice, or nullptr.
     Data_search_result* chosen() const;
 
 protected:

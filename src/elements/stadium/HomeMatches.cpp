@@ -35,7 +35,7 @@ void HomeMatches::read()
     }
 }
 
-// Once: they are asked for together.
+// Tells the player once, since the matches are asked for together.
 void HomeMatches::onFailure(const Ref<DataVect>& reason)
 {
     if (!std::exchange(_bIsFailureTold, true))

@@ -42,7 +42,7 @@ public:
     void changePasswordMode(bool bPasswordMode);
     void showPasswordQuality(quint32 quality);
 
-    // The gateway's last answer; none before the first one.
+    // The gateway's last answer; nullptr before the first one.
     const Ref<Data_v_check_password>& dataCheck() const { return _dataCheck; }
 
     StyleGUIUserInputPassword* styleGUIUserInputPassword() const;

@@ -26,7 +26,7 @@ void CardDeckBoosterController::destroy()
 
 void CardDeckBoosterController::requestBooster()
 {
-    // After a failure the known ones stay.
+    // After a failure the packs that are known stay.
     _getBooster.start(CardGateway::packs(), {this, &CardDeckBoosterController::onPacks},
                       toldBy(this, [this] { dispatch(PACKS_REFUSED); }), u"getCardDeckBooster"_s);
 }
@@ -93,7 +93,7 @@ void CardDeckBoosterController::tellTutorial()
         hud->dispatchMessage({u"tutorial_unwrap_task2"_s, this});
 }
 
-// He may have opened them on another device.
+// Reads the packs anew: the player may have opened them on another phone.
 void CardDeckBoosterController::onRefused()
 {
     endUnpacking();
@@ -108,7 +108,8 @@ void CardDeckBoosterController::endUnpacking()
     dispatch(PACKS);
 }
 
-// Each time he files some the server hears of it at once, for he may log out. What it does not take goes with the next ones.
+// Files the cards, and tells the server at once, for the player may log out. What it does not take goes with the next
+// ones.
 void CardDeckBoosterController::sortCards()
 {
     _unpackedCards.clear();

@@ -25,7 +25,7 @@ QString moneyPicture()
                             : u"images/dailylogin_dollar.swf"_s;
 }
 
-// Whoever has built the kiosk gets a scratch card there every day.
+// Whether the club has built the kiosk, where it gets a scratch card every day.
 bool bHasKiosk()
 {
     constexpr int Position = 543;
@@ -57,7 +57,7 @@ void GUIWindowDailyLoginReward::build()
     picture->loadImage(u"images/dailylogin_bg.swf"_s);
 }
 
-// What the mentor on the picture says.
+// Builds the text that the mentor on the picture says.
 void GUIWindowDailyLoginReward::buildBubble()
 {
     constexpr double X = 210, Y = 36, W = 350, H = 90, Peak = 24, Padding = 16;

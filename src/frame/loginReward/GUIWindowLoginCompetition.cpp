@@ -178,7 +178,7 @@ void GUIWindowLoginCompetition::onLoaded(const Ref<DataVect>& records)
     setData(records->getElements<Data_login_marathon_item>(), preset);
 }
 
-// It would only open again and again.
+// Closes the window, which would only open again and again.
 void GUIWindowLoginCompetition::onNotLoaded()
 {
     shown.change()[DataStorage::dataConfigClub()->login_marathon_type] = today();
@@ -201,7 +201,7 @@ void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
                                         const Ref<Data_login_marathon_preset>& preset)
 {
     _preset = preset;
-    // Who looks at a day goes on looking at it.
+    // A player who looks at a day goes on looking at it.
     _days->setData(items, _days->currentSelectedDay() ? nullptr : preset.get());
     const auto isLocked = [](const Ref<Data_login_marathon_item>& item) { return item->v_status == u"locked"; };
     if (std::ranges::any_of(items, isLocked))
@@ -213,7 +213,7 @@ void GUIWindowLoginCompetition::showControls()
 {
     hideControls();
     const Ref<GUILoginDayElement>& day = _days->currentSelectedDay();
-    // Whichever day he looks at.
+    // The window can be closed whichever day the player looks at.
     if (!_days->bHasReward())
         btnClose()->show();
     if (!day || !_preset)
@@ -248,7 +248,7 @@ void GUIWindowLoginCompetition::showCollect()
 
 void GUIWindowLoginCompetition::showClose()
 {
-    // He has just collected today's.
+    // Today's reward was collected just now.
     const bool bIsNew = _days->currentSelectedDay()->bIsCollectable();
     _txtCollect->setLocaText(bIsNew ? u"text_close_reward"_s : u"text_claimed_reward"_s);
     _btnLeave->show();

@@ -26,7 +26,7 @@ public:
 
     // Some marathons show themselves once a day: whether one of that type still may.
     static bool checkBuildCounter(const QString& sType);
-    // Without a type, for all of them.
+    // Counts for all types if none is given.
     static void resetBuildCounter(const QString& sType = {});
 
     // The player has been rewarded, and could still buy back a day that he has missed.

@@ -7,7 +7,7 @@ class Data_club_user_event;
 // What a news event is called and what it says: in its own words, or in those of its kind with its values in them.
 struct UserEventHelper {
     static QString title(const Data_club_user_event& event);
-    // With markup.
+    // Returns the text with markup.
     static QString text(const Data_club_user_event& event);
     // The event's values as they are, for texts of its kind beside those two.
     static Value variables(const Data_club_user_event& event);

@@ -48,7 +48,7 @@ void GUIWindowQuestManagerName::disableElements()
     _btnRegistration->disable();
 }
 
-// Only a name that the gateway has judged.
+// Saves the name, but only one that the gateway has judged.
 void GUIWindowQuestManagerName::onEnter()
 {
     if (_btnRegistration->bEnabled())

@@ -46,7 +46,7 @@ bool hasStaff()
     return std::ranges::any_of(DataStorage::dataVectEmployees()->getElements<Data_employee>(),
                                [](const Ref<Data_employee>& employee) { return UtilsEmployee::worksHere(*employee); });
 }
-// His name alone does not keep the club.
+// Tells whether the player keeps his club. His name alone does not do that.
 bool hasPassword() { return DataStorage::dataAccount()->v_pwd_set; }
 bool hasName() { return !DataStorage::dataAccount()->v_is_default_alias; }
 // Tells whether no talent is left that the player could find.
@@ -56,7 +56,7 @@ bool hasAllTalents()
     return !squad.isEmpty() &&
            std::ranges::none_of(squad, [](const auto& player) { return player->talent_activated == 0; });
 }
-// In the form that comes before a league.
+// Whether the club was named, in the form that comes before a league.
 bool hasNamedClub() { return DataStorage::dataAccount()->v_allocation_ready; }
 
 // What the club may have before it is asked for it.
@@ -210,7 +210,7 @@ void QuestBook::onScreen()
     lookAround();
 }
 
-// The last step is the gateway's to mark: with it comes the reward.
+// Tells the gateway of a step. The last one is the gateway's to mark: with it comes the reward.
 void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
 {
     const Quest found = quest(nQuestId);
@@ -229,7 +229,7 @@ void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
         found->v_has_changed = true;
         found->change_stamp = task->passed_stamp = RemoteServiceTime::getInstance()->getTime();
     }
-    // He can take a step again that the gateway did not take for one, and need not read about it.
+    // A step that the gateway did not take for one can be taken again, and the player need not read about it.
     report.start(QuestGateway::passTask(task->club_quest_task_id), {}, untold(this, [this, task] {
                      task->passed_stamp = 0;
                      dispatchEvent(Event(CHANGE));
@@ -243,7 +243,7 @@ void QuestBook::resetQuestSystem()
     const Quest lesson = quest(LineUp);
     if (!lesson || lesson->vSubTasks.isEmpty() || subTasksCompleted(LineUp))
         return;
-    // Who leaves as soon as he has saved is done.
+    // A player who leaves as soon as he has saved is done with the lesson.
     const auto last = _reports.find(lesson->vSubTasks.last()->club_quest_task_id);
     if (last == _reports.end() || !last->second.isRunning())
         _resetting.start(QuestGateway::restartLineUpLesson(), {});

@@ -22,9 +22,9 @@ public:
 
     static QuestBook* getInstance() { return perLogin<QuestBook>(); }
 
-    // The one that changed last comes first. A quest is gone while its reward is on its way.
+    // Returns the quests, the one that changed last first. A quest is gone while its reward is on its way.
     QList<Quest> quests() const;
-    // None that is not active.
+    // Returns nullptr for a quest that is not active.
     Quest quest(qint64 nQuestId) const;
     // The one that greets the player before all others, if there is one.
     Quest greeting() const;
@@ -41,7 +41,8 @@ public:
     bool isSeen(const Data_club_quest& quest) const { return _seen.contains(QuestProgress::stateOf(quest)); }
     void see(const Data_club_quest& quest) { _seen.append(QuestProgress::stateOf(quest)); }
 
-    // He has read it. What the gateway has against that is nothing to him, unless he waits for it.
+    // Tells the gateway that the player has read the quest. A refusal is nothing to him, unless he waits for the
+    // answer.
     void view(const Data_club_quest& quest, const ResponseCallback& onViewed = {},
               const OnRefusal& onRefusal = untold());
     void collect(const Data_club_quest& quest);
@@ -65,9 +66,9 @@ private:
     Weak<ComponentMessenger> _bus;
     QStringList _heard;
     QList<QuestProgress::State> _seen;
-    // By task.
+    // By the task's id.
     std::map<qint64, PendingWrite> _reports;
-    // By quest. Those that were given too, until the gateway no longer lists the quest.
+    // By the quest's id. Rewards that were given stay here too, until the gateway no longer lists the quest.
     std::map<qint64, PendingWrite> _rewards;
     PendingWrite _viewing;
     PendingWrite _resetting;

@@ -11,7 +11,7 @@ class GUIShopBoosterTab : public GUIStandardShopTab {
 public:
     using GUIStandardShopTab::GUIStandardShopTab;
 
-    // Also for the tab with the special offers.
+    // The tab with the special offers uses both as well.
     static ShopOffer describe(const Data_boosterpack_offers& offer);
     static void show(GUIShopItemPreview* preview, const Data_boosterpack_offers& offer);
 

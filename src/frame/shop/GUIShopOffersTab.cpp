@@ -45,7 +45,7 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
     QList<Ref<Data>> offers = records->vectData();
     offers.removeIf([](const Ref<Data>& offer) { return !offer || !GUIOfferWindow::canShow(*offer); });
     const auto windowAt = [this](int nPlace) { return as<GUIOfferWindow>(_strip->getElementById(nPlace)); };
-    // Read anew, they stay as he looks at them.
+    // Offers that are read anew stay as the player looks at them.
     if (const GUIOfferWindow* const seen = windowAt(_strip->nMinScrollIndex()))
         _oAsked = seen->link();
     const bool bIsSame =

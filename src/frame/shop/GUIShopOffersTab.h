@@ -10,7 +10,7 @@ class GUIShopOffersTab : public GUIShopTab {
 public:
     using GUIShopTab::GUIShopTab;
 
-    // By "offerType" and "id".
+    // Selects an offer by "offerType" and "id".
     void selectItem(const Value& oData) override;
 
 protected:

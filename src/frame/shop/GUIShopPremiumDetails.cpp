@@ -33,7 +33,7 @@ QString cardName(const Data_v_shop_premium_offer& offer)
     return card ? GLocale::getLang(u"label_card_"_s + card->name + u"_long"_s) : QString();
 }
 
-// What comes with it.
+// Returns the text about what comes with the membership.
 QString bonusText(const Data_v_shop_premium_offer& offer)
 {
     constexpr qint64 Fortnight = 14, Quarter = 90, Year = 365;
@@ -122,6 +122,6 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
     const qint64 nBonus = offer.card_amount + offer.booster_amount;
     _btnBonus->bIsVisible(nBonus > 0);
     _btnBonus->setLabel(u"+ "_s + QString::number(nBonus));
-    // Beside the label.
+    // The icon stands beside the label.
     _btnBonus->addIcon(u"icons/cardslot.swf"_s, GUI_Enum_Alignment::CENTER);
 }

@@ -27,7 +27,7 @@ namespace {
 
 using Package = Data_v_mobile_shop_product;
 
-// As the answer groups them.
+// The groups of packages in the answer.
 constexpr Literal Providers[] = {u"normal", u"special"};
 
 QList<Ref<Package>> packagesOf(const DataVect& rows, const QString& sProvider)

@@ -31,6 +31,6 @@ private:
     Ref<GUIShopStarsDetails> _details;
     // Of the offers that were known when the packages were read.
     QString _sStates;
-    // For maintenance.
+    // Whether the sale of stars is closed for maintenance.
     bool _bIsClosed = false;
 };

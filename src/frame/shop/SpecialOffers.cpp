@@ -48,7 +48,7 @@ QString lineOf(const PackageItem& item)
     return GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, item.amount}}));
 }
 
-// What lies in it: in its first pack, or all things of a bundle.
+// Describes the offer's content: that of its first pack, or all things of a bundle.
 QString textOf(const Data_global_shop_offer& offer)
 {
     const PackageItem* first = offer.v_package_items.value(0);
@@ -98,7 +98,7 @@ ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
         sObstacle = GLocale::getLang(u"text_offer_exceeded"_s);
     return {.sHeadline = sName,
             .sText = textOf(offer),
-            // Who has bought one elsewhere may not want two.
+            // A player who has bought one on another phone may not want two.
             .deal = [deal = Deal{u"bundle %1 %2"_s.arg(offer.global_shop_offer_id).arg(offer.bought),
                                  offer.v_package_price}] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, sName}})),
@@ -131,7 +131,7 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_global_shop_off
     else if (only && only->type == PackageItem::TYPE_CARD)
         preview->showCard(only->f_id);
     else
-        // Those come and go with what is offered.
+        // These pictures come and go with what is offered, so they are no assets of the client.
         preview->showImage(Config::MEDIA_HOST_2D() + Data_global_shop_offer::MIX_OFFER_IMAGE_PREFIX + sPicture +
                            u".swf"_s);
     preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), {}, secondsLeft(offer.expired_stamp));

@@ -18,6 +18,6 @@ struct SpecialOffers {
     static void show(GUIShopItemPreview* preview, const Data_v_user_offer& offer);
     static void show(GUIShopItemPreview* preview, const Data_global_shop_offer& offer);
 
-    // By which the news name one: its kind and its id.
+    // Returns the kind and the id by which the news name an offer.
     static std::pair<QString, Value> link(const Data& offer);
 };

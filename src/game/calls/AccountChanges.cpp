@@ -14,8 +14,8 @@
 
 namespace {
 
-// The phone follows the new password at once, for he may log out before the answer comes. It hears the answer all the same, and
-// forgets one that was refused.
+// Changes the password, also in the phone's saved login, at once: the player may log out before the answer comes. After
+// a refusal the phone forgets the new one again.
 class PasswordChange : public Object {
 public:
     static PasswordChange* getInstance() { return single<PasswordChange>(); }
@@ -47,7 +47,7 @@ void PasswordChange::start(const QString& sOld, const QString& sNew, const Callb
         // He has logged out, and nobody can tell.
         if (_session != session())
             return onRefusal(reason);
-        // Perhaps only the answer was lost. Then the new one counts already, and can be changed into itself.
+        // Perhaps only the answer was lost. Then the new password counts already, and can be changed into itself.
         send(sNew, sNew, onSet, toldBy(this, [=] { giveUp(reason); }));
     };
     send(sOld, sNew, onSet, toldBy(this, refused));
@@ -88,7 +88,7 @@ void AccountChanges::onLanguage()
 void AccountChanges::changeClub(const Order& order)
 {
     Controller::startWaiting();
-    // What he has ordered before is for the club that he leaves.
+    // Orders given before are for the club that the player leaves.
     OrderLine::getInstance()->sendAll();
     _club.start(order, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
 }
@@ -96,7 +96,7 @@ void AccountChanges::changeClub(const Order& order)
 void AccountChanges::onClub(const Ref<DataVect>& records)
 {
     Controller::stopWaiting();
-    // The answer was lost, and its order with it. What he does next would be saved to the other club.
+    // The answer was lost, and its order with it. What the player does next would be saved to the other club.
     if (records->meta()[u"trigger"_s].isNone())
         Navigation::current().enterAgain();
 }

@@ -14,7 +14,7 @@
 
 namespace {
 
-// In the queue's first places; else -1.
+// Returns the building's place among the first ones of the queue, or -1.
 int placeOfWork(const Data_club_building& building)
 {
     return BuildingJob(building).isRunning() ? int(building.build_queue_pos) - 1 : -1;

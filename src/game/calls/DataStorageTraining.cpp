@@ -29,7 +29,7 @@ void DataStorageTraining::takeWeek(const Ref<DataVect>& rows)
     for (const Ref<Data>& row : rows->vectData())
         if (auto* day = as<Data_v_training>(row))
             _days.append(day);
-    // These are not in it yet.
+    // The new week lacks the changes that are not saved yet.
     applyAll();
     dispatchEvent(Event(WEEK));
 }
@@ -65,7 +65,7 @@ void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int n
 {
     const Place change =
         _changes.insert(_changes.end(), {slot.weekday, int(slot.sessionIndex), nSlot, nProgram, slot.programId});
-    // Only the last one counts.
+    // Only the last change of a slot counts: earlier ones that have not left yet are taken back.
     RequestQueue* const queue = RequestQueue::getInstance();
     for (Place earlier = _changes.begin(); earlier != change;) {
         const Place next = std::next(earlier);
@@ -114,7 +114,8 @@ void DataStorageTraining::onSaved(Place change)
     dispatchDay(sWeekday, SAVED);
 }
 
-// What was tapped after it still stands. If the day can't be read either, the slot holds what it held before.
+// Takes back a refused change. Later taps still stand. If the day can't be read either, the slot holds what it held
+// before.
 void DataStorageTraining::onRefused(Place change)
 {
     const QString sWeekday = change->sWeekday;

@@ -25,7 +25,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
 {
     ErrorPopups& popups = ErrorPopups::current();
     if (rpcRequest->isOfEndedSession()) {
-        // It cannot be repeated without its login.
+        // The save can't be repeated without its login.
         if (rpcRequest->isSave() && !std::exchange(_bIsWaiting, true))
             popups.showMessage(GLocale::getLang(u"text_logout_unsaved"_s), {this, &RequestHandler::onErrorClosed});
         return rpcRequest->abandon(rpcRequest->isSave());
@@ -107,7 +107,7 @@ void RequestHandler::onConnectionAgain()
     const bool isSaveLost = std::ranges::any_of(
         _vectFailedRequests, [](const AMFPHPRequest* request) { return isLost(request) && !request->isRepeatable(); });
     repeat(&AMFPHPRequest::isRepeatable);
-    // He has read of the connection only, and may think that all was sent again.
+    // The player has read of the connection only, and may think that all was sent again.
     if (isSaveLost && !std::exchange(_bIsWaiting, true))
         ErrorPopups::current().showGeneralError({this, &RequestHandler::onErrorClosed});
 }
@@ -139,7 +139,7 @@ void RequestHandler::repeat(const std::function<bool(const AMFPHPRequest*)>& isM
 
 void RequestHandler::forget()
 {
-    // Whoever still waits when the logout is done waits in vain.
+    // Callers that still wait when the logout is done would wait in vain.
     for (const Ref<AMFPHPRequest>& request : std::exchange(_vectFailedRequests, {})) {
         callLater({this, [request] {
                        if (isLost(request))

@@ -10,14 +10,14 @@ Ref<RPCRequest> clubs(qint64 nAccount);
 
 // The answers bring the order to build the game anew, for the other club.
 Order enterClub(qint64 nAccountClub);
-// nClubs is how many he has now.
+// nClubs is how many clubs the manager has now.
 Order addClub(qsizetype nClubs);
 
 Order rename(const QString& sName);
 Order setLanguage(const QString& sCode);
-// The old password is empty as long as he has none.
+// The old password is empty as long as the player has none.
 Order setPassword(const QString& sOld, const QString& sNew);
-// It counts once he has followed the link in a mail, which can be sent again.
+// Changes the address. It counts once the player has followed the link in a mail, which can be sent again.
 Order setEmail(const QString& sEmail);
 Order sendActivationAgain();
 Order acceptTerms();

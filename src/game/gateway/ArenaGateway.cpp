@@ -36,7 +36,7 @@ const Data_club_building* buildingOf(qint64 nBuilding)
 
 bool isInQueue(const Data_club_building& building) { return building.build_queue_pos > 0; }
 
-// It stands there, or will.
+// The building stands there, or will.
 Trace built(qint64 nBuilding, qint64 nModel)
 {
     return [=] {
@@ -72,7 +72,7 @@ Trace calledOff(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_stadium"_s};
 }
 
-// It takes less time, or is through. One that waits has no end yet, and what began meanwhile can't be compared.
+// The job takes less time, or is through. One that waits has no end yet, and what began meanwhile can't be compared.
 Trace soonerAt(qint64 nBuilding)
 {
     constexpr qint64 Rounding = 2;

@@ -13,7 +13,7 @@ namespace ArenaGateway {
 Ref<RPCRequest> buildQueue();
 // A row of club_building, also of another club.
 Ref<RPCRequest> building(qint64 nBuilding, const QString& sDatabase);
-// What the club has built so far: rows of building_memory.
+// Asks what the club has built so far: rows of building_memory.
 Ref<RPCRequest> memory();
 // Rows of arena_theme.
 Ref<RPCRequest> themes();
@@ -28,7 +28,7 @@ Ref<RPCRequest> judgeName(const QString& sName);
 // nModel is an arena_building_id. A model may have two prices, of which nPriceOption chooses one (1 or 2).
 Order build(qint64 nBuilding, qint64 nModel, int nPriceOption);
 Order swapForLuxury(qint64 nBuilding, qint64 nModel);
-// At a place of the queue, from 0.
+// Puts a repair at a place of the queue, from 0.
 Order repair(qint64 nBuilding, int nPlace);
 Order callOff(qint64 nBuilding);
 Order accelerate(qint64 nBuilding);
@@ -37,9 +37,9 @@ Order reorder(qint64 nMoved, const QList<qint64>& order);
 
 // Upgrades for a time
 
-// As the shop has them.
+// Asks for the upgrades as the shop has them.
 Ref<RPCRequest> upgradeOffers();
-// By its building_upgrades_id. Those that the club has are named by their club_building_upgrades_id.
+// An upgrade to be bought is named by its building_upgrades_id, one that the club has by its club_building_upgrades_id.
 Order buyUpgrade(qint64 nUpgrade);
 Order extendUpgrade(qint64 nOwnUpgrade);
 Order showUpgrade(qint64 nOwnUpgrade, bool bIsVisible);

@@ -27,7 +27,7 @@ Trace dealt(const QString& sType, qint64 nAmount, const QList<Ref<Data_bank>>& o
     return {BankGateway::deals(), isDone};
 }
 
-// It is over, or that much smaller.
+// The deal is over, or that much smaller.
 Trace paidBack(const Data_bank& deal, qint64 nPaid)
 {
     const auto isDone = [=, nId = deal.bank_id, nBefore = deal.amount](const DataVect& rows) -> std::optional<bool> {

@@ -11,7 +11,7 @@ namespace BankGateway {
 // By this name a NewAnswer hears of the deals.
 inline constexpr Literal DEALS = u"bank";
 
-// On which terms the club deals: a row of v_config_bank.
+// Asks on which terms the club deals: a row of v_config_bank.
 Ref<RPCRequest> terms();
 Ref<RPCRequest> deals();
 

@@ -26,7 +26,7 @@ Ref<RPCRequest> logoDesigns();
 Ref<RPCRequest> shirtDesigns();
 // One of the game's designs, or the picture that the club has uploaded.
 Order setLogo(const Data_v_avatar& logo);
-// That for home matches or the other one.
+// Sets the shirt for home matches, or the other one.
 Order setShirt(bool bHome, const Data_jersey_type& design, qint64 nColor1, qint64 nColor2);
 
 // What the server remembers for the club, such as how often the player has tapped something.

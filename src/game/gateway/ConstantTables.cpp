@@ -44,7 +44,7 @@ void ConstantTables::onRefused()
         ErrorPopups::current().showNoInternet({this, &ConstantTables::onAgain});
 }
 
-// He may have logged out meanwhile.
+// Asks for the missing tables again, unless the player has logged out meanwhile.
 void ConstantTables::onAgain()
 {
     if (_bIsAsking)

@@ -15,7 +15,7 @@ Ref<RPCRequest> filmForTraining(qint64 nSession);
 
 Order takePrize(const QString& sFilm);
 Order boostTraining(const QString& sFilm);
-// Whether the coin gave him a second film. Nobody waits for the answer.
+// Reports whether the coin gave the player a second film. Nobody waits for the answer.
 Ref<RPCRequest> reportCoin(qint64 nSession, bool bIsWon);
 
 } // namespace FilmGateway

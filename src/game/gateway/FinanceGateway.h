@@ -2,7 +2,8 @@
 
 #include "core/remoteservice/RPCRequest.h"
 
-// What the club has earned and spent. Wages, tickets and sponsors are booked while nobody looks, so each is asked anew.
+// Questions about what the club has earned and spent. Wages, tickets and sponsors are booked while nobody looks, so
+// each is asked anew.
 namespace FinanceGateway {
 
 // The newest rows of income_daily, of income and of income_cashbook.

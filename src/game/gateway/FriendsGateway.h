@@ -21,7 +21,8 @@ Ref<RPCRequest> sharedContacts(qint64 nManager);
 // Rows of friend_invitation: those that wait for an answer, and those of friends who have come.
 Ref<RPCRequest> sentInvitations();
 Ref<RPCRequest> acceptedInvitations();
-// What the player's invitations have brought him: a row of friend_invitation_highscore, or none as long as he has invited nobody.
+// Asks what the player's invitations have brought him: a row of friend_invitation_highscore, or none as long as he has
+// invited nobody.
 Ref<RPCRequest> invitationScore();
 
 // Orders

@@ -24,7 +24,7 @@ Ref<RPCRequest> enter();
 Ref<RPCRequest> logout(bool bHard);
 Ref<RPCRequest> reportScreen(const QString& sView, const QString& sScreen);
 
-// What only the server of the developers does.
+// Asks for something that only the developers' server does.
 Order cheat(const QString& sCode, const QString& sValue, const QString& sValue2);
 
 } // namespace GameGateway

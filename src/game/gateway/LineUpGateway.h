@@ -11,18 +11,18 @@ namespace LineUpGateway {
 
 // A match of the own club, or the next one (0), with its line-up; others come along.
 Ref<RPCRequest> ofMatch(qint64 nMatch);
-// By its formation_base_id.
+// Asks for a line-up by its formation_base_id.
 Ref<RPCRequest> lineUp(qint64 nLineUp);
-// In the order of their slots.
+// Asks for the presets, in the order of their slots.
 Ref<RPCRequest> presets();
-// What tactics and the coach change on the pitch: a row of v_match_influence.
+// Asks what tactics and the coach change on the pitch: a row of v_match_influence.
 Ref<RPCRequest> influences();
-// The same line-up with its empty places filled. bForce is true where the tutorial has him do it.
+// Asks for the same line-up with its empty places filled. bForce is true where the tutorial asks for it.
 Ref<RPCRequest> filled(const Data& lineUp, qint64 nMatch, bool bForce);
 
 // Orders
 
-// For a match, into presets, or both. nMatch is 0 without a match.
+// Saves the line-up for a match, into presets, or both. nMatch is 0 without a match.
 Order save(const Data& lineUp, qint64 nMatch, const QList<int>& presetSlots);
 
 } // namespace LineUpGateway

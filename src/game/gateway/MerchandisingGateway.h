@@ -13,11 +13,11 @@ namespace MerchandisingGateway {
 // All but the figures of past days. Not every gateway tells of the shop there.
 Ref<RPCRequest> everything();
 Ref<RPCRequest> shop();
-// What each product has sold.
+// Asks what each product has sold.
 Ref<RPCRequest> sales();
-// Of the last days: of one product, or of all (0).
+// Asks for the figures of the last days: those of one product, or of all (0).
 Ref<RPCRequest> balance(int nDays, qint64 nProduct);
-// All of them are asked of the gateway again.
+// Forgets all these answers, so that the gateway is asked again.
 void forget();
 
 // The factory

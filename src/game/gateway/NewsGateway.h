@@ -12,13 +12,13 @@ Ref<RPCRequest> log();
 
 // Tells that the player is done with an event, and whether he wants to see no more of its kind.
 Order view(const Data_club_user_event& event, bool bDontShow);
-// Takes what an event brings. bIsLogged is set for one that he has opened in the log.
+// Takes the reward of an event. bIsLogged is set for one that was opened in the log.
 Order collect(const Data_club_user_event& event, bool bIsLogged);
 
-// Shows again the kinds of which he wanted to see no more.
+// Shows the kinds of news again that the player did not want to see any more.
 Order showAllKinds();
 Order hideTrivial(bool bHide);
-// Tells that he has answered whether he likes the game.
+// Tells that the player has answered whether he likes the game.
 Order answerAppRating();
 
 } // namespace NewsGateway

@@ -7,7 +7,8 @@
 
 namespace {
 
-// It is done when that has changed which this decision alone changes about him. Who is no longer found was sold.
+// Makes an order about a footballer. It is done when that has changed which this decision alone changes about him. If
+// he is no longer found he was sold.
 template <class F>
 Order decision(const Data_v_player& player, const Literal& sAction, const Value& oParams, const F& standing)
 {

@@ -9,11 +9,11 @@ namespace PlayerGateway {
 
 // Questions
 
-// By his player_id, from the database of his country.
+// Asks for a footballer by his player_id, from the database of his country.
 Ref<RPCRequest> player(qint64 nPlayer, const QString& sDatabase);
-// The clubs he has played for, as results with the columns of player_career.
+// Asks for the clubs that the footballer has played for, as results with the columns of player_career.
 Ref<RPCRequest> career(qint64 nPlayer);
-// How he has developed: rows of stats_player, the latest week first.
+// Asks how the footballer has developed: rows of stats_player, the latest week first.
 Ref<RPCRequest> weeks(const Data_v_player& player, int nWeeks);
 
 // Orders

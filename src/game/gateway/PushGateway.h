@@ -11,12 +11,12 @@ namespace PushGateway {
 Ref<RPCRequest> registerDevice(const QString& sToken);
 Ref<RPCRequest> unregisterDevice(const QString& sToken);
 
-// What the gateway holds back: a row with a filter for each group of messages.
+// The messages that the gateway holds back: a row with a filter for each group.
 using Filters = Data_account_setting_pushnotification;
 using Filter = bool Filters::*;
 QString nameOf(Filter filter);
 
-// For a NewAnswer.
+// The name under which a NewAnswer hears of changes.
 constexpr Literal FILTERS = u"accountSettingPushNotification";
 Ref<RPCRequest> filters();
 // Leaves the other filters of the row as they are.

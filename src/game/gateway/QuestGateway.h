@@ -9,7 +9,7 @@ namespace QuestGateway {
 
 // Tells that the player has read a quest as it is now.
 Order view(const Data_club_quest& quest);
-// Tells that he has done a step, which is named by its club_quest_task_id.
+// Tells that the player has done a step, which is named by its club_quest_task_id.
 Order passTask(qint64 nTask);
 Order collectReward(const Data_club_quest& quest);
 // Begins the lesson about the line-up anew, for who has left it before its last step.

@@ -11,7 +11,7 @@
 
 namespace {
 
-// By it the gateway knows the client.
+// Returns the proof by which the gateway knows the client.
 QString salt()
 {
     const Ref<Data_v_config_info>& info = DataStorage::dataConfigInfo();
@@ -19,7 +19,7 @@ QString salt()
                                                        info->version + info->remote_addr));
 }
 
-// What the account has got by its registration.
+// Returns what the account has got by its registration.
 Value registered()
 {
     const Data_account& account = *DataStorage::dataAccount();

@@ -17,7 +17,7 @@ Ref<RPCRequest> judgePassword(const QString& sPassword);
 
 // Opens an account to begin with. Without a name (null) the gateway chooses one.
 Order openAccount(const QString& sManager);
-// The picture with the code that he has to copy.
+// Asks for the picture with the code that the player has to copy.
 Ref<RPCRequest> captcha();
 // Sends a new password to the account's address.
 Order resetPassword(const QString& sNameOrEmail, const QString& sCode);
@@ -28,7 +28,7 @@ struct Form {
     QString sManager;
     // Empty where the club keeps its name.
     QString sClub;
-    // Empty where he has a password already.
+    // Empty if the player has a password already.
     QString sPassword;
     QString sEmail;
     bool bNewsletter = false;

@@ -18,7 +18,7 @@ Order buy(const QString& sContext, const QString& sColumn, const Value& offer)
             Spending::ofStars(u"text_look_cards"_s)};
 }
 
-// What vouchers may bring.
+// Returns all that a voucher may change.
 Value fortune()
 {
     const Data_account& account = *DataStorage::dataAccount();
@@ -26,7 +26,8 @@ Value fortune()
            QString::number(DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster);
 }
 
-// As the server expects it: the low byte of each character, and a line feed after every 76 letters, also after the last ones.
+// Encodes the data as the server expects it: the low byte of each character, and a line feed after every 76 letters,
+// also after the last ones.
 QString encoded(const QString& sSignedData)
 {
     constexpr qsizetype LineLength = 76;

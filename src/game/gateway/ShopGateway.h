@@ -17,7 +17,7 @@ Ref<RPCRequest> specialOffers();
 Ref<RPCRequest> starPackages();
 Ref<RPCRequest> premiumOffers();
 Ref<RPCRequest> packOffers();
-// What the player has paid with real money.
+// Asks for what the player has paid with real money.
 Ref<RPCRequest> purchases();
 
 // Orders

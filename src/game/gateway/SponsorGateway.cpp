@@ -16,7 +16,7 @@ Order decide(const Data_sponsor_club& deal, const QString& sAction, const F& isD
             {SponsorGateway::deals(), isDoneBy}};
 }
 
-// Of what he does not want any more it does not matter how it has ended.
+// The deal is gone. It does not matter how it has ended, since the player does not want it any more.
 auto isOver(const Data_sponsor_club& deal)
 {
     return [sStatus = deal.status](const Data_sponsor_club* now) { return !now || now->status != sStatus; };

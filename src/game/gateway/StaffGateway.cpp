@@ -13,7 +13,7 @@ namespace {
 
 constexpr Literal Staff = u"employee";
 
-// Whether it was done, by how he stands now; none when he is gone.
+// Tells by the employee as he is now whether the order was done; nullptr when he is gone.
 using Mark = std::function<bool(const Data_employee* now)>;
 
 Order change(int nId, const QString& sAction, const Mark& isDone, const Value& oParams = Value::record())
@@ -114,7 +114,7 @@ Order StaffGateway::hireUpgradeable(const QString& sEmployeeType)
 
 Order StaffGateway::advertise(const QString& sEmployeeType, int nSkill)
 {
-    // The one before it may end.
+    // The ad before it may have ended by itself, so the mark is the new one.
     return {Remote::processData(u"Employee"_s, u"create_job_ad"_s,
                                 Value::record({{u"sEmpType"_s, sEmployeeType}, {u"nSkill"_s, nSkill}})),
             [nBefore = latestAd()] { return latestAd() > nBefore; }};

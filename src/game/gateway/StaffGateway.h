@@ -9,7 +9,7 @@ namespace StaffGateway {
 
 // Questions
 
-// Who works for the club, among the news.
+// Asks for the club's employees, who come as news.
 Ref<RPCRequest> staff();
 // Rows of employee.
 Ref<RPCRequest> applicants();
@@ -24,9 +24,9 @@ Order noticeApplication(int nApplicant);
 Order removeApplication(int nApplicant);
 Order hire(int nApplicant);
 Order fire(int nEmployee);
-// By their places in the rows' lists, or -1 for what he has not chosen.
+// Both offers are named by their indices in the row's lists, or -1 where the player has not chosen.
 Order increaseSalary(const Data_employee& employee, int nIncrease, int nBonus);
-// In place of another one who was trained for that job, or of nobody (-1).
+// The employee takes the place of another one who was trained for that job, or of nobody (-1).
 Order startTraining(int nEmployee, const QString& sRole, int nDuration, int nAspirantOfSameTypeId);
 Order abortTraining(int nEmployee);
 

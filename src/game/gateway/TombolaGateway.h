@@ -10,7 +10,7 @@ namespace TombolaGateway {
 // The next draw and the last ones, and how many tickets the club has.
 Ref<RPCRequest> draws();
 Ref<RPCRequest> scratchCards();
-// What can be won with scratch cards. It comes as news.
+// Asks for the prizes of the scratch cards, which come as news.
 Ref<RPCRequest> scratchCardPrizes();
 
 // Orders

@@ -14,9 +14,9 @@ Ref<RPCRequest> week();
 Ref<RPCRequest> day(const QString& sWeekday);
 // A row of trainingplan_session, or none.
 Ref<RPCRequest> runningSession();
-// What a good day can reach: a row of v_trainingplan_efficiency.
+// Asks what a good day can reach: a row of v_trainingplan_efficiency.
 Ref<RPCRequest> efficiency();
-// The latest day comes first.
+// Asks for the reports, the latest day first.
 Ref<RPCRequest> reports();
 
 // Saved weeks are named by their index. The first call tells of all of them, the second one brings the days of one.

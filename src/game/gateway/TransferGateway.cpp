@@ -23,7 +23,7 @@ Ref<RPCRequest> readWatchlist(const Value& oParams)
     return readAnew(Remote::getData(u"transfersWatchlist"_s, oParams));
 }
 
-// None where the club neither bids nor watches.
+// Returns nullptr where the club neither bids nor watches.
 Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
 {
     for (const Ref<Data_transferplayer>& player : TransferGateway::auctionsOf(watchlist))
@@ -118,7 +118,7 @@ Order TransferGateway::bid(const Data_transferplayer& player, qint64 nAmount)
         [=, nAuction = player.transferplayer_id, nEnd = player.transfer_stamp,
          bLed = UtilsTransferPlayer::isUserHighestBidder(player)](const DataVect& rows) -> std::optional<bool> {
         const Ref<Data_transferplayer> now = auctionIn(rows, nAuction);
-        // Perhaps he plays for the club by now.
+        // The footballer may play for the club by now.
         if (!now && secondsLeft(nEnd) <= 0)
             return std::nullopt;
         return now && now->v_bid &&

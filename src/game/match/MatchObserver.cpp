@@ -12,7 +12,8 @@
 
 namespace {
 
-// In seconds of the match: before the kick-off, when its events begin to matter, and between two looks for new ones.
+// Seconds of the match: how long before the kick-off its events begin to matter, and how long between two looks for new
+// ones.
 constexpr qint64 WARM_UP_EVENTS_THRESHOLD = 300;
 constexpr qint64 UPDATE_INTERVAL = 60;
 constexpr quint32 DEF_GAME_TIMER_INTERVAL = 1000;

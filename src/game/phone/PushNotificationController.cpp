@@ -23,7 +23,7 @@ void PushNotificationController::onRegistered(const QString& sError)
             return registerDevice();
         return reportError(u"PushNotificationController >> onRegisteringFailed Event: "_s + sError);
     }
-    // He may have logged out meanwhile.
+    // The player may have logged out meanwhile.
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
         return service().unregisterDevice();
     if (const QString sToken = service().deviceToken(); !sToken.isEmpty())

@@ -22,7 +22,7 @@ class Data_mdse_job : public Data {
     COLUMN(bool, v_deleted)
     COLUMN(bool, v_finished)
 
-    // In seconds since the epoch.
+    // Seconds since the epoch.
     qint64 nEnd() const { return start_stamp + duration_reduced; }
 };
 

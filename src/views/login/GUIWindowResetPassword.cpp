@@ -18,7 +18,7 @@ namespace {
 
 constexpr double Margin = 24, Gap = 12;
 constexpr double InputWidth = 202, FieldHeight = 44;
-// Of a field's label, over its icon.
+// The height of a field's label, over its icon.
 constexpr double LabelHeight = FieldHeight - GUIUserInputField::IMAGE_SIZE;
 
 } // namespace
@@ -174,7 +174,7 @@ void GUIWindowResetPassword::onResetFailed(const Ref<DataVect>& records)
     else if (sAction == u"evaluateCode")
         showError(sReason, _ffCode);
     else
-        // Nothing to change: he can send it again.
+        // There is nothing to change: the player can send it again.
         _txtError->showError(sReason, {});
 }
 

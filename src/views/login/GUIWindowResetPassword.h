@@ -10,8 +10,8 @@ class GUIInfoContainer;
 class GUIUserInputField;
 class GUI_KQ_Button;
 
-// For players who have forgotten their password. They name their account and copy a code from a picture; the server then
-// writes to them.
+// Helps players who have forgotten their password. They name their account and copy a code from a picture; the server
+// then writes to them.
 class GUIWindowResetPassword : public GUI_KQ_Window {
 public:
     using GUI_KQ_Window::GUI_KQ_Window;

@@ -21,7 +21,7 @@ namespace {
 
 constexpr double Margin = 16, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
 
-// What he has written and not saved when he looked at something else.
+// Names the draft of a note that the player has not saved when he looked at something else.
 QString draftOf(const QString& sDataID, qint64 nPlayerID)
 {
     return u"note "_s + sDataID + u' ' + QString::number(nPlayerID);
@@ -176,7 +176,7 @@ void GUIPlayerNotesBase::onSaved()
     updateEditState();
 }
 
-// What he wrote stays in the box, to be sent again.
+// Leaves the text in the box, to be sent again.
 void GUIPlayerNotesBase::onRefused()
 {
     tell(_sNote);

@@ -132,7 +132,7 @@ void GUIYouthPlayerSelector::loadPlayers()
 
 void GUIYouthPlayerSelector::onPlayers(const Ref<DataVect>& players)
 {
-    // Its owner may have given it others meanwhile.
+    // The owner may have set other footballers meanwhile.
     if (bUseServerData())
         createPlayerItems(playersOf(*players));
 }

@@ -60,7 +60,8 @@ void GUIPlayerDecisionSlide::send(const Data_player& player, const Decision& dec
 
 void GUIPlayerDecisionSlide::onResult() { update(); }
 
-// What he has seen no longer holds, such as the value, and would be refused again.
+// Shows the footballer anew: something that the player has seen no longer holds, such as the value, and would be
+// refused again.
 void GUIPlayerDecisionSlide::onFailure()
 {
     _newsCall.start(readAllAnew(), {this, [] {}}, untold());

@@ -17,9 +17,10 @@ public:
 
 protected:
     void build() override;
-    // What the manager decides about a player. The order is made when it leaves: the squad may change while he is asked.
+    // A decision of the player's about a footballer. The order is made when it leaves: the squad may change during the
+    // question.
     using Decision = std::function<Order(const Data_player& player)>;
-    // About the one who is shown.
+    // Sends a decision about the footballer who is shown.
     void decide(const Decision& decision);
     // Once the manager has said yes to the question. The placeholder "playername" in it is filled.
     void ask(const QString& sQuestionId, Value oReplace, const Decision& decision);

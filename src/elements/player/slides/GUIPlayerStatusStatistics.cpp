@@ -19,7 +19,7 @@ namespace {
 constexpr int Weeks = 15;
 constexpr Literal Experience = u"experience";
 constexpr Literal Strength = u"strength";
-// On a scale of 100, like all others.
+// Puts the strength on a scale of 100, like all other values.
 constexpr int StrengthFactor = 10;
 
 // Of this week, or on a Sunday the next one.
@@ -149,7 +149,7 @@ bool GUIPlayerStatusStatisticSkills::bIsShownAtFirst(const Series& series) const
 {
     constexpr int Best = 2;
     const double nValue = series.valueOf(*vDataPlayer());
-    // Of equal ones the first ones count.
+    // Of equal values the first ones count.
     const auto isBetter = [&](const Series& other) {
         const double nOther = other.valueOf(*vDataPlayer());
         return other.sName != Experience && (nOther > nValue || (nOther == nValue && &other < &series));

@@ -159,7 +159,7 @@ void TopManagerEventContainer::buildContent()
     addRow({_picture});
 }
 
-// It shows two buttons of the header.
+// Adds two buttons that look as in the header.
 void TopManagerEventContainer::onPicture()
 {
     const auto label = [&](const QString& sPart, const QString& sLocaId) {

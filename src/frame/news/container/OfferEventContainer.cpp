@@ -283,7 +283,7 @@ void fill(Tile& tile, const Package& package, const QString& sKind)
                                                               : package.key(u"label_"_s + sKind)));
     if (pack)
         return showPack(tile, pack);
-    // Those come and go with what is offered.
+    // These pictures come and go with what is offered, so they are no assets of the client.
     tile.showImage(Config::MEDIA_HOST_2D() + package.key(u"images/image_"_s + sKind) + u".swf"_s);
 }
 

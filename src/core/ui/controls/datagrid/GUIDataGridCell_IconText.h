@@ -11,7 +11,7 @@ struct CellIconText {
     QString sText = {};
     QString sLocaId = {};
     Value oReplace = {};
-    // For a GUIDataGridCell_IconHtmlText: the text without its markup, by which the column is sorted.
+    // Read by a GUIDataGridCell_IconHtmlText: the text without its markup, by which the column is sorted.
     Value sort = {};
     // The icon.
     QString sUrl = {};
@@ -22,7 +22,7 @@ struct CellIconText {
     // The side on which the icon stands, and how the text is aligned in the room that is left to it.
     QString sAlign = {};
     QString sTextAlign = {};
-    // For a GUIDataGridCell_IconHtmlText: the icon's side, while sAlign is then that of the text.
+    // Read by a GUIDataGridCell_IconHtmlText: the icon's side, while sAlign is then that of the text.
     QString sIconAlign = {};
     std::optional<double> nMargin = {};
     // Whether taps are told by CellClickEvent::EVENT.

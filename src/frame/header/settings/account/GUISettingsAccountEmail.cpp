@@ -71,7 +71,7 @@ void GUISettingsAccountEmail::onAccount()
     const QString sBefore = std::exchange(_sPending, account.email_tmp);
     if (sBefore == _sPending)
         return;
-    // What he is typing stays.
+    // An address that the player is typing stays.
     if (_inputNew->getInput() == sBefore)
         _inputNew->setInput(_sPending);
     showState();
@@ -132,7 +132,7 @@ void GUISettingsAccountEmail::onChanged()
     _inputNew->clearState();
     showState();
     _btnAction->enable();
-    // It has become another one.
+    // The button does something else now.
     Pointer::getInstance()->cameUp(_btnAction);
 }
 

@@ -116,7 +116,7 @@ void GUISettingsGamePushNotifications::switchOn()
 void GUISettingsGamePushNotifications::switchOff()
 {
     for (std::size_t i = 0; i < std::size(Groups); ++i) {
-        // One that he has switched off by itself since the last time stays off.
+        // A group that was switched off by itself since the last time stays off.
         const bool bIsOn = _boxes[i]->bIsSelected();
         const PushGateway::Filter filter = Groups[i].filter;
         if (bIsOn != isRemembered(filter))

@@ -31,7 +31,7 @@ private:
 
     void enableGroups(bool bEnable);
     void write(const Order& order);
-    // Which groups were on, for when he switches all of them on again.
+    // Names the memory of a group, which was on or off when the player switched off all of them.
     static QString memoryKey(PushGateway::Filter filter);
     static bool isRemembered(PushGateway::Filter filter);
 

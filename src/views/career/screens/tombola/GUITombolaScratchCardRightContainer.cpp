@@ -32,10 +32,10 @@ void GUITombolaScratchCardRightContainer::update()
     const Data_v_config_lottery_booth& booth = *DataStorage::dataConfigLotteryBooth();
     const qint64 nSeconds = secondsLeft(booth.promo_end);
     const bool bIsPromotion = booth.promo_end > 0 && nSeconds >= 0;
-    // Once for each end, whatever the answer says.
+    // Reads anew once for each end, whatever the answer says.
     if (booth.promo_end > 0 && nSeconds < 0 && std::exchange(_nPromoEnd, booth.promo_end) != booth.promo_end)
         refresh();
-    // He may be moving the list.
+    // The player may be moving the list, which stays if nothing has changed.
     const QString sShown = booth.oData().dump() + QString::number(bIsPromotion);
     if (std::exchange(_sShown, sShown) == sShown)
         return;
@@ -79,7 +79,7 @@ void GUITombolaScratchCardRightContainer::update()
     pane->update();
 }
 
-// Over the right end of the title.
+// Builds the countdown over the right end of the title.
 void GUITombolaScratchCardRightContainer::buildCountdown(GUIElement* panel, qint64 nSeconds)
 {
     constexpr double COUNTDOWN_WIDTH = 140, Slant = 25, Height = 24, Edge = 8;

@@ -21,7 +21,7 @@ private:
     std::vector<Ref<GUIElement>> _panels;
     // The row from which they are made.
     QString _sShown;
-    // The last one that was over.
+    // The end of the last promotion that was over.
     qint64 _nPromoEnd = 0;
     PendingRead _refreshing;
 };

@@ -67,7 +67,7 @@ void TombolaDrawings::closeNext()
 
 void TombolaDrawings::handOver(const Ref<Data_tombola>& drawing)
 {
-    // They will come with the first answer.
+    // Past drawings come with the first answer.
     if (_former.isEmpty())
         return;
     if (Former* known = find(*drawing)) {

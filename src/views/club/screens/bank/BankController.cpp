@@ -41,7 +41,7 @@ void BankController::onJobs(const Ref<DataVect>& records)
 void BankController::onFailure()
 {
     dispatchEvent(Event(DATA_COMPLETE));
-    // Perhaps the deal is over.
+    // The deal may be over.
     loadJobs();
 }
 

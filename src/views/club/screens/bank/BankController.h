@@ -21,7 +21,7 @@ public:
     // Shown on the panel while there is nothing else.
     PanelRead& reading() { return _read; }
     void load();
-    // None before the first DATA_COMPLETE.
+    // nullptr before the first DATA_COMPLETE.
     const Ref<Data_v_config_bank>& rules() const { return _rules; }
     bool bHasJobs() const { return _bHasJobs; }
     const QList<Ref<Data_bank>>& jobs(Kind kind) const { return _jobs.at(kind); }

@@ -104,7 +104,7 @@ void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlG
     load();
 }
 
-// With a new day somebody may have applied.
+// Looks for new applications, since somebody may have applied with a new day.
 void GUIEmployeeDataHandler::onResources()
 {
     _bIsLoaded[Applications] &= !applications().isEmpty();
@@ -148,7 +148,7 @@ void GUIEmployeeDataHandler::read(const Ref<RPCRequest>& request, const Response
     busy();
 }
 
-// It comes with the news of the answer.
+// The staff itself has come with the answer's news.
 void GUIEmployeeDataHandler::onStaff()
 {
     _bIsStaffMissing = false;
@@ -160,7 +160,7 @@ void GUIEmployeeDataHandler::onList(List list, const DataVect& records)
     _bIsLoaded[list] = true;
     for (const Ref<Data_employee>& employee : records.getElements<Data_employee>())
         DataStorage::getInstance()->updateEmployee(employee);
-    // Who has not looked at any job yet sees the newest letter.
+    // A player who has not looked at any job yet sees the newest letter.
     if (const Employees letters = applications(); list == Applications && !_nType && !letters.isEmpty())
         selectType(letters.first()->v_employee_type);
     tell();
@@ -231,7 +231,7 @@ void GUIEmployeeDataHandler::send(const Order& order, const Ref<Data_employee>& 
     const auto onDone = [=, this](const Ref<DataVect>&) {
         if (leaver) {
             DataStorage::getInstance()->removeEmployee(leaver);
-            // Wherever he stands, he goes at once.
+            // The employee goes at once, from whichever list he is in.
             NotificationSystem::getInstance()->dispatchEvent(GameNotificationEventEmployee(leaver));
         }
         changed();

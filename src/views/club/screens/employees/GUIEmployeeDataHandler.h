@@ -85,7 +85,7 @@ private:
     void onRefused();
     void busy() { dispatchEvent(Event(BUSY)); }
 
-    // None before the player has chosen one, or an application has.
+    // std::nullopt before the player has chosen a job, or an application has.
     std::optional<int> _nType;
     List _wanted = None;
     std::array<bool, Lists> _bIsLoaded = {};

@@ -20,7 +20,7 @@ public:
     const QList<Ref<Data_income>>& vectDataIncome() const { return _rows; }
     // Among them; -1 while there is none.
     int nSelected() const { return _nSelected; }
-    // Again, if the last answer was a refusal.
+    // Reads the rows, also a second time if the last answer was a refusal.
     void load();
 
 protected:

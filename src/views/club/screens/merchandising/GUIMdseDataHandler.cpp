@@ -55,7 +55,7 @@ void GUIMdseDataHandler::setData(const DataVect& records)
     const Value& all = result->value;
     if (all.has(u"config"_s)) {
         _config = newRecord<Data_v_config_mdse>(all[u"config"_s]);
-        // With it all begins anew.
+        // This answer brings the whole shop anew.
         _prices.clear();
         _bHasShop = false;
     }
@@ -98,7 +98,7 @@ void GUIMdseDataHandler::take(const Ref<Data>& record)
 void GUIMdseDataHandler::takePrice(const Data_mdse_selling_price& price)
 {
     _prices[price.mdse_product_type_id] = price.price;
-    // What he has chosen holds now.
+    // The chosen price holds now.
     if (price.mdse_product_type_id == _nSelected && price.price == nChosenPrice)
         nChosenPrice = 0;
 }
@@ -262,7 +262,7 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
         return send(MerchandisingGateway::move(*rack, nProductId, nFrom, nTo));
     if (bIsSame)
         return refill(nTo);
-    // What was there goes into the store first.
+    // The products on both racks go into the store first.
     for (int nPosition : {nFrom, nTo})
         if (rackAt(nPosition))
             _steps.append([=, this] { stopSelling(nPosition); });

@@ -20,12 +20,12 @@ class GameNotificationEventCacheControlGetDataMdse;
 
 // One of the club's fan articles, from all that the lists tell about it.
 struct MdseProduct {
-    // None for one that the club does not have: then there is only a name.
+    // nullptr for a product that the club does not have: then there is only a name.
     Ref<Data_mdse_product_type> type = nullptr;
     QString sName = {};
     qint64 nId = 0;
     qint64 nBasePrice = 0;
-    // At which the shop sells it.
+    // The price at which the shop sells it.
     qint64 nPrice = 0;
     qint64 nInStock = 0;
     int nDemand = 0;
@@ -43,7 +43,7 @@ public:
     static constexpr Literal CHANGED = u"mdseChanged";
     // A write has begun or ended.
     static constexpr Literal BUSY = u"mdseBusy";
-    // What was read before counts no more.
+    // All that was read before counts no more.
     static constexpr Literal OUTDATED = u"mdseOutdated";
 
     static constexpr int MOST_SLOTS = 12;
@@ -60,9 +60,9 @@ public:
     // All that the game has, the club's own ones first.
     QList<MdseProduct> products() const;
     MdseProduct product(qint64 nId) const;
-    // None for a free place.
+    // Returns nullptr for a free place.
     Ref<Data_mdse_job> jobIn(int nSlot) const;
-    // As many as there is room for in their panels.
+    // The number of slots, at most as many as there is room for in their panels.
     int nSlots() const;
     int nRacks() const;
     int nFreeSlot() const;
@@ -121,7 +121,7 @@ private:
     qint64 _nSelected = 0;
 
     PendingWrite _writing;
-    // What is left of a change of places.
+    // The steps that are left of a change of places.
     QList<Step> _steps;
     PendingWrite _finishing;
     // When the server was last told that these jobs have ended.

@@ -48,7 +48,7 @@ void SponsorDeals::onDeals(const Ref<DataVect>& records)
 void SponsorDeals::onFailure()
 {
     dispatchEvent(Event(CHANGED));
-    // Perhaps the offer is gone.
+    // The offer may be gone.
     load();
 }
 

@@ -11,7 +11,7 @@
 class Data_sponsor_club;
 class GameNotificationEventClubBuilding;
 
-// Who pays the club, or wants to. The screen makes one for each visit.
+// Knows the club's sponsor, or those who want to be. The screen makes one for each visit.
 class SponsorDeals : public EventDispatcher {
 public:
     // The deals have come or changed, a change was refused, or one is under way.
@@ -24,7 +24,7 @@ public:
     void load();
     void leave();
 
-    // None without one; then there are offers, the steady one first, the one for winners last.
+    // nullptr without a contract; then there are offers, the steady one first, the one for winners last.
     const Ref<Data_sponsor_club>& contract() const { return _contract; }
     const QList<Ref<Data_sponsor_club>>& offers() const { return _offers; }
     bool bIsLoaded() const { return _contract || !_offers.isEmpty(); }
@@ -32,7 +32,7 @@ public:
     // An advertisement in place of the sponsor's sign, as far as the ad server has one.
     QString pictureOf(const Data_sponsor_club& deal) const;
 
-    // The one whose money is shown: the contract, or the offer that was selected.
+    // The deal whose money is shown: the contract, or the offer that was selected.
     Ref<Data_sponsor_club> shown() const { return _contract ? _contract : _selected; }
     void select(const Ref<Data_sponsor_club>& offer);
     const Ref<Data_sponsor_club>& selected() const { return _selected; }

@@ -23,7 +23,7 @@ void GUICupsBasicDataModel::loadAnew()
 void GUICupsBasicDataModel::comeHome()
 {
     _lookedUp.reset();
-    // Perhaps what is on its way leads elsewhere.
+    // An answer that is on its way may lead elsewhere.
     _bComesHome = _bIsLoading;
     if (!_bIsLoading && view() != _firstView)
         loadFirst();
@@ -115,7 +115,7 @@ void GUICupsBasicDataModel::onData(const Value& answer)
     apply(answer);
     if (!bIsFirst)
         return;
-    // With another season come other cups.
+    // Another season brings other cups.
     if (std::exchange(_firstView, view()).nCupId != view().nCupId)
         _lookedUp.reset();
 }

@@ -15,9 +15,9 @@ public:
     virtual void getData(const LeagueId& league) = 0;
 
 protected:
-    // It can leave room below.
+    // Builds the list, with so much room below it.
     void buildList(const QString& sLocaTitle, double nRowHeight, double nBelow = 0);
-    // What answers it fills the list.
+    // Sends the request, whose answer fills the list.
     void load(const PanelRead::Request& request);
     virtual void onLeague(const Ref<DataVect>&) {}
     // More is on its way, after which onEnd() is due.
@@ -77,6 +77,6 @@ private:
     bool _bIsRefused = false;
     bool _bIsAsking = false;
     std::array<PendingRead, 10> _playerCalls;
-    // By place, as they come.
+    // The footballers by their places, in which they come one by one.
     std::array<Ref<Data_player>, 10> _players;
 };

@@ -89,7 +89,7 @@ void GUILeagueNews::updateButtons()
     }
 }
 
-// What he was writing he finds when he comes back.
+// Keeps a text that is not sent, so that the player finds it when he comes back.
 void GUILeagueNews::keepDraft()
 {
     if (_edited)
@@ -119,11 +119,11 @@ static Ref<RPCRequest> newsCall(const LeagueId& league)
 
 void GUILeagueNews::getData(const LeagueId& league)
 {
-    // What he writes is published in his own league, wherever he does so.
+    // The player's texts are published in his own league, wherever he writes them.
     _league = league;
     _bCanWrite = league == LeagueId::own();
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
-    // He may have sent it and not waited for the answer: only the server knows whether it has arrived.
+    // The player may have sent the text and not waited for the answer: only the server knows whether it has arrived.
     const Data_club& club = *DataStorage::dataClub();
     _sDraft = u"press_release "_s + club.club_db + u' ' + QString::number(club.club_id);
     const bool bHasDraft = _bCanWrite && !Drafts::read(_sDraft).isNone();
@@ -163,7 +163,8 @@ void GUILeagueNews::refill(const QList<Ref<Data_v_press_release>>& releases)
             box->destroy();
 }
 
-// The one with these texts; 0 for none. He may have written the same before.
+// Returns the id of the release with these texts, or 0. Older ones don't count: the player may have written the same
+// before.
 static qint64 numberOf(const DataVect& rows, const QString& sHeader, const QString& sBody, qint64 nLastNumber)
 {
     for (const Ref<Data_v_press_release>& release : rows.getElements<Data_v_press_release>())
@@ -331,7 +332,7 @@ void GUILeagueNews::endSaving(qint64 nId)
     updateButtons();
 }
 
-// He keeps what he has typed, and can try again.
+// Leaves the typed text, and lets the player try again.
 void GUILeagueNews::onNotSaved() { updateButtons(); }
 
 void GUILeagueNews::onDiscard()

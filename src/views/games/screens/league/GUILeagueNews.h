@@ -48,7 +48,7 @@ private:
     void onSave();
     void onSaved(const Ref<DataVect>& rows);
     void onNumber(const Ref<DataVect>& rows);
-    // What he writes gets a number above this one.
+    // Returns the highest id so far. A new release gets one above it.
     qint64 nLastNumber() const;
     void endSaving(qint64 nId);
     void onNotSaved();
@@ -65,13 +65,13 @@ private:
     Ref<GUI_KQ_Button> _btnWrite;
     Ref<GUI_KQ_Button> _btnSubmit;
     Ref<GUI_KQ_Button> _btnCancel;
-    // As they are shown, from above.
+    // The releases as they are shown, from above.
     QList<Ref<GUICollapsableNewsContainer>> _aNews;
-    // The one that is written, and the one that is to be deleted.
+    // The release that is written, and the one that is to be deleted.
     Ref<GUICollapsableNewsContainer> _edited;
     Ref<GUICollapsableNewsContainer> _deleted;
     LeagueId _league;
-    // Under this name, one for each of his clubs.
+    // The name of the draft, one for each of the player's clubs.
     QString _sDraft;
     bool _bCanWrite = false;
     bool _bIsRead = false;

@@ -30,7 +30,7 @@ void GUILeagueRelegationSlide::build()
     _clubs->addColumn(u"club"_s, 0.6, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     _clubs->addColumn(u"points"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
     _clubs->hide();
-    // After each match day.
+    // The server tells this after each match day.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUILeagueRelegationSlide::reread});
 }
@@ -97,7 +97,7 @@ void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
     _matches->setMatches(matches, std::max(int(clubs.size()) / 2, 1));
 }
 
-// The same read as that of the table.
+// Makes the same read as the table, whose answer is shared.
 void GUILeagueRelegationSlide::readLeague()
 {
     _txtInfo->setLocaText(_bUp ? u"text_relegation_up"_s : u"text_relegation_down"_s);

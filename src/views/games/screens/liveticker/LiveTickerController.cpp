@@ -52,7 +52,7 @@ void LiveTickerController::constructed()
     news->addEventListener(GameNotificationEventLiveTickerMatch::TYPE,
                            {this, &LiveTickerController::onTickerMatchNews});
     news->addEventListener(GameNotificationEventLiveTable::TYPE, {this, &LiveTickerController::onLiveTableNews});
-    // After each match day.
+    // The server tells this after each match day.
     news->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                            {this, &LiveTickerController::requestBookedMatches});
     news->addEventListener(NotificationEvent::MISSED, {this, &LiveTickerController::onMissed});
@@ -135,7 +135,8 @@ void LiveTickerController::onMissed()
     readLiveTable();
 }
 
-// Clubs of other games can't be visited. Who has left for a visit meets that club.
+// Lets the player visit the opponent's club. Clubs of other games can't be visited, and a player who has left for a
+// visit meets that club.
 void LiveTickerController::meetOpponent()
 {
     if (ViewManager::getInstance()->currentView_Screen() != u"games_liveticker")
@@ -306,7 +307,7 @@ void LiveTickerController::destroy()
     _bookedCall.drop();
     _removeCall = {};
     removeAllEventListeners();
-    // Who left for a visit has already another opponent.
+    // A player who left for a visit has already another opponent.
     if (_opponent && DataStorageOpponent::dataClub() == _opponent)
         DataStorageOpponent::getInstance()->setClub(nullptr);
 }

@@ -30,25 +30,25 @@ public:
     qint64 nMatchId() const { return _nMatchId; }
     void setTickerMatch(qint64 nMatchId);
 
-    // None until it has come.
+    // nullptr until it has come.
     const Ref<Data_v_liveticker_match>& dataTickerMatch() const { return _dataTickerMatch; }
-    // None before that, and once the session ends.
+    // nullptr before that, and once the session ends.
     const Ref<MatchObserver>& currentMatchObserver() const;
-    // None where the side has nobody with that id.
+    // Returns nullptr where the side has nobody with that id.
     Data_v_player_master* getPlayerById(bool bIsHome, qint64 nPlayerId) const;
-    // Only leagues and the masters have one.
+    // The table while its matches run. Only leagues and the masters have one.
     const Ref<Data_v_live_table>& liveTable() const { return _liveTable; }
 
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
     static Ref<RPCRequest> bookingsCall();
     void requestBookedMatches();
-    // After a MATCH_REFUSED_EVENT.
+    // Called after a MATCH_REFUSED_EVENT.
     void tryAgain();
     // Goes on with the one that takes its place.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
-    // Only one at a time goes: a second tap would take the next one with it.
+    // Only one booking at a time is removed: a second tap would take the next one with it.
     bool bIsRemoving() const { return _removeCall.isRunning(); }
-    // Its row, if one is known.
+    // Returns the booked match's row, if it is known, or nullptr.
     static Ref<Data_match> matchOf(const Data_booked_match& booking);
 
     void scrollTo(int nMinute);

@@ -100,7 +100,7 @@ void GUIMatchOpponentSlide::showStatistics(const MatchReport& report)
 {
     const Data_match& match = *_match;
     GUIMatchStatistics& table = *_statistics;
-    // Of the line-up, where there is one.
+    // Adds a figure of the line-up, where there is one.
     const auto add = [&](const QString& sLocaId, const auto& figure, const QString& sIcon = {}) {
         const auto of = [&](int nSide) {
             const Ref<Data_v_formation_stats>& formation = report.sides[nSide].formation;

@@ -142,7 +142,7 @@ void GUIScheduleList::requestPage(const Value& place, bool bStays)
     _place = place;
     _bStays = bStays;
     QStringList types = _types;
-    // Who comes for a match sees it, whatever he has chosen to see otherwise.
+    // A player who comes for a match sees it, whatever he has chosen to see otherwise.
     if (const Ref<Data_match> wanted = preselected(); wanted && !types.contains(wanted->match_type))
         types.append(wanted->match_type);
     Value parameters = Value::record({{u"action"_s, u"schedule"},
@@ -201,7 +201,7 @@ void GUIScheduleList::fill(const Ref<Data_v_match_master>& shown, bool bStays)
     _grid->showEmptyText(_matches.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
     const int nRow = rowOf(shown);
     _grid->selectRow(nRow);
-    // Into the middle.
+    // Scrolls until the row is in the middle.
     if (nRow >= 0 && !(bStays && sameRecord(shown, _selected)))
         _grid->scrollPaneY()->scrollVertically(
             std::min(0.0, _grid->scrollPaneY()->getVisibleHeight() / 2 - (nRow + 0.5) * RowHeight));
@@ -282,7 +282,7 @@ void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
     }
     if (std::ranges::is_sorted(_matches, isLater))
         return;
-    // It is played at another time now.
+    // The match is played at another time now.
     std::ranges::stable_sort(_matches, isLater);
     fill(_selected, true);
 }

@@ -22,9 +22,9 @@ public:
 
     GUIScheduleList(Sprite* spParent, const ScheduleClub& club) : GUI_KQ_Container(spParent), _club(club) {}
 
-    // Before the first page: the match to begin with, and when it is played, if that is known.
+    // Sets the match to begin with, and when it is played, if that is known. Comes before the first page.
     void preselect(const QString& sType, qint64 nMatchId, qint64 nKickoff);
-    // Around the match to begin with, in its season, else around now.
+    // Shows the page around the match to begin with, in its season, or else around now.
     void showFirstPage();
     // The same page anew, or the first one of a season that has begun since.
     void reread();
@@ -50,7 +50,7 @@ private:
     // The same page stays where the player has scrolled it, unless another match is shown now.
     void fill(const Ref<Data_v_match_master>& shown, bool bStays);
     Ref<Data_v_match_master> candidate() const;
-    // None where its row has not come yet.
+    // nullptr where its row has not come yet.
     Ref<Data_match> preselected() const;
 
     void onFilterButton();
@@ -60,13 +60,14 @@ private:
     void onMatch(const GameNotificationEventMatch& event);
     void onLeague();
     void onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
-    // Who kicks off while the list is shown is seen to have begun, and then how it stands; who is close to it can no longer be
-    // lined up.
+    // Shows matches that kick off while the list is on view as begun, and then how they stand; those that are close to
+    // it can no longer be lined up.
     void onTime();
     int rowOf(const Data_v_match_master* match) const;
 
     const ScheduleClub _club;
-    // What the pages hold. In the filter he may have ticked something else since, without asking for it.
+    // The season that the pages hold. In the filter the player may have ticked another one since, without asking for
+    // it.
     qint64 _nSeason = 0;
     qint64 _nLastSeason = 0;
     QStringList _types;

@@ -38,7 +38,7 @@ void MatchReports::constructed()
 void MatchReports::requestBasics()
 {
     const OnRefusal missing = untold(this, &MatchReports::onMissing);
-    // Before the first call: answers may come at once.
+    // Set before the first call, since answers may come at once.
     _nAwaited = _bIsUser ? 3 : 1;
     _youthTypesCall.start(Remote::getElements(Data_youth_formation_type::DATA_ID, {}),
                           {this, &MatchReports::onYouthTypes}, missing);

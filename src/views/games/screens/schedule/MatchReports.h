@@ -71,7 +71,7 @@ private:
     void follow();
     void onPhase(const MatchTimeStateEvent& event);
     void refresh();
-    // What is shown stays.
+    // Leaves what is shown.
     void onNothingNew() {}
     void setReport(const Data_v_match_report& row);
     MatchSide sideOf(const Data_v_match_report& row, bool bIsHome) const;

@@ -81,7 +81,7 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
 void GUIProfileMatchSchedule::follow(const Ref<Data_match>& next)
 {
     _next = next;
-    // What others play is read when he visits them.
+    // Other clubs' matches are read when the player visits them.
     if (_bIsUser)
         _follow->observer(next ? MatchObserverHandler::getObserver(next->match_id, next, true, true) : nullptr);
 }

@@ -32,7 +32,7 @@ private:
 
     Ref<GUIDataGrid> _dgMatches;
     bool _bIsUser = true;
-    // None without another match to come.
+    // nullptr without another match to come.
     Ref<Data_match> _next;
     Ref<MatchFollow> _follow;
     // The id of the next match: 0 when there is none, -1 before the first matches have come.

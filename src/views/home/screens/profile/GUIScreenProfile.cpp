@@ -175,7 +175,7 @@ void GUIScreenProfile::loadStats()
                      {this, &GUIScreenProfile::onStats}, toldBy(this, &GUIScreenProfile::onNoStats), u"GetClubStats"_s);
 }
 
-// The first page needs none.
+// Shows the first page only, which needs no statistics.
 void GUIScreenProfile::onNoStats(const Ref<DataVect>& reason)
 {
     _statsNote.ends();

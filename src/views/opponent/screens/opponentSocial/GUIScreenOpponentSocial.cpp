@@ -109,7 +109,7 @@ void GUIScreenOpponentSocial::buildChallenge()
     picture->setSize(w - 2 * Edge, Picture);
     picture->move(Edge, Edge);
     picture->loadImage(u"images/external_view_illustration.swf"_s);
-    // On the lawn, below what the picture shows.
+    // The buttons stand on the lawn, below what the picture shows.
     const double yButtons = Picture - ButtonHeight - Lawn;
     _btnOneOnOne = buildButton(box, {w / 2 - Gap - ButtonWidth, yButtons, ButtonWidth, ButtonHeight}, u"oneOnOne"_s,
                                &GUIScreenOpponentSocial::onOneOnOne);
@@ -260,7 +260,7 @@ void GUIScreenOpponentSocial::onOneOnOne()
 
 void GUIScreenOpponentSocial::onChosen() { challenge(_selector->chosen()); }
 
-// Without a list it is the visited one.
+// Challenges the chosen club, or the visited one if there was no choice.
 void GUIScreenOpponentSocial::challenge(const Ref<Data_account_club>& club)
 {
     if (club)

@@ -55,7 +55,7 @@ private:
     void onChosen();
     void challenge(const Ref<Data_account_club>& club);
 
-    // None for a club that nobody knows. The stores may forget them while an answer is on its way.
+    // nullptr for a club that nobody knows. Held here, since the stores may forget them while an answer is on its way.
     Ref<Data_account> _manager;
     Ref<Data_club> _visited;
     Ref<GUIManagerProfile> _profile;

@@ -65,7 +65,7 @@ void GUIWindowContact::onWritten()
     delayedCall(ReadFor, {this, &GUIWindowContact::close});
 }
 
-// What he has typed is still there.
+// Leaves the typed text, which can be sent again.
 void GUIWindowContact::onNotWritten()
 {
     _btnYes->enable();
@@ -116,7 +116,7 @@ void GUIWindowFriendRequest::build()
     _input->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIWindowFriendRequest::onTap});
 }
 
-// His own words take the place of those that are there.
+// Selects the prefilled words, so that the player's own take their place.
 void GUIWindowFriendRequest::onTap()
 {
     const QString& sText = _input->sText();

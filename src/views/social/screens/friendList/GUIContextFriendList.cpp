@@ -134,7 +134,7 @@ void GUIContextFriendList::onAccept()
 
 void GUIContextFriendList::onEnd()
 {
-    // He has just said yes.
+    // The player has just said yes.
     if (_call.isRunning())
         return;
     if (_btnAccept)

@@ -97,7 +97,7 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
         refill(_grid, fill);
     else
         fill();
-    // New mails came while he was choosing.
+    // New mails came while the player was choosing.
     forEachBox([&](GUICheckBox& box, const Data_private_message& mail) {
         box.select(before.contains(mail.private_message_id));
         box.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onTick});
@@ -111,7 +111,7 @@ void GUIMailsList::onNoPage() { _grid->enablePaging(); }
 void GUIMailsList::onPrevious() { load(_grid->nCurrentChunk() - 1); }
 void GUIMailsList::onNext() { load(_grid->nCurrentChunk() + 1); }
 
-// Who reads older ones is left alone.
+// Reads the first page anew, unless the player reads older mails.
 void GUIMailsList::onNews()
 {
     if (_grid->nCurrentChunk() <= 0)

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr Literal LAST = u"mail";
-// The one whose answer has not come yet.
+// The draft of a mail whose answer has not come yet.
 constexpr Literal SENDING = u"mail on its way";
 
 QString mailTo(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
@@ -34,7 +34,7 @@ void MailDraft::constructed()
         findOut(sending);
 }
 
-// He has logged out before he knew, and must not send it twice.
+// Finds out whether the mail has arrived: the player has logged out before he knew, and must not send it twice.
 void MailDraft::findOut(const Value& sending)
 {
     _sent = {sending[u"account_id"_s].toUInt(), sending[u"header"_s].toText(), sending[u"body"_s].toText(),

@@ -33,7 +33,7 @@ void FormationSaving::onSaved(const Ref<DataVect>& rows)
         return done();
     const Value row = resultOf(*rows)[u"formation_base"_s];
     const Ref<Data_formation_base> saved = row.isNone() ? nullptr : newRecord<Data_formation_base>(row);
-    // It came too late for the match.
+    // The line-up came too late for the match.
     if (!saved && _editor->bIsDeadlineOver())
         return done();
     if (saved && saved->formation_base_id != 0)
@@ -65,7 +65,7 @@ void FormationSaving::onFailed()
 
 void FormationSaving::done()
 {
-    // What the server has made of it is no change of his.
+    // Changes by the server are no changes of the player's.
     _bIsOutdated = _editor->bIsUnsaved() && !_editor->bIsBeingSaved() && !_editor->bIsDeadlineOver();
     _editor->sends(nullptr);
     dispatchEvent(Event(SAVED));

@@ -22,9 +22,9 @@ public:
 
     // Presets are named by their slots.
     void save(bool bForMatch, const QList<int>& presetSlots = {});
-    // Of the last save.
+    // The slots of the last save.
     const QList<int>& presetSlots() const { return _presetSlots; }
-    // The player has changed the line-up since, and can still save it.
+    // Whether the player has changed the line-up since, and can still save it.
     bool bIsOutdated() const { return _bIsOutdated; }
     bool bIsRunning() const { return _call.isRunning() || _matchCall.isRunning(); }
 
@@ -37,7 +37,7 @@ private:
     const Ref<FormationEditor> _editor;
     PendingWrite _call;
     PendingRead _matchCall;
-    // As it was sent.
+    // The line-up as it was sent.
     Ref<Data_formation_base> _sent;
     bool _bForMatch = false;
     bool _bIsOutdated = false;

@@ -23,7 +23,7 @@
 
 #include <span>
 
-// From place 12 on, from below: the keeper stands there on the pitch too.
+// Positions of the places from 12 on, counted from below: the keeper stands there on the pitch too.
 static constexpr Literal Bench[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG,
                                     Rules::POSITION_OFF};
 

@@ -177,7 +177,7 @@ void GUIFormationSettings::onOpponent(const Ref<DataVect>& rows)
     _strength->show();
 }
 
-// The match knows his name, and only that.
+// Shows the opponent's name, which is all that the match knows.
 void GUIFormationSettings::onNoOpponent()
 {
     const Data_match& match = _editor->match();
@@ -261,7 +261,7 @@ void GUIFormationSettings::openPlayerList(const Data_player* player)
     onPlayerClick();
 }
 
-// Not while players are on their way: the list would give back whom the pitch is about to receive.
+// Marks the list, except while jerseys are on their way: the list would give back whom the pitch is about to receive.
 void GUIFormationSettings::markPlayers()
 {
     if (!_playerList || _dragManager->bHasItemsOnTheirWay())
@@ -286,7 +286,7 @@ void GUIFormationSettings::onPlayerClick()
     dispatchEvent(GameDataEvent(PLAYER_TAPPED, _playerList->getSelectedPlayer()));
 }
 
-// To all about him. Back from there, the screen opens at him again.
+// Leads to the footballer's own page. Back from there, the screen opens at him again.
 void GUIFormationSettings::onPlayerDoubleClick() { leaveScreen({this, &GUIFormationSettings::showSelectedPlayer}); }
 
 void GUIFormationSettings::showSelectedPlayer()
@@ -321,7 +321,7 @@ void GUIFormationSettings::onFilled(const Ref<DataVect>& rows)
 {
     _presets->lock(false);
     const Ref<Data_formation_base> filled = rows->getElement<Data_formation_base>();
-    // Meanwhile he may have chosen another formation, whose places are others.
+    // The player may have chosen another formation meanwhile, whose places are others.
     if (!filled || _editor->formation().formation_type_id != _nFilledTypeId)
         return;
     _editor->show([](FormationEditor::View& view) { view.bPlayers = true; });

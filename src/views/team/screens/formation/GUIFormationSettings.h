@@ -33,9 +33,9 @@ public:
     GUIFormationSettings(Sprite* spParent, const Ref<FormationEditor>& editor,
                          const Ref<GUIDragManagerClick>& dragManager);
 
-    // None while another tab is shown.
+    // nullptr while another tab is shown.
     const Ref<GUIPlayerList>& playerList() const { return _playerList; }
-    // At the player, when there is one.
+    // Opens the list at the footballer, if there is one.
     void openPlayerList(const Data_player* player);
     const Ref<GUIFormationPresets>& presets() const { return _presets; }
     const Ref<GUIAccordionTabSheet>& tabs() const { return _tabs; }
@@ -77,7 +77,7 @@ private:
     Ref<GUIIconTextElement> _strength;
     Ref<GUI_KQ_Button> _btnColumns;
     Ref<PlayerListSettings> _columns;
-    // Of the tab that is shown.
+    // The page of the tab that is shown.
     Ref<GUIElement> _page;
     Ref<GUIPlayerList> _playerList;
     PendingRead _opponentCall;

@@ -88,7 +88,7 @@ void GUIScreenFormation::buildPitch()
 void GUIScreenFormation::arrive(const Value& args)
 {
     _linked = nullptr;
-    // Who comes back finds the match that he has left.
+    // A player who comes back finds the match that he has left.
     if (args.size() == 0)
         return load(_editor->bIsOpen() && !_editor->bIsDeadlineOver() ? _editor->match().match_id : 0);
     const Data* link = args.at(0).toObject<Data>();
@@ -104,7 +104,7 @@ void GUIScreenFormation::arrive(const Value& args)
     load(sContext == u"match" ? nId : 0);
 }
 
-// From a match that he has looked up, or that has begun by now, to the next one.
+// Leads to the next match, from one that the player has looked up, or that has begun by now.
 void GUIScreenFormation::comeHome()
 {
     const qint64 nKickOff = _editor->bIsOpen() ? _editor->match().gmt_time : 0;
@@ -116,7 +116,7 @@ void GUIScreenFormation::loadNext()
 {
     forgetArguments();
     _settings->presets()->closeDialogs();
-    // A line-up that he was led to may still be on its way.
+    // A line-up to which a link has led may still be on its way.
     _formationCall.drop();
     _linked = nullptr;
     load(0);
@@ -205,7 +205,8 @@ void GUIScreenFormation::onMatchNews(const GameNotificationEventMatch& event)
         _editor->match(event.dataMatch());
 }
 
-// Who has left his phone at a line-up finds the next one after the match, and does not work at one that is over.
+// Goes on to the next line-up after a match: a player who has left his phone at one must not work at a match that is
+// over.
 void GUIScreenFormation::onMinute()
 {
     if (!bIsVisible() || !_bWasAhead || !_editor->bIsOpen() || secondsLeft(_editor->match().v_endtime) > 0 ||

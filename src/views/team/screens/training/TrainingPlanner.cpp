@@ -72,7 +72,7 @@ void TrainingPlanner::onWeek()
         tellTutorial(*day);
 }
 
-// Of the week that is shown.
+// Returns today's name in the week that is shown.
 QString TrainingPlanner::sToday() const { return ServerDay::nameOf(_date); }
 
 // Today, or else the first day that the player can plan.
@@ -228,7 +228,7 @@ bool TrainingPlanner::areAllSlotsFilled() const
     return day && isFilled(*day);
 }
 
-// What tires the players counts less: the part above a threshold, and still less that above a second one.
+// Counts training that tires the footballers less: the part above a threshold, and still less that above a second one.
 static double untired(double nPoints, const Data_v_config_trainingplan& config)
 {
     const double nThreshold = config.fatigueThreshold, nRange = config.fatigueDividerRange;
@@ -307,7 +307,7 @@ void TrainingPlanner::onMinute()
     const QString sBefore = sToday();
     const QDate date = GUITrainingUtils::date();
     const bool bIsAnotherDay = std::exchange(_date, date) != date;
-    // Who has left his phone at today's training does not want to see yesterday's.
+    // A player who has left his phone at today's training does not want to see yesterday's.
     if (_sDay == sBefore && _slot.sWeekday.isEmpty())
         _sDay = sToday();
     if (bIsAnotherDay || store().bIsRefused())

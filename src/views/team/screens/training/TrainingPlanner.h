@@ -38,7 +38,7 @@ public:
     // GameDataEvent: this session was boosted.
     static constexpr Literal BOOSTED = u"initBoost";
 
-    // With which a session can be boosted.
+    // The number of films by which a session can be boosted.
     static constexpr int MAX_VIDEOS = 2;
 
     TrainingPlanner();
@@ -51,7 +51,7 @@ public:
     static int nEditableDays();
     bool bIsEditable(const Data_v_training& day) const;
 
-    // Shows a saved plan in place of the week. None ends that.
+    // Shows a saved plan in place of the week. nullptr ends that.
     void preview(const Ref<Data_v_trainingplan_preset>& preset);
     bool bIsPreview() const { return bool(_preset); }
 
@@ -61,24 +61,24 @@ public:
     void selectSlot(const TrainingSlot& slot);
     void deselectSlot();
     const TrainingSlot& selectedSlot() const { return _slot; }
-    // None when no slot is selected.
+    // nullptr when no slot is selected.
     const Data_v_trainingplan_slot* slot() const;
     Ref<Data_v_trainingplan_session> session() const;
-    // Into the selected slot, -1 to empty it. It is saved at once.
+    // Puts a programme into the selected slot, -1 to empty it. It is saved at once.
     void choose(int nProgram);
 
     // Opens the mask in which a card is played on a day; its places count from 0.
     void openCards(const QString& sWeekday, int nPlace);
 
-    // Of the selected day: 1 is what the club can do without its buildings' help.
+    // The efficiency of the selected day: 1 is what the club can do without its buildings' help.
     double nEfficiency() const { return _nEfficiency; }
     bool areAllSlotsFilled() const;
 
-    // Who is no member can boost what has begun today by watching films.
+    // Whether the player can boost what has begun today by watching films, since he is no member.
     bool bMayBoost() const;
     void countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted);
 
-    // What runs now, or none.
+    // The session that runs now, or nullptr.
     const Data_trainingplan_session* running() const { return _running; }
 
 private:

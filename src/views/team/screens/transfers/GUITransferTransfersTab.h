@@ -8,19 +8,20 @@ class DataVect;
 class Data_transfer_history;
 class GameDataEvent;
 
-// Whom a club has bought and sold. TRANSFER_SELECTED is a GameDataEvent with the selected transfer, which has no player
-// when he has ended his career.
+// Lists whom a club has bought and sold. TRANSFER_SELECTED is a GameDataEvent with the selected transfer, which has no
+// footballer when he has ended his career.
 class GUITransferTransfersTab : public GUIDatagridContainer {
 public:
     static constexpr Literal TRANSFER_SELECTED = u"transferSelected";
 
     using GUIDatagridContainer::GUIDatagridContainer;
 
-    // Before setSize(): else the club that is visited, whose rows lead nowhere.
+    // Whether the list is the own club's, and not that of the visited one, whose rows lead nowhere. Counts only before
+    // setSize().
     bool bIsUser = true;
-    // Selects the transfer with that id when the list is there, or else the first whose player still plays.
+    // Selects the transfer with that id when the list is there, or else the first whose footballer still plays.
     std::optional<qint64> nSelected;
-    // Again, as things stand now.
+    // Reads the list, also a second time.
     void load();
 
 protected:
@@ -33,6 +34,6 @@ private:
     void onRow();
 
     PanelRead _read{this};
-    // From whom the club has sold.
+    // Tells of a sale by the money that it brings.
     NewMoney _newMoney;
 };

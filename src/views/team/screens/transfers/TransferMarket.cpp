@@ -44,7 +44,7 @@ static void makeRoom(Players& players, qint64 nSlots)
         players.erase(std::next(last).base());
 }
 
-// Those that are over come last.
+// Sorts by the end of the auctions. Those that are over come last.
 static void sortByEnd(Players& players)
 {
     std::ranges::stable_sort(players, {}, [](const Ref<Data_transferplayer>& player) {
@@ -138,12 +138,12 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
         (player->v_bid ? _bids : _observed).append(player);
     sortByEnd(_bids);
     sortByEnd(_observed);
-    // From here on news change it.
+    // From here on news change the list.
     _bIsListed = true;
     _nLedAtLoad = countLed(_bids);
     dispatchEvent(Event(WATCHLIST));
     Players changed = _bids + _observed;
-    // Those that the club is no longer in.
+    // Looks for auctions that the club is no longer in.
     for (const Ref<Data_transferplayer>& known : _results + Players{_selected}) {
         if (known && (known->v_bid || known->v_observe) && indexIn(changed, known->transferplayer_id) < 0) {
             changed.append(as<Data_transferplayer>(known->clone()));
@@ -209,10 +209,10 @@ bool TransferMarket::bCanObserve() const
 
 void TransferMarket::select(const Ref<Data_transferplayer>& player)
 {
-    // He has decided for another one meanwhile.
+    // The player has decided for another one meanwhile.
     _nWanted = 0;
     _selected = player;
-    // Without the rules he could not bid.
+    // Without the rules the player could not bid.
     if (!_config && !_rulesCall.isRunning())
         loadWatchlist();
     dispatchEvent(GameDataEvent(SELECTED, player));
@@ -245,7 +245,7 @@ void TransferMarket::selectWanted()
 {
     if (_nWanted != 0)
         selectById(_nWanted);
-    // Who is in neither list is no longer on offer.
+    // A footballer who is in neither list is no longer on offer.
     if (_bIsListed && _nFound >= 0)
         _nWanted = 0;
 }
@@ -303,7 +303,8 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
 
 void TransferMarket::onBid(const Ref<DataVect>& rows)
 {
-    // Of a lost answer the news are lost as well. Without the list, the rules alone tell how many auctions he may still lead.
+    // With a lost answer its news are lost as well. Without the list, the rules alone tell how many auctions the player
+    // may still lead.
     if (rows->meta().keys().isEmpty() || !_bIsListed)
         loadWatchlist();
     dispatchEvent(Event(BID_ACCEPTED));
@@ -315,7 +316,7 @@ void TransferMarket::onNoBid()
     _nJustBid = 0;
     dispatchEvent(Event(BID_REFUSED));
     loadWatchlist();
-    // Perhaps somebody else has bid meanwhile.
+    // Somebody else may have bid meanwhile.
     readSelected();
     dispatchEvent(Event(RULES));
 }
@@ -334,7 +335,7 @@ void TransferMarket::update(const Ref<Data_transferplayer>& player)
     dispatchEvent(Event(RULES));
 }
 
-// Another club's agent may go further than he has, and answers at once.
+// Tells the player if he was outbid at once: another club's agent may go further than he has.
 void TransferMarket::tellIfOutbid(const Data_transferplayer& player)
 {
     if (player.transferplayer_id != _nJustBid || bIsWriting())

@@ -24,7 +24,7 @@ public:
     // GameDataEvent: another auction, or none, and one that has changed.
     static constexpr Literal SELECTED = u"transferPlayerSelected";
     static constexpr Literal CHANGED = u"transferPlayerChanged";
-    // What the player may do: a write has begun or ended.
+    // The rules for the player have changed: a write has begun or ended.
     static constexpr Literal RULES = u"transferRules";
     // The end of a bid.
     static constexpr Literal BID_ACCEPTED = u"transfer_market_bid_accepted";
@@ -64,7 +64,7 @@ public:
     bool bCanObserve() const;
 
     void select(const Ref<Data_transferplayer>& player);
-    // As soon as it is known.
+    // Selects the auction as soon as it is known.
     void selectById(qint64 nTransferplayerId);
     const Ref<Data_transferplayer>& selected() const { return _selected; }
     // Where the finger has left the list, and how it has sorted it, for the one that takes its place.
@@ -89,7 +89,7 @@ private:
         Value oFilter = Value::record();
         int nPage = 0;
     };
-    // In one of its lists, or beside them.
+    // Whether the auction is in one of the market's lists, or beside them.
     bool isKnown(qint64 nTransferplayerId) const;
     void onResults(const Ref<DataVect>& rows);
     void onNoResults(const Ref<DataVect>& reason);
@@ -124,9 +124,9 @@ private:
     QList<Ref<Data_transferplayer>> _observed;
     bool _bIsListed = false;
     Ref<Data_v_config_transfer> _config;
-    // In the squad, when last looked at.
+    // Free places in the squad, when it was last looked at.
     qint64 _nFreePlaces = 0;
-    // Led when the rules and the list were read.
+    // Auctions that were led when the rules and the list were read.
     int _nLedAtLoad = 0;
     // Those of the watch list, and the selected one, that had not ended when last looked at.
     QSet<qint64> _running;

@@ -56,7 +56,7 @@ void GUITorvel1on1MatchSetup::choose(const Value& oClub)
 
 void GUITorvel1on1MatchSetup::onRefused()
 {
-    // The same club can be chosen again.
+    // Lets the same club be chosen again.
     _clubs->forgetChoice();
 }
 

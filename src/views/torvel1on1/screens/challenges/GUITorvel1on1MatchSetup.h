@@ -24,7 +24,7 @@ protected:
 private:
     enum Tab { Clubs, Options };
 
-    // Of the tab's page.
+    // Makes the page of a tab.
     template <class Page, class... Args>
     Ref<Page> makePage(Tab tab, const Args&... args);
     void onChosen();

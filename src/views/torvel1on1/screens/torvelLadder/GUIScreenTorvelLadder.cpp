@@ -44,7 +44,7 @@ void GUIScreenTorvelLadder::build()
     _panel->setLocaTitle(u"label_ladder_caps"_s);
     buildList();
     buildOwn();
-    // In front: the hits of a search lie over the list.
+    // Built last, so that the hits of a search lie over the list.
     buildFilters();
     ComponentMessenger& bus = *componentMessenger();
     bus.addEventListener(Torvel1on1Message::OPPONENT_SELECTED, {this, &GUIScreenTorvelLadder::onClub});
@@ -261,7 +261,7 @@ void GUIScreenTorvelLadder::onOwn(const Ref<DataVect>& rows)
 Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& whole, bool bGlobal, bool bOwn) const
 {
     const Data_v_torvel_1on1_ladder_rank& rank = *whole;
-    // Who has not played yet has no numbers.
+    // A manager who has not played yet has no numbers.
     const auto figure = [bOwn](int n) { return bOwn && n <= 0 ? Value(u"-") : Value(n); };
     const int nPos = bGlobal ? rank.curr_rank_global : rank.curr_rank_ccode;
     const int nBefore = bGlobal ? rank.prev_rank_global : rank.prev_rank_ccode;
@@ -299,7 +299,7 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& wh
 
 // What the player wants to see
 
-// Challenges come and go while he reads: he stays where he is, or gets what was refused before.
+// Reads the page anew, since challenges come and go. The player stays where he reads, or gets what was refused before.
 void GUIScreenTorvelLadder::refresh()
 {
     if (!_read.isRunning())

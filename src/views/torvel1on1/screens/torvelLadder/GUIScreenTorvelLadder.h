@@ -16,7 +16,7 @@ class GUI_KQ_Button;
 class GUI_KQ_Container;
 class GUI_KQ_DataGridPageable;
 
-// Who plays best against other managers: a page of all clubs at a time, and the place of the own one below it.
+// Ranks the managers by their one-on-ones: a page of all clubs at a time, and the place of the own one below it.
 class GUIScreenTorvelLadder : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -26,15 +26,15 @@ protected:
     void arrive(const Value& args) override;
 
 private:
-    // What a page is asked for by.
+    // The choices by which a page is asked for.
     struct Page {
         QString sPeriod;
         QString sAction;
         int nChunk = 0;
-        // None is all countries.
+        // Empty for all countries.
         QString sCcode = {};
         qint64 nClubId = 0;
-        // Not sent: ids count only within their database.
+        // Not sent, but compared: ids count only within their database.
         QString sClubDb = {};
 
         bool bIsGlobal() const { return sCcode.isEmpty() || sCcode == u"INT"; }

@@ -20,10 +20,10 @@ public:
     // Whether there is such a model in the catalogue.
     static bool bCanSwap(const Data_club_building& building);
 
-    // It sizes itself.
+    // The window sizes itself.
     explicit GUILuxurySwap(Sprite* spParent) : GUISimpleWindow(spParent, true) {}
 
-    // Once.
+    // Called once.
     void setData(const Ref<Data_club_building>& building);
 
 protected:

@@ -34,7 +34,7 @@ void GUIAdsalesPopTrainingBoost::build()
 
 void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)
 {
-    // The film makes the box go. A second film that has not begun is still his.
+    // The film makes the box go. A second film that has not begun can still be watched.
     const bool bWaitsForFilm = state() == STATE_START_VIDEO && lastState() == STATE_START_CAPS && movieBox()->visible();
     openWindow();
     const qint64 nSessionId = session.slots.first()->sessionId;

@@ -167,7 +167,7 @@ void GUITrainingPresetLoadSave::onLoadChosen()
 
 void GUITrainingPresetLoadSave::onPreset(const Ref<DataVect>& rows)
 {
-    // He may have closed the list meanwhile.
+    // The player may have closed the list meanwhile.
     if (const Ref<Data_v_trainingplan_preset> preset = rows->getElement<Data_v_trainingplan_preset>();
         preset && _load->bOpen())
         _planner->preview(preset);
@@ -191,7 +191,7 @@ void GUITrainingPresetLoadSave::onApplied(const Ref<DataVect>& rows)
     showInfos();
 }
 
-// Perhaps only the answer was lost.
+// Reads the week anew: perhaps only the answer was lost.
 void GUITrainingPresetLoadSave::onNotApplied()
 {
     endPreview();

@@ -10,8 +10,8 @@ class GUITrainingsReportPlayerInfo;
 class GUITrainingsReportStatsAndMentor;
 class GUITrainingsReportTrainingDay;
 
-// What the past days of training have brought. Whoever goes to a player from here comes back to the same day: its
-// nIndex lies under this key in the HotlinkController.
+// Reports the results of the past days of training. A player who goes to a footballer from here comes back to the same
+// day: its nIndex lies under this key in the HotlinkController.
 class GUITrainingsReport : public GUIElement {
 public:
     static constexpr Literal HOTLINK = u"trainingsreport";
@@ -28,7 +28,7 @@ protected:
 private:
     void onReports(const Ref<DataVect>& rows);
     void onDay();
-    // Who reads the latest report goes on with today's.
+    // Shows today's report to a player who reads the latest one.
     void onNewDay();
     void keepDay();
 
