@@ -1,7 +1,7 @@
 #ifndef KQ_PRECOMPILED_H
 #define KQ_PRECOMPILED_H
 
-// These headers have guards of the old kind: a precompiled header that comes out of the compiler cache remembers other
+// The headers below have guards of the old kind: a precompiled header that comes out of the compiler cache remembers other
 // file times, and "pragma once" would then take each file for another one.
 
 // Headers that nearly every file needs anyway. One that only some files use costs the others more than it saves here.

@@ -118,7 +118,7 @@ struct Screen : Object {
     {
         const auto* const sent = as<AMFPHPRequest>(request.get());
         if (sent && sent->isWrite())
-            write.start(request, Trace::none(), {this, &Screen::onResult}, toldBy(this, &Screen::onFailure));
+            write.start({request, Trace::none()}, {this, &Screen::onResult}, toldBy(this, &Screen::onFailure));
         else
             call.start(request, {this, &Screen::onResult}, toldBy(this, &Screen::onFailure));
     }

@@ -468,7 +468,7 @@ TEST_F(GatewayTest, ALostOrderIsFoundOutWhileHeSavesOtherThings)
                       [&](const Call&, Answer&) { host.rows().row(u"v_club_resources"_s).set(u"money"_s, 5); });
     const auto buyer = make<Screen>();
     host.fail(Fault::LostAnswer, u"processData buy"_s);
-    buyer->write.start(RemoteService::getInstance()->processData(u"buy"_s), money, {buyer.get(), &Screen::onResult},
+    buyer->write.start({RemoteService::getInstance()->processData(u"buy"_s), money}, {buyer.get(), &Screen::onResult},
                        toldBy(buyer.get(), &Screen::onFailure));
     host.holdBack(4'000, {u"getData"_s});
     const auto reads = [this] { return host.count(u"getData main"_s); };
@@ -516,7 +516,7 @@ TEST_F(GatewayTest, OrdersWhoseMarksCannotBlurLeaveTogether)
     std::list<PendingWrite> orders;
     const auto order = [&](const Trace& trace, int friendId = 0) {
         const Value row = Value::record({{u"friend_id"_s, friendId}});
-        orders.emplace_back().start(RemoteService::getInstance()->processData(u"save"_s, u"", row), trace, {});
+        orders.emplace_back().start({RemoteService::getInstance()->processData(u"save"_s, u"", row), trace}, {});
     };
     const Trace mark([] { return Value(1); }), row(sample(), [](const DataVect&) { return true; });
     const auto leave = [&] {

@@ -6,7 +6,6 @@
 #include "core/util/GLocale.h"
 #include "game/calls/AccountChanges.h"
 #include "game/gateway/AccountGateway.h"
-#include "game/gateway/AccountGateway.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
@@ -19,7 +18,7 @@ namespace {
 struct Caller : Object {
     void save()
     {
-        write.start(RemoteService::getInstance()->processData(u"save"_s, u""_s), Trace::none(),
+        write.start({RemoteService::getInstance()->processData(u"save"_s, u""_s), Trace::none()},
                     {this, &Caller::onSaved}, onRefusal);
     }
     // Whether the gateway has something against a name is asked as if it were an order.
@@ -46,8 +45,9 @@ struct Caller : Object {
 struct Payer : Object {
     void pay(const QString& sFor = {})
     {
-        call.start(RemoteService::getInstance()->processData(u"save"_s, sFor),
-                   [] { return DataStorage::dataClub()->money; }, {this, &Payer::onPaid});
+        call.start(
+            {RemoteService::getInstance()->processData(u"save"_s, sFor), [] { return DataStorage::dataClub()->money; }},
+            {this, &Payer::onPaid});
     }
     void onPaid() { ++nPaid; }
 
@@ -231,7 +231,7 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
     const auto choose = [&](int n) {
         const Value volume = Value::record({{u"key"_s, u"volume"}, {u"value"_s, n}});
         calls.at(std::size_t(n))
-            .start(RemoteService::getInstance()->setElement(u"preferences"_s, 0, u""_s, volume), Trace::again(), {});
+            .start({RemoteService::getInstance()->setElement(u"preferences"_s, 0, u""_s, volume), Trace::again()}, {});
     };
     const int nBefore = host.count(sSave);
     const auto saved = [this] {
@@ -374,7 +374,8 @@ TEST_F(NetworkTest, WhatNobodyCanTellThePlayerLooksAtHimself)
     ASSERT_TRUE(logIn());
     PendingWrite call;
     host.fail(GameHost::Fault::LostAnswer, u"processData save"_s);
-    call.start(RemoteService::getInstance()->processData(u"save"_s, u""_s), Trace::look(u"label_menu_club_bank"_s), {});
+    call.start({RemoteService::getInstance()->processData(u"save"_s, u""_s), Trace::look(u"label_menu_club_bank"_s)},
+               {});
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"We can't tell whether this was done."_s); }, 10));
     EXPECT_FALSE(driver->sees(u"try again"_s));
 }

@@ -10,7 +10,7 @@
 class Bitmap;
 class Graphics;
 
-// What a shape is filled with: nothing, a colour with its alpha, a gradient, or a picture that repeats.
+// The filling of a shape: nothing, a colour with its alpha, a gradient, or a picture that repeats.
 //
 //     pen.drawRect(0, 0, 100, 20, 0xEEEEEE);
 //     pen.drawRect(0, 0, 100, 20, {0x000000, 0.5});

@@ -2,15 +2,15 @@
 
 #include "core/remoteservice/ProcessResponse.h"
 
-// What happens when a call is refused. The player reads why in a popup; the function gives him back what has waited:
+// Tells what happens when a call is refused. The player reads why in a popup; the function enables again what has waited:
 //
 //     _buying.start(…, {this, &GUIShop::onBought}, {this, &GUIShop::enable});
 //
-// Who has a better place for the reason, such as a line under the field, tells it himself:
+// A caller that has a better place for the reason, such as a line under the field, tells it himself:
 //
 //     _checking.start(…, {this, &GUIForm::onFree}, toldBy(this, &GUIForm::showReason));
 //
-// And nobody tells the player of a call that he knows nothing of: untold().
+// Nobody tells the player of a call that he knows nothing of: untold().
 class OnRefusal {
 public:
     enum class Teller { Popup, Caller, Nobody };

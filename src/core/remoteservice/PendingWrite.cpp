@@ -288,20 +288,20 @@ void PendingWrite::leave()
         writer->letGo();
 }
 
-void PendingWrite::start(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
-                         const OnRefusal& onRefusal, const QString& sLoading)
+void PendingWrite::start(const Order& order, const ResponseCallback& onResult, const OnRefusal& onRefusal,
+                         const QString& sLoading)
 {
     // If the player has left this screen during a slow order and comes back, he waits for the same order, instead of
     // paying twice.
     if (!isRunning()) {
-        if (const Ref<Writer> writer = Writer::takeBack(*request, trace, onResult, onRefusal, sLoading)) {
-            request->destroy();
+        if (const Ref<Writer> writer = Writer::takeBack(*order.call, order.trace, onResult, onRefusal, sLoading)) {
+            order.call->destroy();
             _writer = writer;
             return;
         }
     }
     leave();
-    const Ref<Writer> writer = make<Writer>(request, trace, onResult, onRefusal, sLoading);
+    const Ref<Writer> writer = make<Writer>(order.call, order.trace, onResult, onRefusal, sLoading);
     _writer = writer;
     writer->start();
 }

@@ -3,16 +3,15 @@
 #include "core/remoteservice/OnRefusal.h"
 #include "core/remoteservice/Order.h"
 
-// What the player does, in one member of his screen. Its answer is always heard:
+// Sends an order of the player's, in one member of his screen. The answer is always heard:
 //
 //     PendingWrite _buying;
-//     _buying.start(Remote::processData(u"buyCard"_s, {}, card),
-//                   Spending::ofStars(u"text_look_cards"_s), {this, &GUICardShop::onBought});
+//     _buying.start(CardGateway::buy(card), {this, &GUICardShop::onBought});
 //
-// If the screen is gone by then, the player still reads why it was refused. If the answer is lost, the client finds out
-// by the trace whether it was done, and the write runs until then: its button stays closed, so that nobody pays twice.
-// Nor does he who leaves a slow one and comes back: while it is on its way, the same again waits for its answer. What
-// only asks is a PendingRead.
+// If the screen is gone by then, the player still reads why the order was refused. If the answer is lost, the client
+// finds out by the order's trace whether it was done, and the write runs until then: its button stays closed, so that
+// nobody pays twice. Nor does a player who leaves a slow order and comes back: while it is on its way, the same order
+// again waits for its answer. A question is sent by a PendingRead.
 class PendingWrite {
 public:
     PendingWrite() = default;
@@ -21,16 +20,11 @@ public:
     PendingWrite& operator=(PendingWrite&& other) noexcept;
     ~PendingWrite();
 
-    // The write before it is left to itself. The answer may come inside start(); one that was lost has no rows, though
-    // all that a login brings has been read anew. The player reads why it was refused, unless onRefusal is toldBy() or
-    // untold(). While it runs, the client waits for what the loading state names.
-    void start(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
-               const OnRefusal& onRefusal = {}, const QString& sLoading = {});
+    // Leaves the order before it to itself. The answer may come inside start(); one that was lost has no rows, though
+    // all that a login brings has been read anew. The player reads why the order was refused, unless onRefusal is
+    // toldBy() or untold(). While it runs, the client waits for what the loading state names.
     void start(const Order& order, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
-               const QString& sLoading = {})
-    {
-        start(order.call, order.trace, onResult, onRefusal, sLoading);
-    }
+               const QString& sLoading = {});
     bool isRunning() const;
 
 private:

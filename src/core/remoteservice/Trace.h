@@ -9,24 +9,24 @@
 template <class F>
 concept GivesValue = std::is_invocable_r_v<Value, F>;
 
-// What a write leaves behind. When its answer is lost, the client finds out by it whether the write was done. Either
-// something in the client's stores that is another afterwards:
+// The trace that an order leaves behind. When the answer is lost, the client finds out by it whether the order was done.
+// It is either a value in the client's stores that is another one afterwards:
 //
 //     [] { return DataStorage::dataAccount()->package_duration; }
 //
 // or a question to rows that only the screen reads:
 //
-//     {Remote::getData(u"jobs"_s), [n](const DataVect& rows) { return rows.length() > n; }}
+//     {BankGateway::deals(), [n](const DataVect& rows) { return rows.length() > n; }}
 //
 // No other order of the player comes in between, but time may pass until the line is back: what was ordered may have
 // ended, and the server does much by itself. So the best mark is one that only this order leaves, for good. Where the
 // gateway gives none, the trace names the text of a place, such as "text_look_packs": "your packs". Then the player
 // reads to look there first, and not to try again.
 //
-// The screen may be gone when it is asked: a trace knows its values, and never "this".
+// The screen may be gone when the trace is asked: it knows values, and never "this".
 class Trace {
 public:
-    // The write sets what the player has chosen. Sent again, it does nothing twice.
+    // The order sets what the player has chosen. Sent again, it does nothing twice.
     static Trace again() { return Trace(AMFPHPRequest::WhenLost::SendAgain); }
     // Nobody can tell, as before the login. The player reads that something went wrong.
     static Trace none() { return Trace(AMFPHPRequest::WhenLost::AskPlayer); }

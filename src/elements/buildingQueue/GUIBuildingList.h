@@ -16,7 +16,7 @@ class GUIJobTrash;
 class GUISpendStarsButton;
 struct Deal;
 
-// What the builders have to do. The player drags worn buildings into their queue, puts it in order, throws jobs away
+// Lists what the builders have to do. The player drags worn buildings into their queue, puts it in order, throws jobs away
 // and has one done sooner for stars:
 //
 //     _winBuildingList = make<GUIBuildingList>(getContainer());

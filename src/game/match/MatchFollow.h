@@ -6,8 +6,8 @@
 
 class MatchObserver;
 
-// Listens to one match at a time, to its clock and to what happens in it. Who wishes to hear of the latter has the
-// match's events fetched for as long. When the session ends it lets go.
+// Listens to one match at a time, to its clock and to what happens in it. As long as somebody
+// listens to the latter, the match's events are fetched. When the session ends it lets go.
 //
 //     _follow->onClock({MatchTimeStateEvent::END}, {this, &GUIScoreBoard::onEnd});
 //     _follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUIScoreBoard::onGoal});

@@ -5,7 +5,7 @@
 #include <vector>
 
 // The client also begins anew within a login, because the player goes on with another of his clubs, or because the
-// server wants it so. Who knows something of the club says so when he is made, and ends then:
+// server wants it so. An object that knows something of the club says so when it is made, and ends then:
 //
 //     void GUIMdseDataHandler::constructed() { endsWithReset(this); }
 void endsWithReset(const Object* single);

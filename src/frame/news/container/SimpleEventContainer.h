@@ -11,9 +11,9 @@ class GUITextHtml;
 class GUI_KQ_Button;
 class GUI_KQ_CheckBox;
 
-// What a news event has to say: a text, and perhaps the employee who brings it, a box against more of its kind, a
+// Shows a news event: a text, and perhaps the employee who brings it, a box against more of its kind, a
 // button that leads to where it happened, and one that collects what it brings. It stands in a bubble or, once the
-// event has passed, in the log. For more derive from it, and fill buildContent() from top to bottom:
+// event has passed, in the log. For other parts derive from it, and fill buildContent() from top to bottom:
 //
 //     const auto tile = make<GUITile>(this);
 //     tile->move(Margin, below());

@@ -5,9 +5,9 @@
 class GUIAutoScrollText;
 class GUITextHtml;
 
-// Cells with marked-up texts. Who writes the markup puts the names in it through literal().
+// Cells with marked-up texts. Names go into the markup through literal().
 
-// One line, which moves when it is longer than the cell: a plain value in bold, or a CellText with its colour, margin,
+// Shows one line, which moves when it is longer than the cell: a plain value in bold, or a CellText with its colour, margin,
 // alignment and weight, which stay for later values.
 class GUIDataGridCell_AutoScrollText : public GUIDataGridCell {
 public:
