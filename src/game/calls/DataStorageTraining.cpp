@@ -63,6 +63,8 @@ bool DataStorageTraining::Change::isOfSameSlot(const Change& other) const
 
 void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram)
 {
+    // By the time it leaves, who hears of the change may have replaced the slot.
+    const Order order = TrainingGateway::setProgram(slot, nSlot, nProgram);
     const Place change =
         _changes.insert(_changes.end(), {slot.weekday, int(slot.sessionIndex), nSlot, nProgram, slot.programId});
     // Only the last change of a slot counts: earlier ones that have not left yet are taken back.
@@ -79,7 +81,7 @@ void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int n
     }
     applyAll();
     dispatchDay(slot.weekday);
-    save(change, TrainingGateway::setProgram(slot, nSlot, nProgram));
+    save(change, order);
 }
 
 Data_v_trainingplan_slot* DataStorageTraining::slotOf(const Change& change) const

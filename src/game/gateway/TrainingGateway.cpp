@@ -11,7 +11,7 @@ static Value ownClub()
     return Value::record({{u"clubId"_s, club->club_id}, {u"clubDb"_s, club->club_db}});
 }
 
-Ref<RPCRequest> TrainingGateway::week() { return Remote::getData(u"trainingplanWeek"_s); }
+Ref<RPCRequest> TrainingGateway::week() { return Remote::getData(WEEK); }
 
 Ref<RPCRequest> TrainingGateway::day(const QString& sWeekday)
 {

@@ -9,6 +9,8 @@ namespace TrainingGateway {
 
 // Questions
 
+// By this name a NewAnswer hears of the week.
+inline constexpr Literal WEEK = u"trainingplanWeek";
 // The days that are over and those that are planned, and one of these alone, such as "monday".
 Ref<RPCRequest> week();
 Ref<RPCRequest> day(const QString& sWeekday);

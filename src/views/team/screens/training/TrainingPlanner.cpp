@@ -25,7 +25,7 @@ TrainingPlanner::TrainingPlanner()
     store().addEventListener(DataStorageTraining::DAY, {this, &TrainingPlanner::onDay});
     store().addEventListener(DataStorageTraining::SAVED, {this, &TrainingPlanner::onSaved});
     GameTimer::getInstance()->addCallback({this, &TrainingPlanner::onMinute}, Minute);
-    _newAnswer.listen(u"trainingplanWeek", {this, [this] { load(); }});
+    _newAnswer.listen(TrainingGateway::WEEK, {this, [this] { load(); }});
 }
 
 void TrainingPlanner::load(bool bForceUpdate)
