@@ -6,7 +6,6 @@
 #include "core/util/GLocale.h"
 #include "game/calls/AccountChanges.h"
 #include "game/gateway/AccountGateway.h"
-#include "game/gateway/AccountGateway.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
