@@ -5,7 +5,6 @@
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/quests/QuestBook.h"
 #include "game/gateway/AccountGateway.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataQuest.h"
 #include "game/rules/UtilsAccount.h"
