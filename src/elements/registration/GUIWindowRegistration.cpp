@@ -6,7 +6,6 @@
 #include "core/events/TextLinkEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/Refusal.h"
-#include "core/remoteservice/Remote.h"
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUITextHtml.h"
@@ -17,6 +16,7 @@
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 #include "elements/employee/GUIEmployeePortrait.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
+#include "game/gateway/ClubGateway.h"
 #include "game/gateway/RegistrationGateway.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -264,8 +264,7 @@ void GUIWindowRegistration::onClubNameChanged()
     if (!preCheckClubName())
         return;
     _bClubNameChanged = true;
-    check(
-        Remote::processData(u"checkClubname"_s, nullptr, Value::record({{u"clubname"_s, _inputClubName->getInput()}})));
+    check(ClubGateway::judgeName(_inputClubName->getInput()));
 }
 
 bool GUIWindowRegistration::preCheckClubName() const
