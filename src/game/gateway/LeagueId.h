@@ -4,8 +4,6 @@
 
 #include <QString>
 
-class RPCRequest;
-
 // Names one league of one season. Its country is in capitals.
 struct LeagueId {
     QString sCcode;
@@ -22,8 +20,6 @@ struct LeagueId {
     Value arguments() const { return Value::list({sCcode, nSeason, nLayer, nDivision}); }
     // By which the server finds its matches and players.
     Value columns() const;
-    // Its clubs, as the table has them.
-    Ref<RPCRequest> request() const;
     // All clubs of a league are of its country.
     bool isOwnClub(qint64 nClubId) const;
     bool isSet() const { return !sCcode.isEmpty(); }
