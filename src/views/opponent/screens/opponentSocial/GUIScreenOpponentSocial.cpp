@@ -7,6 +7,7 @@
 #include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
 #include "game/gateway/OneOnOneGateway.h"
+#include "game/gateway/OpponentGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -196,8 +197,7 @@ void GUIScreenOpponentSocial::loadRelation()
 {
     if (!_visited)
         return;
-    const Value oClub = Value::record({{u"club_id"_s, _visited->club_id}, {u"club_db"_s, _visited->club_db}});
-    _relationRead.start(readAnew(Remote::getData(u"foreignClub"_s, oClub)),
+    _relationRead.start(readAnew(OpponentGateway::visit(_visited->club_id, _visited->club_db)),
                         {this, &GUIScreenOpponentSocial::onRelation});
 }
 
