@@ -3,7 +3,6 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/ViewEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
-#include "core/remoteservice/Remote.h"
 #include "core/style/GameStyle.h"
 #include "core/ui/Controller.h"
 #include "core/util/GLocale.h"
@@ -13,6 +12,7 @@
 #include "frame/GameController.h"
 #include "frame/KQAccountStatusHandler.h"
 #include "frame/ViewScreenController.h"
+#include "game/gateway/OpponentGateway.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "game/records/DataClub.h"
@@ -144,8 +144,7 @@ void MenuController::loadOpponent()
         DataStorageOpponent::getInstance()->reset();
         return switchToOpponent();
     }
-    _opponentCall.start(Remote::getData(u"foreignClub"_s, Value::record({{u"club_id"_s, oData[u"nClubId"_s]},
-                                                                         {u"club_db"_s, oData[u"nClubDb"_s]}})),
+    _opponentCall.start(OpponentGateway::visit(oData[u"nClubId"_s].toUInt(), oData[u"nClubDb"_s].toText()),
                         {this, &MenuController::onOpponentData}, {}, u"get_opponent_data"_s);
 }
 

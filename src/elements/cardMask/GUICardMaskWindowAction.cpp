@@ -6,13 +6,13 @@
 #include "core/util/Conversion.h"
 #include "elements/cardMask/GUIRegisterCardActionCard.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
+#include "game/calls/DataMatchesController.h"
 #include "game/messages/CardMaskMessage.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/SecondsLeft.h"
-#include "game/stores/DataMatchesController.h"
 
 void GUIMatchCardMask::build()
 {

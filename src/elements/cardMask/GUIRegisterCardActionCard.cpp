@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -12,6 +11,7 @@
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskFooter.h"
 #include "elements/cards/DragItemPolicyCard.h"
+#include "game/gateway/MatchGateway.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataMatch.h"
@@ -93,8 +93,8 @@ void GUIRegisterCardActionCard::updateFooter()
 // While the phone slept it may have been put off.
 void GUIRegisterCardActionCard::onTimerComplete()
 {
-    _matchCall.start(readAnew(Remote::getElement(Data_match::DATA_ID, _dataMatch->match_id)),
-                     {this, &GUIRegisterCardActionCard::onMatch}, untold(this, &GUIRegisterCardActionCard::onNoMatch));
+    _matchCall.start(readAnew(MatchGateway::match(_dataMatch->match_id)), {this, &GUIRegisterCardActionCard::onMatch},
+                     untold(this, &GUIRegisterCardActionCard::onNoMatch));
 }
 
 void GUIRegisterCardActionCard::onMatch(const Ref<DataVect>& rows)

@@ -2,10 +2,10 @@
 
 #include "core/datas/DataVect.h"
 #include "core/datas/SameRecord.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/league/GUIInfoMatchDay.h"
+#include "game/gateway/LeagueGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataMatch.h"
@@ -34,12 +34,7 @@ void GUILeagueMatchSchedule::onOutdated()
         getData(_league);
 }
 
-Ref<RPCRequest> GUILeagueMatchSchedule::request(const LeagueId& league) const
-{
-    Value columns = league.columns();
-    columns.set(u"match_type"_s, u"league");
-    return Remote::getElements(Data_match::DATA_ID, league.sCcode, columns, 0, 0, u"gmt_time"_s, u"ASC"_s);
-}
+Ref<RPCRequest> GUILeagueMatchSchedule::request(const LeagueId& league) const { return LeagueGateway::matches(league); }
 
 void GUILeagueMatchSchedule::getData(const LeagueId& league)
 {

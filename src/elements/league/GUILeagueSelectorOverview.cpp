@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/Controller.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
@@ -12,6 +11,7 @@
 #include "elements/league/GUIContextCountrySelector.h"
 #include "elements/pushButton/GUIPushButton.h"
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
+#include "game/gateway/LeagueGateway.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsLoca.h"
@@ -36,8 +36,7 @@ void GUILeagueSelectorOverview::build()
 void GUILeagueSelectorOverview::requestLeagueData()
 {
     if (!_tileMain && !_offerRead.isRunning())
-        _offerRead.start([] { return Remote::getElement(Data_v_league_allocation::DATA_ID, 1); },
-                         {this, &GUILeagueSelectorOverview::onOffer}, {}, u"getLeagues"_s);
+        _offerRead.start(&LeagueGateway::offers, {this, &GUILeagueSelectorOverview::onOffer}, {}, u"getLeagues"_s);
 }
 
 void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
@@ -248,15 +247,8 @@ void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcod
 {
     Controller::startWaiting();
     _btnJoin->disable();
-    // A player who has joined may play, and would be refused a second time.
-    const auto joined = [] {
-        const Data_league* league = DataStorage::dataLeague();
-        return DataStorage::dataAccount()->status + QString::number(league ? league->id() : 0);
-    };
-    _joinCall.start(
-        Remote::processData(u"allocate"_s, u""_s, Value::record({{u"ccode"_s, sCcode}, {u"lcode"_s, sLcode}})), joined,
-        {this, &GUILeagueSelectorOverview::onJoined}, {this, &GUILeagueSelectorOverview::onNotJoined},
-        u"selectLeague"_s);
+    _joinCall.start(LeagueGateway::join(sCcode, sLcode), {this, &GUILeagueSelectorOverview::onJoined},
+                    {this, &GUILeagueSelectorOverview::onNotJoined}, u"selectLeague"_s);
 }
 
 void GUILeagueSelectorOverview::onJoined(const Ref<DataVect>& records)

@@ -1,19 +1,11 @@
 #include "elements/search/ClubSearch.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/HTML.h"
 #include "game/records/DataClub.h"
 #include "runtime/text/Letters.h"
 
 #include <QRegularExpression>
-
-Ref<RPCRequest> ClubSearch::request(const QString& sText, const QString& sType)
-{
-    constexpr int Limit = 25;
-    return Remote::getData(u"clubSearch"_s,
-                           Value::record({{u"name"_s, sText}, {u"type"_s, sType}, {u"limit"_s, Limit}}));
-}
 
 // The server marks what was searched for.
 static QString withoutMarks(QString sText)

@@ -33,7 +33,7 @@ void GUIComboSearchClub::setColumns(double nText, double nIcon, double nStrength
 
 void GUIComboSearchClub::search(const QString& sText)
 {
-    _call.start(ClubSearch::request(sText, sSearchType()), {this, &GUIComboSearchClub::onHits},
+    _call.start(OpponentGateway::search(sText, searchedBy()), {this, &GUIComboSearchClub::onHits},
                 {this, &GUIComboSearchClub::onRefused});
 }
 

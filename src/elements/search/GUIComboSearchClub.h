@@ -3,6 +3,7 @@
 #include "core/message/ScreenBus.h"
 #include "core/remoteservice/PendingRead.h"
 #include "core/ui/controls/GUIComboSearch.h"
+#include "game/gateway/OpponentGateway.h"
 
 class Data_search_result;
 
@@ -26,8 +27,7 @@ protected:
     void setResultText() override;
     void onSelectionUndo() override;
 
-    // "club", or "all" for managers as well.
-    virtual QString sSearchType() const { return u"club"_s; }
+    virtual OpponentGateway::Named searchedBy() const { return OpponentGateway::Named::Club; }
     virtual QString sRowText(const Data_search_result& hit) const;
     // Parts of the width: the text, and the strength behind its icon.
     void setColumns(double nText, double nIcon, double nStrength);
@@ -52,6 +52,6 @@ public:
 protected:
     void init() override;
     void setResultText() override;
-    QString sSearchType() const override { return u"all"_s; }
+    OpponentGateway::Named searchedBy() const override { return OpponentGateway::Named::Either; }
     QString sRowText(const Data_search_result& hit) const override;
 };

@@ -2,11 +2,9 @@
 
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/MathUtils.h"
-#include "game/records/DataClub.h"
+#include "game/gateway/MatchGateway.h"
 #include "game/records/DataMatch.h"
-#include "game/stores/DataStorage.h"
 
 void HomeMatches::load(int nCount, const Callback<>& onAnswer)
 {
@@ -18,14 +16,9 @@ void HomeMatches::load(int nCount, const Callback<>& onAnswer)
 
 void HomeMatches::read()
 {
-    const Data_club& club = *DataStorage::dataClub();
     for (std::size_t i = 0; i < _calls.size(); ++i) {
         const QString sMatchType = TicketPrices::MATCH_TYPES[i].sMatchType;
-        const Value oHome = Value::record({{u"club_1_id"_s, club.club_id},
-                                           {u"club_1_db"_s, club.club_db},
-                                           {u"played"_s, 1},
-                                           {u"match_type"_s, sMatchType}});
-        _calls[i].start(Remote::getElements(Data_match::DATA_ID, u""_s, oHome, 0, _nCount, u"gmt_time"_s, u"DESC"_s),
+        _calls[i].start(MatchGateway::lastHomeMatches(sMatchType, _nCount),
                         {this,
                          [this, i](const Ref<DataVect>& rows) {
                              _matches[i] = rows->getElements<Data_match>();

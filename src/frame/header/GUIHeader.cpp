@@ -7,11 +7,11 @@
 #include "frame/header/GUIAdScreen.h"
 #include "frame/header/GUIGameControl.h"
 #include "frame/header/GUIResourceOverview.h"
+#include "game/calls/DataMatchesController.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
-#include "game/stores/DataMatchesController.h"
 #include "runtime/time/Tween.h"
 
 namespace {

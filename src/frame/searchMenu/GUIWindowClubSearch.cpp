@@ -132,11 +132,12 @@ void GUIWindowClubSearch::buildTable()
     _read.empty(u"text_no_searchstring"_s);
 }
 
-QString GUIWindowClubSearch::sType() const
+std::optional<OpponentGateway::Named> GUIWindowClubSearch::searchedBy() const
 {
+    using enum OpponentGateway::Named;
     if (_cbManager->bIsSelected())
-        return _cbClub->bIsSelected() ? u"all"_s : u"account"_s;
-    return _cbClub->bIsSelected() ? u"club"_s : QString();
+        return _cbClub->bIsSelected() ? Either : Manager;
+    return _cbClub->bIsSelected() ? std::optional(Club) : std::nullopt;
 }
 
 void GUIWindowClubSearch::onInput()
@@ -148,14 +149,13 @@ void GUIWindowClubSearch::onInput()
 void GUIWindowClubSearch::search()
 {
     const QString sText = _input->sText();
-    if (!Letters::areEnough(sText, ClubSearch::FEWEST_CHARS) || sType().isEmpty() ||
-        (sText == _sText && sType() == _sType))
+    const auto by = searchedBy();
+    if (!Letters::areEnough(sText, ClubSearch::FEWEST_CHARS) || !by || (sText == _sText && by == _searchedBy))
         return;
     _sText = sText;
-    _sType = sType();
+    _searchedBy = by;
     _btnProfile->disable();
-    _read.start([sText, sType = _sType] { return ClubSearch::request(sText, sType); },
-                {this, &GUIWindowClubSearch::onHits});
+    _read.start([=] { return OpponentGateway::search(sText, *by); }, {this, &GUIWindowClubSearch::onHits});
 }
 
 void GUIWindowClubSearch::onHits(const Ref<DataVect>& rows)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/gateway/OpponentGateway.h"
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Window.h"
 #include "runtime/time/Clock.h"
@@ -26,8 +27,8 @@ private:
     void buildTable();
     Ref<GUI_KQ_CheckBox> addType(KQSprite* parent, double y, const QString& sLocaId);
 
-    // "account", "club", "all", or none.
-    QString sType() const;
+    // None while neither box is ticked.
+    std::optional<OpponentGateway::Named> searchedBy() const;
     void onInput();
     void search();
     void onHits(const Ref<DataVect>& rows);
@@ -44,6 +45,6 @@ private:
     Timer _pause;
     // The last search: its text and its type.
     QString _sText;
-    QString _sType;
+    std::optional<OpponentGateway::Named> _searchedBy;
     PanelRead _read;
 };

@@ -1,7 +1,6 @@
 #include "game/gateway/LeagueId.h"
 
 #include "core/error/GameError.h"
-#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataLeague.h"
@@ -38,5 +37,3 @@ Value LeagueId::columns() const
     return Value::record(
         {{u"season"_s, nSeason}, {u"layer"_s, nLayer}, {u"division"_s, nDivision}, {u"ccode"_s, sCcode}});
 }
-
-Ref<RPCRequest> LeagueId::request() const { return Remote::getData(u"getLeague"_s, columns()); }

@@ -4,8 +4,6 @@
 
 #include <QString>
 
-class RPCRequest;
-
 // Names one league of one season. Its country is in capitals.
 struct LeagueId {
     QString sCcode;
@@ -23,8 +21,7 @@ struct LeagueId {
     Value arguments() const { return Value::list({sCcode, nSeason, nLayer, nDivision}); }
     // By which the server finds its matches and players.
     Value columns() const;
-    // Asks for the league's clubs, as its table lists them.
-    Ref<RPCRequest> request() const;
+
     // All clubs of a league are of its country.
     bool isOwnClub(qint64 nClubId) const;
     bool isSet() const { return !sCcode.isEmpty(); }

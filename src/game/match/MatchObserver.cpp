@@ -2,10 +2,10 @@
 
 #include "core/datas/DataVect.h"
 #include "core/error/GameError.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/FrameTimer.h"
 #include "core/timer/GameTimer.h"
 #include "core/timer/RemoteServiceTime.h"
+#include "game/gateway/MatchGateway.h"
 #include "game/match/MatchEventParser.h"
 #include "game/match/MatchEventParserEvent.h"
 #include "game/match/MatchObserverHandler.h"
@@ -232,7 +232,7 @@ void MatchObserver::getMatchData(qint64 nID)
 {
     const qint64 id = nID ? nID : nMatchId();
     if (id)
-        _matchCall.start(Remote::getElement(Data_match::DATA_ID, id), {this, &MatchObserver::onMatchData},
+        _matchCall.start(MatchGateway::match(id), {this, &MatchObserver::onMatchData},
                          untold(this, &MatchObserver::onFailure));
 }
 
@@ -250,11 +250,7 @@ void MatchObserver::getMatchEvents(qint64 nFrom)
     if (_nFollows == 0 || isToldOfAll() || now() - _nAskedAt < UPDATE_INTERVAL / _dMatch->speedup())
         return;
     _nAskedAt = now();
-    const Value parameters = Value::record({{u"action"_s, u"get_matchevents"},
-                                            {u"match_id"_s, nMatchId()},
-                                            {u"from"_s, nFrom},
-                                            {u"lastCall"_s, _nLastTickerCall}});
-    _eventsCall.start(Remote::getData(u"ticker"_s, parameters), {this, &MatchObserver::onMatchEvents},
+    _eventsCall.start(MatchGateway::events(nMatchId(), nFrom, _nLastTickerCall), {this, &MatchObserver::onMatchEvents},
                       untold(this, &MatchObserver::onFailure));
 }
 

@@ -11,6 +11,13 @@ void MatchLinks::visit(qint64 nClubId, const QString& sClubDb)
         Navigation::current().goToOpponent(ClubVisit{nClubId, sClubDb});
 }
 
+void MatchLinks::challenge(qint64 nClubId, const QString& sClubDb, const QString& sClubName)
+{
+    Navigation::current().goToUser(
+        UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
+        Value::record({{u"club_id"_s, nClubId}, {u"club_db"_s, sClubDb}, {u"club_name"_s, sClubName}}));
+}
+
 void MatchLinks::open(const Data_match& match, Part part)
 {
     if (part == HOME)

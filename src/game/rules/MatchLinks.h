@@ -16,5 +16,7 @@ void open(const Data_match& match, Part part);
 void openAt(const Data_match& match, double x, double nResultWidth);
 // Unless it is the own one, or none.
 void visit(qint64 nClubId, const QString& sClubDb);
+// To where the player sets up a one-on-one against that club.
+void challenge(qint64 nClubId, const QString& sClubDb, const QString& sClubName);
 
 } // namespace MatchLinks

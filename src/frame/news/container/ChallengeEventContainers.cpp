@@ -13,7 +13,7 @@
 #include "elements/scoreBoard/GUIScoreBoardStatic.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
 #include "frame/news/container/AwardTile.h"
-#include "game/calls/Torvel1on1Calls.h"
+#include "game/gateway/OneOnOneGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -233,16 +233,17 @@ void OneOnOneChallengedEventContainer::onAccept() { pay({}); }
 void OneOnOneChallengedEventContainer::pay(const QString& sType)
 {
     const Ref<Data_torvel_1on1> match = cupMatch(event().param);
-    Torvel1on1Calls::accept(_answering, event().param, sType, bIsForCup() && match ? match->v_valid_chain_id : 0,
-                            {this, &OneOnOneChallengedEventContainer::onDone},
-                            {this, &OneOnOneChallengedEventContainer::onRefused});
+    const qint64 nCup = bIsForCup() && match ? match->v_valid_chain_id : 0;
+    _answering.start(OneOnOneGateway::accept(event().param, sType, nCup),
+                     {this, &OneOnOneChallengedEventContainer::onDone},
+                     {this, &OneOnOneChallengedEventContainer::onRefused});
     update();
 }
 
 void OneOnOneChallengedEventContainer::onDeny()
 {
-    Torvel1on1Calls::deny(_answering, event().param, {this, &OneOnOneChallengedEventContainer::onDone},
-                          {this, &OneOnOneChallengedEventContainer::onRefused});
+    _answering.start(OneOnOneGateway::refuse(event().param), {this, &OneOnOneChallengedEventContainer::onDone},
+                     {this, &OneOnOneChallengedEventContainer::onRefused});
     update();
 }
 

@@ -1,11 +1,11 @@
 #include "views/opponent/screens/GUIScreenOpponentProfile.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/UtilsColor.h"
 #include "elements/menu/GUIMenu.h"
 #include "elements/stadiumMap/GUITileMap.h"
 #include "frame/MenuController.h"
+#include "game/gateway/MatchGateway.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/Quests.h"
@@ -39,8 +39,7 @@ void GUIScreenOpponentProfile::arrive(const Value& args)
 
 void GUIScreenOpponentProfile::loadMatches()
 {
-    const Value parameters = Value::record({{u"action"_s, u"seasonScopeOpponent"}, {u"clubId"_s, _dataClub->club_id}});
-    _matchesRead.start([=] { return Remote::getData(u"matches"_s, parameters); },
+    _matchesRead.start([nId = _dataClub->club_id] { return MatchGateway::seasonOf(nId); },
                        {this, &GUIScreenOpponentProfile::onMatches}, {}, u"GetMatches"_s);
 }
 

@@ -1,6 +1,7 @@
 #include "views/games/screens/cup/GUICupDataModel.h"
 
 #include "core/datas/DataVect.h"
+#include "game/gateway/CupGateway.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -43,21 +44,13 @@ CupView GUICupDataModel::view() const
     return {.nCupId = dataCurrentCup ? dataCurrentCup->national_cup_id : 0, .page = page()};
 }
 
-Value GUICupDataModel::parametersOf(const CupView& view) const
-{
-    return Value::record({{u"action"_s, u"getForeignLeague"},
-                          {u"cup_id"_s, view.nCupId},
-                          {u"round"_s, view.page.nRound},
-                          {u"division"_s, view.page.nDivision}});
-}
+Ref<RPCRequest> GUICupDataModel::first() const { return CupGateway::ownCup(); }
 
-Value GUICupDataModel::parametersOf(const KnockOutPage& page, bool bOwn) const
+Ref<RPCRequest> GUICupDataModel::part(const CupView& view) const { return CupGateway::cup(view.nCupId, view.page); }
+
+Ref<RPCRequest> GUICupDataModel::treePage(const KnockOutPage& page, bool bOwn) const
 {
-    return Value::record({{u"action"_s, u"getKOMatchesTree"},
-                          {u"cup_id"_s, dataCurrentCup->national_cup_id},
-                          {u"division"_s, page.nDivision},
-                          {u"divByClubID"_s, bOwn ? DataStorage::dataClub()->club_id : 0},
-                          {u"round"_s, page.nRound}});
+    return CupGateway::cupPage(dataCurrentCup->national_cup_id, page, bOwn);
 }
 
 KnockOutTree GUICupDataModel::tree() const

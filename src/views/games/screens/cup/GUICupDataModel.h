@@ -16,7 +16,7 @@ struct CupData {
 // The national cup, of the own country or of any other.
 class GUICupDataModel : public GUICupsBasicDataModel, public CupData {
 public:
-    GUICupDataModel() : GUICupsBasicDataModel(u"nationalCup"_s, u"DataRequest_cupScrDataHdlr"_s) {}
+    GUICupDataModel() : GUICupsBasicDataModel(u"DataRequest_cupScrDataHdlr"_s) {}
 
     CupView view() const override;
     KnockOutTree tree() const override;
@@ -32,8 +32,9 @@ public:
 protected:
     void begin(const Value& row) override;
     void apply(const Value& answer) override;
-    Value parametersOf(const CupView& view) const override;
-    Value parametersOf(const KnockOutPage& page, bool bOwn) const override;
+    Ref<RPCRequest> first() const override;
+    Ref<RPCRequest> part(const CupView& view) const override;
+    Ref<RPCRequest> treePage(const KnockOutPage& page, bool bOwn) const override;
 
 private:
     void showCup(const Ref<Data_national_cup>& cup);

@@ -3,10 +3,7 @@
 #include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
-#include "game/stores/DataStorage.h"
 #include "runtime/time/Tween.h"
 
 // Reading
@@ -29,18 +26,11 @@ void GUICupsBasicDataModel::comeHome()
         loadFirst();
 }
 
-void GUICupsBasicDataModel::loadFirst()
-{
-    const Data_club& own = *DataStorage::dataClub();
-    load(Value::record({{u"action"_s, u"getInitial"}, {u"club_id"_s, own.club_id}, {u"club_db"_s, own.club_db}}), true);
-}
+// Matches are played while nobody looks.
+void GUICupsBasicDataModel::loadFirst() { load(readAnew(first())); }
 
-void GUICupsBasicDataModel::load(const Value& oParameters, bool bAnew)
+void GUICupsBasicDataModel::load(const Ref<RPCRequest>& request)
 {
-    const Ref<RPCRequest> request = Remote::getData(_sContext, oParameters);
-    // Matches are played while nobody looks.
-    if (bAnew)
-        readAnew(request);
     if (!std::exchange(_bIsLoading, true))
         dispatchEvent(Event(LOADING));
     _reads.remove_if([](const PendingRead& read) { return !read.isRunning(); });
@@ -48,29 +38,25 @@ void GUICupsBasicDataModel::load(const Value& oParameters, bool bAnew)
                                 toldBy(this, &GUICupsBasicDataModel::onRefused), _sLoading);
 }
 
-void GUICupsBasicDataModel::need(const Value& oParameters)
+void GUICupsBasicDataModel::need(const Ref<RPCRequest>& request)
 {
-    QStringList aValues;
-    for (const Value& value : oParameters.values())
-        aValues.append(value.toText());
     const qsizetype nNeeded = _aNeeded.size();
-    _aNeeded.insert(aValues.join(u' '));
+    _aNeeded.insert(Value::list(request->aArguments()).dump());
     // When all parts of the screen have drawn themselves.
     if (_aNeeded.size() > nNeeded)
-        delayedCall(0, {this, [=, this] { load(oParameters); }});
+        delayedCall(0, {this, [=, this] { load(request); }});
 }
 
-Value GUICupsBasicDataModel::parametersOfOwnPage() const
+Ref<RPCRequest> GUICupsBasicDataModel::ownTreePage() const
 {
-    return parametersOf({std::max(club_cup_round, tree().nFirstRound), std::max(club_cup_division, 1)}, true);
+    return treePage({std::max(club_cup_round, tree().nFirstRound), std::max(club_cup_division, 1)}, true);
 }
 
 void GUICupsBasicDataModel::needPage()
 {
     const KnockOutTree tree = this->tree();
-    need(bCurrentCupIsOwn && bClubIsInTree()
-             ? parametersOfOwnPage()
-             : parametersOf({std::max(tree.nReachedRound, tree.nFirstRound), 1}, false));
+    need(bCurrentCupIsOwn && bClubIsInTree() ? ownTreePage()
+                                             : treePage({std::max(tree.nReachedRound, tree.nFirstRound), 1}, false));
 }
 
 void GUICupsBasicDataModel::onAnswer(const Ref<DataVect>& rows)
@@ -92,7 +78,7 @@ void GUICupsBasicDataModel::onEnd()
     if (std::ranges::any_of(_reads, &PendingRead::isRunning))
         return;
     if (const auto lookedUp = std::exchange(_lookedUp, std::nullopt))
-        return load(parametersOf(*lookedUp), true);
+        return load(readAnew(part(*lookedUp)));
     if (std::exchange(_bComesHome, false) && _bHasData && view() != _firstView)
         return loadFirst();
     _bIsLoading = false;

@@ -55,9 +55,8 @@ public:
     static constexpr Literal LOADING = u"cupsLoading";
     static constexpr Literal LOADED = u"cupsLoaded";
 
-    // The context of the gateway's reads, and their loading state.
-    GUICupsBasicDataModel(const QString& sContext, const QString& sLoading) : _sContext(sContext), _sLoading(sLoading)
-    {}
+    // The loading state of its reads.
+    explicit GUICupsBasicDataModel(const QString& sLoading) : _sLoading(sLoading) {}
 
     // Reads how things stand, and then what the player has looked up before.
     void loadAnew();
@@ -68,7 +67,7 @@ public:
     Ref<DataVect> takeRefusal() { return std::exchange(_refusal, nullptr); }
 
     virtual CupView view() const = 0;
-    void show(const CupView& view) { load(parametersOf(view)); }
+    void show(const CupView& view) { load(part(view)); }
 
     // Returns the tree of the cup that is shown.
     virtual KnockOutTree tree() const = 0;
@@ -78,8 +77,8 @@ public:
     bool bHoldsPageOf(qint64 nCupId) const;
     KnockOutPage page() const { return {nCurrentKOMatchesTreeOfRound, nCurrentKOMatchesTreeDivisionID}; }
     KnockOutPage ownPage() const { return {club_cup_round, club_cup_division}; }
-    void showPage(const KnockOutPage& page) { load(parametersOf(page, false)); }
-    void showOwnPage() { load(parametersOfOwnPage()); }
+    void showPage(const KnockOutPage& page) { load(treePage(page, false)); }
+    void showOwnPage() { load(ownTreePage()); }
     // Reads the page on which the own club plays, or else the first one of the round that is played.
     void needPage();
 
@@ -87,12 +86,14 @@ protected:
     // A first answer brings the row of the config; what was known before counts no more.
     virtual void begin(const Value& row) = 0;
     virtual void apply(const Value& answer) = 0;
-    // What the gateway is asked, "action" included, to lead there.
-    virtual Value parametersOf(const CupView& view) const = 0;
-    virtual Value parametersOf(const KnockOutPage& page, bool bOwn) const = 0;
+    // What the gateway is asked: first how things stand, then for other parts, and for pages of the tree on view. bOwn means the
+    // page on which the own club plays in that round.
+    virtual Ref<RPCRequest> first() const = 0;
+    virtual Ref<RPCRequest> part(const CupView& view) const = 0;
+    virtual Ref<RPCRequest> treePage(const KnockOutPage& page, bool bOwn) const = 0;
 
     // Reads something that is missing, once for what is on view: one that brought nothing would be read again and again.
-    void need(const Value& oParameters);
+    void need(const Ref<RPCRequest>& request);
     // Another cup, or another part of one, comes on view.
     void viewChanges() { _aNeeded.clear(); }
 
@@ -101,15 +102,14 @@ protected:
     void updateKOData(const Value& answer);
 
 private:
-    Value parametersOfOwnPage() const;
+    Ref<RPCRequest> ownTreePage() const;
     void loadFirst();
-    void load(const Value& oParameters, bool bAnew = false);
+    void load(const Ref<RPCRequest>& request);
     void onData(const Value& answer);
     void onAnswer(const Ref<DataVect>& rows);
     void onRefused(const Ref<DataVect>& reason);
     void onEnd();
 
-    const QString _sContext;
     const QString _sLoading;
     std::list<PendingRead> _reads;
     bool _bIsLoading = false;

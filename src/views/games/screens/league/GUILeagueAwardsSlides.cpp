@@ -9,6 +9,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/league/GUILeaguePrizes.h"
+#include "game/gateway/LeagueGateway.h"
 #include "game/gateway/PlayerGateway.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataPlayer.h"
@@ -116,7 +117,7 @@ void GUILeagueAwardsGoalGetterSlide::build()
 
 void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league)
 {
-    load([=] { return league.request(); });
+    load([=] { return LeagueGateway::clubs(league); });
 }
 
 void GUILeagueAwardsGoalGetterSlide::onLeague(const Ref<DataVect>& rows)
@@ -145,7 +146,7 @@ void GUILeagueAwardsTopScorerSlide::build()
 void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
 {
     _league = league;
-    load([=] { return Remote::getElements(Data_best_scorer::DATA_ID, league.sCcode, league.columns()); });
+    load([=] { return LeagueGateway::bestScorers(league); });
 }
 
 void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)

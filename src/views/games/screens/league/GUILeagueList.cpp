@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/context/GUITooltip.h"
+#include "game/gateway/LeagueGateway.h"
 #include "game/records/DataLeague.h"
 #include "game/rules/MatchLinks.h"
 #include "look/controls/GUIMultiList.h"
@@ -13,7 +14,7 @@ void GUILeagueList::build()
     _multiList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILeagueList::onClub});
 }
 
-Ref<RPCRequest> GUILeagueList::request(const LeagueId& league) const { return league.request(); }
+Ref<RPCRequest> GUILeagueList::request(const LeagueId& league) const { return LeagueGateway::clubs(league); }
 
 void GUILeagueList::onGetLeague(const Ref<DataVect>& rows)
 {

@@ -5,12 +5,12 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "game/gateway/LeagueGateway.h"
 #include "game/gateway/LeagueId.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
@@ -25,7 +25,6 @@
 
 namespace {
 
-constexpr Literal PRESS_RELEASES = u"leaguePressRelease";
 constexpr double Margin = 12, Gap = 10;
 // Shorter releases say nothing.
 constexpr int MIN_CHARACTERS = 3;
@@ -53,10 +52,10 @@ void GUILeagueNews::build()
     updateButtons();
     _newsCall.panel(_contNews);
     Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUILeagueNews::keepDraft});
-    _newAnswer.listen(PRESS_RELEASES, {this, [this] {
-                                           if (_bIsRead)
-                                               getData(_league);
-                                       }});
+    _newAnswer.listen(LeagueGateway::PRESS_RELEASES, {this, [this] {
+                                                          if (_bIsRead)
+                                                              getData(_league);
+                                                      }});
 }
 
 Ref<GUI_KQ_Button> GUILeagueNews::buildButton(double x, const QString& sName, const QString& sLocaLabel,
@@ -109,14 +108,6 @@ void GUILeagueNews::onDestroy()
 
 // Reading
 
-static Ref<RPCRequest> newsCall(const LeagueId& league)
-{
-    constexpr int Limit = 50;
-    Value params = league.columns();
-    params.set(u"limit"_s, Limit);
-    return Remote::getData(PRESS_RELEASES, params);
-}
-
 void GUILeagueNews::getData(const LeagueId& league)
 {
     // The player's texts are published in his own league, wherever he writes them.
@@ -127,7 +118,10 @@ void GUILeagueNews::getData(const LeagueId& league)
     const Data_club& club = *DataStorage::dataClub();
     _sDraft = u"press_release "_s + club.club_db + u' ' + QString::number(club.club_id);
     const bool bHasDraft = _bCanWrite && !Drafts::read(_sDraft).isNone();
-    const auto request = [=]() -> Ref<RPCRequest> { return bHasDraft ? readAnew(newsCall(league)) : newsCall(league); };
+    const auto request = [=] {
+        const Ref<RPCRequest> read = LeagueGateway::pressReleases(league);
+        return bHasDraft ? readAnew(read) : read;
+    };
     _newsCall.start(request, {this, &GUILeagueNews::onNews}, {}, u"getPressReleases"_s);
     updateButtons();
 }
@@ -163,17 +157,6 @@ void GUILeagueNews::refill(const QList<Ref<Data_v_press_release>>& releases)
             box->destroy();
 }
 
-// Returns the id of the release with these texts, or 0. Older ones don't count: the player may have written the same
-// before.
-static qint64 numberOf(const DataVect& rows, const QString& sHeader, const QString& sBody, qint64 nLastNumber)
-{
-    for (const Ref<Data_v_press_release>& release : rows.getElements<Data_v_press_release>())
-        if (release->club_id == DataStorage::dataClub()->club_id && release->header == sHeader &&
-            release->body == sBody && release->press_release_id > nLastNumber)
-            return release->press_release_id;
-    return 0;
-}
-
 qint64 GUILeagueNews::nLastNumber() const
 {
     if (const qint64 nId = _edited->release()->press_release_id; nId != 0)
@@ -188,7 +171,7 @@ void GUILeagueNews::resumeDraft(const DataVect& rows)
 {
     const Value draft = Drafts::read(_sDraft);
     const QString sHeader = draft[u"header"_s].toText(), sBody = draft[u"body"_s].toText();
-    if (draft.isNone() || numberOf(rows, sHeader, sBody, draft[u"last_number"_s].toUInt()) != 0)
+    if (draft.isNone() || LeagueGateway::findRelease(rows, sHeader, sBody, draft[u"last_number"_s].toUInt()) != 0)
         return;
     const qint64 nId = draft[u"press_release_id"_s].toUInt();
     const auto isIt = [&](const Ref<GUICollapsableNewsContainer>& box) {
@@ -283,13 +266,10 @@ void GUILeagueNews::onSave()
     if (!Letters::areEnough(_edited->sBody(), MIN_CHARACTERS))
         return;
     const qint64 nId = _edited->release()->press_release_id;
-    const auto isWritten = [sHeader = _edited->sHeader(), sBody = _edited->sBody(), nLast = nLastNumber()](
-                               const DataVect& rows) { return numberOf(rows, sHeader, sBody, nLast) != 0; };
-    _saveCall.start(
-        Remote::setElement(Data_press_release::DATA_ID, nId, nId == 0 ? u"create"_s : u"edit"_s,
-                           Value::record({{u"header"_s, _edited->sHeader()}, {u"body"_s, _edited->sBody()}})),
-        nId == 0 ? Trace(newsCall(LeagueId::own()), isWritten) : Trace::again(), {this, &GUILeagueNews::onSaved},
-        {this, &GUILeagueNews::onNotSaved}, u"saveMessage"_s);
+    const QString sHeader = _edited->sHeader(), sBody = _edited->sBody();
+    _saveCall.start(nId == 0 ? LeagueGateway::publish(sHeader, sBody, nLastNumber())
+                             : LeagueGateway::changeRelease(nId, sHeader, sBody),
+                    {this, &GUILeagueNews::onSaved}, {this, &GUILeagueNews::onNotSaved}, u"saveMessage"_s);
     updateButtons();
 }
 
@@ -297,7 +277,7 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 {
     // The answer was lost, and with it the number of the release.
     if (rows->length() == 0) {
-        _newsCall.start([] { return newsCall(LeagueId::own()); }, {this, &GUILeagueNews::onNumber});
+        _newsCall.start([] { return LeagueGateway::pressReleases(LeagueId::own()); }, {this, &GUILeagueNews::onNumber});
         return;
     }
     const Data* answer = rows->getElementAt(0);
@@ -309,7 +289,7 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 void GUILeagueNews::onNumber(const Ref<DataVect>& rows)
 {
     if (_edited)
-        endSaving(numberOf(*rows, _edited->sHeader(), _edited->sBody(), nLastNumber()));
+        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), nLastNumber()));
 }
 
 void GUILeagueNews::endSaving(qint64 nId)
@@ -366,13 +346,8 @@ void GUILeagueNews::onDecision(const DecisionEvent& event)
         _deleted = nullptr;
         return;
     }
-    const auto isGone = [nId = _deleted->release()->press_release_id](const DataVect& rows) {
-        return !rows.getElementById<Data_v_press_release>(nId);
-    };
-    _deleteCall.start(Remote::setElement(Data_press_release::DATA_ID, _deleted->release()->press_release_id,
-                                         u"delete"_s, Value::record()),
-                      {newsCall(LeagueId::own()), isGone}, {this, &GUILeagueNews::onDeleted},
-                      {this, &GUILeagueNews::onNotDeleted}, u"deleteMessage"_s);
+    _deleteCall.start(LeagueGateway::deleteRelease(_deleted->release()->press_release_id),
+                      {this, &GUILeagueNews::onDeleted}, {this, &GUILeagueNews::onNotDeleted}, u"deleteMessage"_s);
 }
 
 void GUILeagueNews::onDeleted(const Ref<DataVect>& rows)

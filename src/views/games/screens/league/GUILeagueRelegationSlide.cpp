@@ -1,12 +1,11 @@
 #include "views/games/screens/league/GUILeagueRelegationSlide.h"
 
-#include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/league/GUIMatchTable.h"
+#include "game/gateway/LeagueGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataLeague.h"
@@ -70,10 +69,7 @@ void GUILeagueRelegationSlide::getData(const LeagueId& league, bool bUp)
 {
     _league = league;
     _bUp = bUp;
-    Value oParameters = league.columns();
-    oParameters.set(u"up"_s, bUp ? 1 : 0);
-    _read.start([=] { return Remote::getData(wire::LEAGUE_RELEGATION, oParameters); },
-                {this, &GUILeagueRelegationSlide::onPlayOffs});
+    _read.start([=] { return LeagueGateway::playOffs(league, bUp); }, {this, &GUILeagueRelegationSlide::onPlayOffs});
 }
 
 void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
@@ -101,7 +97,8 @@ void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
 void GUILeagueRelegationSlide::readLeague()
 {
     _txtInfo->setLocaText(_bUp ? u"text_relegation_up"_s : u"text_relegation_down"_s);
-    _read.start([league = _league] { return league.request(); }, {this, &GUILeagueRelegationSlide::onLeague});
+    _read.start([league = _league] { return LeagueGateway::clubs(league); },
+                {this, &GUILeagueRelegationSlide::onLeague});
 }
 
 void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)

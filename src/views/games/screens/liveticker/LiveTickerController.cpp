@@ -4,7 +4,7 @@
 #include "core/events/ViewEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/manager/viewManager/ViewManager.h"
-#include "core/remoteservice/Remote.h"
+#include "game/gateway/MatchGateway.h"
 #include "game/match/MatchEventParser.h"
 #include "game/match/MatchEventParserEvent.h"
 #include "game/match/MatchFollow.h"
@@ -74,8 +74,8 @@ void LiveTickerController::setTickerMatch(qint64 nMatchId)
     _dataTickerMatch = nullptr;
     _nMatchId = nMatchId;
     tell(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT);
-    _matchCall.start(Remote::getElement(Data_v_liveticker_match::DATA_ID, nMatchId),
-                     {this, &LiveTickerController::onTickerMatch}, toldBy(this, &LiveTickerController::onRefused));
+    _matchCall.start(MatchGateway::liveMatch(nMatchId), {this, &LiveTickerController::onTickerMatch},
+                     toldBy(this, &LiveTickerController::onRefused));
 }
 
 void LiveTickerController::onTickerMatch(const Ref<DataVect>& rows)
@@ -131,7 +131,7 @@ void LiveTickerController::onMissed()
     if (!_dataTickerMatch)
         return;
     const auto onMatch = [this](const Ref<DataVect>& rows) { update(rows->getElement<Data_v_liveticker_match>()); };
-    _matchCall.start(Remote::getElement(Data_v_liveticker_match::DATA_ID, _nMatchId), {this, onMatch}, untold());
+    _matchCall.start(MatchGateway::liveMatch(_nMatchId), {this, onMatch}, untold());
     readLiveTable();
 }
 
@@ -204,8 +204,7 @@ void LiveTickerController::readLiveTable()
 {
     const QString& sMatchType = _dataTickerMatch->dMatch->match_type;
     if (hasLiveTable(sMatchType))
-        _tableCall.start(Remote::getData(u"liveTable"_s, Value::record({{u"type"_s, sMatchType}})),
-                         {this, &LiveTickerController::onLiveTable});
+        _tableCall.start(MatchGateway::liveTable(sMatchType), {this, &LiveTickerController::onLiveTable});
 }
 
 void LiveTickerController::onLiveTable(const Ref<DataVect>& rows)
@@ -224,15 +223,10 @@ void LiveTickerController::onLiveTableNews(const GameNotificationEventLiveTable&
 
 // The booked matches
 
-Ref<RPCRequest> LiveTickerController::bookingsCall()
-{
-    return Remote::getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}}));
-}
-
 void LiveTickerController::requestBookedMatches()
 {
     tell(LivetickerMessage::REQUEST_BOOKED_MATCHES);
-    _bookedCall.start(bookingsCall(), {this, &LiveTickerController::onBookedMatches},
+    _bookedCall.start(MatchGateway::bookings(), {this, &LiveTickerController::onBookedMatches},
                       toldBy(this, &LiveTickerController::onNoBookedMatches));
 }
 
@@ -277,11 +271,8 @@ void LiveTickerController::removeBookedMatch(const Ref<Data_booked_match>& booki
     const qsizetype nPlace = _bookedMatches.indexOf(booking);
     if (nPlace < 0)
         return;
-    _removeCall.start(
-        Remote::setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s),
-        {bookingsCall(), [nId = booking->booked_match_id](
-                             const DataVect& rows) { return !rows.getElementById<Data_booked_match>(nId); }},
-        {this, &LiveTickerController::onRemoved}, {this, &LiveTickerController::onNotRemoved});
+    _removeCall.start(MatchGateway::cancelBooking(booking->booked_match_id), {this, &LiveTickerController::onRemoved},
+                      {this, &LiveTickerController::onNotRemoved});
     _bookedMatches.removeAt(nPlace);
     tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
     if (booking->match_id == _nMatchId && !_bookedMatches.isEmpty())

@@ -40,7 +40,6 @@ public:
     const Ref<Data_v_live_table>& liveTable() const { return _liveTable; }
 
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
-    static Ref<RPCRequest> bookingsCall();
     void requestBookedMatches();
     // Called after a MATCH_REFUSED_EVENT.
     void tryAgain();

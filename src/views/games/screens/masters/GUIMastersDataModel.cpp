@@ -2,6 +2,7 @@
 
 #include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
+#include "game/gateway/CupGateway.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataLeague.h"
@@ -65,46 +66,34 @@ CupView GUIMastersDataModel::view() const
     return {dataCurrentCup ? dataCurrentCup->im_event_id : 0, nCurrentLeagueGroupID, page()};
 }
 
-Value GUIMastersDataModel::parametersOf(const CupView& view) const
+Ref<RPCRequest> GUIMastersDataModel::first() const { return CupGateway::ownMasters(); }
+
+Ref<RPCRequest> GUIMastersDataModel::part(const CupView& view) const
 {
-    return Value::record({{u"action"_s, u"getForeignClass"},
-                          {u"im_event_id"_s, view.nCupId},
-                          {u"group_id"_s, view.nGroup},
-                          {u"round"_s, view.page.nRound},
-                          {u"division"_s, view.page.nDivision}});
+    return CupGateway::masters(view.nCupId, view.nGroup, view.page);
 }
 
-Value GUIMastersDataModel::parametersOf(const KnockOutPage& page, bool) const
+Ref<RPCRequest> GUIMastersDataModel::treePage(const KnockOutPage& page, bool) const
 {
-    return Value::record({{u"action"_s, u"getKOMatchesTree"},
-                          {u"im_event_id"_s, dataCurrentCup->im_event_id},
-                          {u"round"_s, page.nRound},
-                          {u"division"_s, page.nDivision}});
-}
-
-void GUIMastersDataModel::needOfGroup(const QString& sAction)
-{
-    need(Value::record({{u"action"_s, sAction},
-                        {u"im_event_id"_s, dataCurrentCup->im_event_id},
-                        {u"group_id"_s, nCurrentLeagueGroupID}}));
+    return CupGateway::mastersPage(dataCurrentCup->im_event_id, page);
 }
 
 void GUIMastersDataModel::needGroupTable()
 {
     if (!vectCurrentLeagueGroup)
-        needOfGroup(u"getLeagueGroup"_s);
+        need(CupGateway::groupTable(dataCurrentCup->im_event_id, nCurrentLeagueGroupID));
 }
 
 void GUIMastersDataModel::needGroupMatches()
 {
     if (!vectCurClassGrpPrelimMatches)
-        needOfGroup(u"getPrelimMatches"_s);
+        need(CupGateway::groupMatches(dataCurrentCup->im_event_id, nCurrentLeagueGroupID));
 }
 
 void GUIMastersDataModel::needAttendees()
 {
     if (!vectCurClassAttendeesList)
-        need(Value::record({{u"action"_s, u"getAttendeesOfClass"}, {u"im_event_id"_s, dataCurrentCup->im_event_id}}));
+        need(CupGateway::mastersClubs(dataCurrentCup->im_event_id));
 }
 
 // The tree

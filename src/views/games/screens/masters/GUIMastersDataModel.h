@@ -24,7 +24,7 @@ struct MastersData {
 // The masters: a class of the season, and one of its groups.
 class GUIMastersDataModel : public GUICupsBasicDataModel, public MastersData {
 public:
-    GUIMastersDataModel() : GUICupsBasicDataModel(u"masters"_s, u"DataRequest_imScrDataHdlr"_s) {}
+    GUIMastersDataModel() : GUICupsBasicDataModel(u"DataRequest_imScrDataHdlr"_s) {}
 
     CupView view() const override;
     // Its rounds go on counting from those of the groups.
@@ -45,13 +45,13 @@ public:
 protected:
     void begin(const Value& row) override;
     void apply(const Value& answer) override;
-    Value parametersOf(const CupView& view) const override;
-    Value parametersOf(const KnockOutPage& page, bool bOwn) const override;
+    Ref<RPCRequest> first() const override;
+    Ref<RPCRequest> part(const CupView& view) const override;
+    Ref<RPCRequest> treePage(const KnockOutPage& page, bool bOwn) const override;
 
 private:
     void showClass(const Ref<Data_im_cup>& cup);
     void showGroup(int nGroup);
-    void needOfGroup(const QString& sAction);
 };
 
 // The words and numbers that the gateway uses for the masters.

@@ -3,12 +3,11 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/behavior/EnableIf.h"
+#include "game/gateway/MatchGateway.h"
 #include "game/records/DataMatch.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "views/games/screens/liveticker/LiveTickerController.h"
 
 void GUIMatchBooking::build()
 {
@@ -31,11 +30,6 @@ void GUIMatchBooking::showState()
     enableIf(_btn, !_changing);
 }
 
-static bool isBooked(qint64 nMatchId, const DataVect& rows)
-{
-    return rows.getElementByProps(Data_booked_match::DATA_ID, Value::record({{u"match_id"_s, nMatchId}}));
-}
-
 void GUIMatchBooking::onButton()
 {
     if (_changing)
@@ -44,9 +38,9 @@ void GUIMatchBooking::onButton()
     _bWillBeBooked = !_match->v_is_booked;
     showState();
     if (_bWillBeBooked)
-        return write(0, u"create"_s, Value::record({{u"match_id"_s, _match->match_id}}));
+        return write(MatchGateway::book(_match->match_id));
     // A booking goes by its own id.
-    _readCall.start(LiveTickerController::bookingsCall(), {this, &GUIMatchBooking::onBookings},
+    _readCall.start(MatchGateway::bookings(), {this, &GUIMatchBooking::onBookings},
                     toldBy(this, &GUIMatchBooking::onRefused));
 }
 
@@ -56,17 +50,12 @@ void GUIMatchBooking::onBookings(const Ref<DataVect>& rows)
     const auto found = std::ranges::find(bookings, qint32(_changing->match_id), &Data_booked_match::match_id);
     if (found == bookings.end())
         return onChanged();
-    write((*found)->booked_match_id, u"delete"_s);
+    write(MatchGateway::cancelBooking((*found)->booked_match_id));
 }
 
-void GUIMatchBooking::write(qint64 nBookingId, const QString& sAction, const Value& values)
+void GUIMatchBooking::write(const Order& order)
 {
-    const auto isDone = [nId = _changing->match_id, bWanted = _bWillBeBooked](const DataVect& rows) {
-        return isBooked(nId, rows) == bWanted;
-    };
-    _writeCall.start(Remote::setElement(Data_booked_match::DATA_ID, nBookingId, sAction, values),
-                     {LiveTickerController::bookingsCall(), isDone}, {this, &GUIMatchBooking::onChanged},
-                     toldBy(this, &GUIMatchBooking::onRefused));
+    _writeCall.start(order, {this, &GUIMatchBooking::onChanged}, toldBy(this, &GUIMatchBooking::onRefused));
 }
 
 void GUIMatchBooking::onChanged()

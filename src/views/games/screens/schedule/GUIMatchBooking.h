@@ -23,7 +23,7 @@ private:
     void showState();
     void onButton();
     void onBookings(const Ref<DataVect>& rows);
-    void write(qint64 nBookingId, const QString& sAction, const Value& values = {});
+    void write(const Order& order);
     void onChanged();
     void onRefused(const Ref<DataVect>& reason);
 

@@ -2,11 +2,11 @@
 
 #include "core/datas/DataVect.h"
 #include "core/pools/SpritePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIContextClub.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
+#include "game/gateway/MatchGateway.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
 #include "game/rules/ClubVisit.h"
@@ -150,9 +150,8 @@ void GUIMatchOpponentSlide::requestLastMatches()
     _sOpponentName = bIsGuest ? _match->club_2_name : _match->club_1_name;
     _lastMatches->removeAllRows();
     _txtLastMatches->setText();
-    const Value which = Value::record(
-        {{u"clubId"_s, _nOpponentId}, {u"matchType"_s, _match->match_type}, {u"action"_s, u"getPastMatches"}});
-    _read.start([=] { return Remote::getData(u"matches"_s, which); }, {this, &GUIMatchOpponentSlide::onLastMatches});
+    _read.start([nId = _nOpponentId, sType = _match->match_type] { return MatchGateway::lastOf(nId, sType); },
+                {this, &GUIMatchOpponentSlide::onLastMatches});
 }
 
 void GUIMatchOpponentSlide::onLastMatches(const Ref<DataVect>& rows)

@@ -5,7 +5,6 @@
 #include "core/datas/SameRecord.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/timer/GameTimer.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
@@ -27,6 +26,8 @@
 #include "views/games/screens/schedule/ScheduleRow.h"
 
 namespace {
+
+using Page = MatchGateway::SchedulePage;
 
 constexpr double RowHeight = 32;
 
@@ -124,7 +125,7 @@ void GUIScheduleList::showFirstPage()
     if (nKickoff > 0)
         _filter->nSeason(_nSeason = UtilsSeason::numberAt(nKickoff));
     _types = _filter->getSelectedMatchTypes();
-    requestPage(nKickoff > 0 ? Value::record({{u"matchStamp"_s, nKickoff}}) : Value::record());
+    requestPage({nKickoff > 0 ? Page::Around : Page::Now, nKickoff});
 }
 
 bool GUIScheduleList::bIsSeasonNew() const { return _nLastSeason != DataStorage::dataConfigGame()->season_current; }
@@ -132,39 +133,28 @@ bool GUIScheduleList::bIsSeasonNew() const { return _nLastSeason != DataStorage:
 void GUIScheduleList::reread()
 {
     if (!bIsSeasonNew())
-        return requestPage(_place, true);
+        return requestPage(_page, true);
     offerSeasons();
     showFirstPage();
 }
 
-void GUIScheduleList::requestPage(const Value& place, bool bStays)
+void GUIScheduleList::requestPage(const Page& page, bool bStays)
 {
-    _place = place;
+    _page = page;
     _bStays = bStays;
     QStringList types = _types;
     // A player who comes for a match sees it, whatever he has chosen to see otherwise.
     if (const Ref<Data_match> wanted = preselected(); wanted && !types.contains(wanted->match_type))
         types.append(wanted->match_type);
-    Value parameters = Value::record({{u"action"_s, u"schedule"},
-                                      {u"clubId"_s, _club.nClubId},
-                                      {u"clubDb"_s, _club.sClubDb},
-                                      {u"season"_s, _nSeason},
-                                      {u"matchType"_s, Value::list(QList<Value>(types.begin(), types.end()))}});
-    for (const Value::Member& member : place.members())
-        parameters.set(member.first, member.second);
-    _read.start([=] { return Remote::getData(u"matches"_s, parameters); }, {this, &GUIScheduleList::onPage},
-                {this, &GUIScheduleList::onRefused});
+    const auto request = [=, club = _club, nSeason = _nSeason] {
+        return MatchGateway::schedule(club.nClubId, club.sClubDb, nSeason, types, page);
+    };
+    _read.start(request, {this, &GUIScheduleList::onPage}, {this, &GUIScheduleList::onRefused});
 }
 
-void GUIScheduleList::onLater()
-{
-    requestPage(Value::record({{u"future"_s, true}, {u"threshold"_s, _meta[u"highStamp"_s]}}));
-}
+void GUIScheduleList::onLater() { requestPage({Page::After, _meta[u"highStamp"_s].toUInt()}); }
 
-void GUIScheduleList::onEarlier()
-{
-    requestPage(Value::record({{u"future"_s, false}, {u"threshold"_s, _meta[u"lowStamp"_s]}}));
-}
+void GUIScheduleList::onEarlier() { requestPage({Page::Before, _meta[u"lowStamp"_s].toUInt()}); }
 
 void GUIScheduleList::onRefused() { _grid->enablePaging(); }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/gateway/MatchGateway.h"
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/games/screens/schedule/ScheduleClub.h"
@@ -42,7 +43,7 @@ private:
     bool bIsSeasonNew() const;
     void buildGrid();
 
-    void requestPage(const Value& place, bool bStays = false);
+    void requestPage(const MatchGateway::SchedulePage& page, bool bStays = false);
     void onLater();
     void onEarlier();
     void onPage(const Ref<DataVect>& rows);
@@ -75,7 +76,7 @@ private:
     Ref<GUIContextMatchFilter> _filter;
     Ref<GUI_KQ_DataGridPageableSimple> _grid;
     PanelRead _read{this};
-    Value _place = Value::record();
+    MatchGateway::SchedulePage _page;
     bool _bStays = false;
     // How far the page reaches, and how many matches lie beyond.
     Value _meta;

@@ -2,9 +2,8 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Remote.h"
-#include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "game/gateway/LineUpGateway.h"
+#include "game/gateway/MatchGateway.h"
 #include "game/gateway/YouthGateway.h"
 #include "game/match/MatchFollow.h"
 #include "game/match/MatchObserverHandler.h"
@@ -82,8 +81,7 @@ void MatchReports::load(const Ref<Data_v_match_master>& match)
 void MatchReports::requestReport(const OnRefusal& onRefusal)
 {
     if (const auto* match = as<Data_match>(_wanted))
-        return _reportCall.start(Remote::getElement(Data_v_match_report::DATA_ID, match->match_id),
-                                 {this, &MatchReports::onReport}, onRefusal);
+        return _reportCall.start(MatchGateway::report(match->match_id), {this, &MatchReports::onReport}, onRefusal);
     const Ref<Data_club>& club = _bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
     _reportCall.start(YouthGateway::matchReport(as<Data_youthmatch>(_wanted)->youthmatch_id, club->club_db),
                       {this, &MatchReports::onYouthReview}, onRefusal);
@@ -155,7 +153,7 @@ void MatchReports::refresh()
     // What is on its way is new as well, and its reader must hear if it fails.
     if (_wanted != _report.match || _nAwaited > 0 || _reportCall.isRunning())
         return;
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_ELEMENT, {Data_v_match_report::DATA_ID});
+    MatchGateway::forgetReports();
     requestReport(untold(this, &MatchReports::onNothingNew));
 }
 

@@ -5,13 +5,14 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIMenu.h"
 #include "elements/stadiumMap/GUITileMap.h"
 #include "frame/MenuController.h"
+#include "game/calls/DataMatchesController.h"
+#include "game/gateway/OpponentGateway.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/messages/StadiumMessage.h"
 #include "game/news/GameNotificationEvents.h"
@@ -23,7 +24,6 @@
 #include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataStadium.h"
-#include "game/stores/DataMatchesController.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "look/panels/GUI_KQ_Container.h"
@@ -154,9 +154,9 @@ void GUIScreenProfile::loadTrophies()
 {
     if (!_dataAccount)
         return _profileTrophies->setData({});
-    const Value club = Value::record({{u"club_id"_s, _dataClub->club_id}, {u"club_db"_s, _dataClub->club_db}});
-    _trophiesRead.start([=] { return Remote::getData(u"trophyItems"_s, club); }, {this, &GUIScreenProfile::onTrophies},
-                        {this, &GUIScreenProfile::onNoTrophies}, u"GetTrophies"_s);
+    _trophiesRead.start([club = _dataClub] { return OpponentGateway::trophies(club->club_id, club->club_db); },
+                        {this, &GUIScreenProfile::onTrophies}, {this, &GUIScreenProfile::onNoTrophies},
+                        u"GetTrophies"_s);
 }
 
 void GUIScreenProfile::showBestPlayers()
@@ -170,8 +170,7 @@ void GUIScreenProfile::showBestPlayers()
 
 void GUIScreenProfile::loadStats()
 {
-    _statsCall.start(Remote::getElements(Data_stats_club::DATA_ID, _dataClub->club_db,
-                                         Value::record({{u"club_id"_s, _dataClub->club_id}})),
+    _statsCall.start(OpponentGateway::statistics(_dataClub->club_id, _dataClub->club_db),
                      {this, &GUIScreenProfile::onStats}, toldBy(this, &GUIScreenProfile::onNoStats), u"GetClubStats"_s);
 }
 

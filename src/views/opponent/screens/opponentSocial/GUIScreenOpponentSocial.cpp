@@ -6,13 +6,15 @@
 #include "core/remoteservice/Remote.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
-#include "game/calls/Torvel1on1Calls.h"
 #include "game/gateway/AccountGateway.h"
 #include "game/gateway/FriendsGateway.h"
+#include "game/gateway/OneOnOneGateway.h"
+#include "game/gateway/OpponentGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataOneOnOne.h"
+#include "game/rules/MatchLinks.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
@@ -156,8 +158,8 @@ void GUIScreenOpponentSocial::onClubs(const Ref<DataVect>& rows)
 void GUIScreenOpponentSocial::askNextClub()
 {
     const Ref<Data_account_club> next = _clubs->clubs().value(_aFree.size());
-    _freeRead.start(readAnew(Remote::getElement(Data_v_torvel1on1::DATA_ID, next ? next->club_id : _visited->club_id,
-                                                next ? next->club_db : _visited->club_db)),
+    _freeRead.start(readAnew(OneOnOneGateway::stateOf(next ? next->club_id : _visited->club_id,
+                                                      next ? next->club_db : _visited->club_db)),
                     {this, &GUIScreenOpponentSocial::onFree}, untold(this, &GUIScreenOpponentSocial::onNotFree));
 }
 
@@ -193,8 +195,7 @@ void GUIScreenOpponentSocial::loadRelation()
 {
     if (!_visited)
         return;
-    const Value oClub = Value::record({{u"club_id"_s, _visited->club_id}, {u"club_db"_s, _visited->club_db}});
-    _relationRead.start(readAnew(Remote::getData(u"foreignClub"_s, oClub)),
+    _relationRead.start(readAnew(OpponentGateway::visit(_visited->club_id, _visited->club_db)),
                         {this, &GUIScreenOpponentSocial::onRelation});
 }
 
@@ -264,6 +265,6 @@ void GUIScreenOpponentSocial::onChosen() { challenge(_selector->chosen()); }
 void GUIScreenOpponentSocial::challenge(const Ref<Data_account_club>& club)
 {
     if (club)
-        return Torvel1on1Calls::prepareChallenge(club->club_id, club->club_db, club->v_name);
-    Torvel1on1Calls::prepareChallenge(_visited->club_id, _visited->club_db, _visited->name);
+        return MatchLinks::challenge(club->club_id, club->club_db, club->v_name);
+    MatchLinks::challenge(_visited->club_id, _visited->club_db, _visited->name);
 }

@@ -4,9 +4,9 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "game/calls/Torvel1on1Calls.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
+#include "game/rules/MatchLinks.h"
 #include "game/rules/Navigation.h"
 #include "look/controls/GUIInstantRequester.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -121,7 +121,7 @@ void GUIContextFriendList::onMail()
 
 void GUIContextFriendList::onOneOnOne()
 {
-    Torvel1on1Calls::prepareChallenge(_entry->buddy_club_id, _entry->buddy_club_db, _entry->buddy_clubname);
+    MatchLinks::challenge(_entry->buddy_club_id, _entry->buddy_club_db, _entry->buddy_clubname);
 }
 
 // Changes

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Remote.h"
 #include "game/gateway/LineUpGateway.h"
+#include "game/gateway/MatchGateway.h"
 #include "game/records/ResultOf.h"
 #include "game/rules/Rules.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -42,7 +43,7 @@ void FormationSaving::onSaved(const Ref<DataVect>& rows)
     if (_editor->formation().formation_base_id != 0)
         return done();
     // The match knows under which id the server keeps a new line-up.
-    _matchCall.start(Remote::getElement(u"match"_s, _editor->match().match_id), {this, &FormationSaving::onMatch},
+    _matchCall.start(MatchGateway::match(_editor->match().match_id), {this, &FormationSaving::onMatch},
                      untold(this, &FormationSaving::done));
 }
 

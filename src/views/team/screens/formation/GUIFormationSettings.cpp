@@ -14,6 +14,7 @@
 #include "elements/menu/ScreenExit.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "game/gateway/LineUpGateway.h"
+#include "game/gateway/OpponentGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -160,10 +161,9 @@ void GUIFormationSettings::loadOpponent()
         return;
     }
     const bool bAtHome = isOwnClub(match.club_1_id, match.club_1_db);
-    const QString& sDatabase = bAtHome ? match.club_2_db : match.club_1_db;
-    _opponentCall.start(Remote::getElement(sDatabase == u"@@@" ? u"licenced_club"_s : u"club"_s,
-                                           bAtHome ? match.club_2_id : match.club_1_id, sDatabase),
-                        {this, &GUIFormationSettings::onOpponent}, untold(this, &GUIFormationSettings::onNoOpponent));
+    _opponentCall.start(
+        OpponentGateway::club(bAtHome ? match.club_2_id : match.club_1_id, bAtHome ? match.club_2_db : match.club_1_db),
+        {this, &GUIFormationSettings::onOpponent}, untold(this, &GUIFormationSettings::onNoOpponent));
 }
 
 void GUIFormationSettings::onOpponent(const Ref<DataVect>& rows)

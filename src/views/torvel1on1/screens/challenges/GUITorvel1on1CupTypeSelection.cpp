@@ -4,7 +4,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "game/calls/Torvel1on1Calls.h"
+#include "game/gateway/OneOnOneGateway.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_ScrollableSelector.h"
@@ -80,8 +80,8 @@ void GUITorvel1on1CupTypeSelection::onGo()
     if (_kind == Torvel1on1Cups::Special)
         return onStarted();
     _btnGo->disableLoading();
-    Torvel1on1Calls::startChain(_starting, _cups.rounds(_nCup), {this, &GUITorvel1on1CupTypeSelection::onStarted},
-                                {this, &GUITorvel1on1CupTypeSelection::onRefused});
+    _starting.start(OneOnOneGateway::startCup(_cups.rounds(_nCup)), {this, &GUITorvel1on1CupTypeSelection::onStarted},
+                    {this, &GUITorvel1on1CupTypeSelection::onRefused}, u"cup_start"_s);
 }
 
 void GUITorvel1on1CupTypeSelection::onStarted()

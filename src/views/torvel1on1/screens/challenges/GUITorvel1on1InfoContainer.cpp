@@ -5,7 +5,7 @@
 #include "core/ui/controls/GUIMovie.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
-#include "game/calls/Torvel1on1Calls.h"
+#include "game/gateway/OneOnOneGateway.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -193,15 +193,17 @@ void GUITorvel1on1InfoContainer::onBack()
     if (_way != BackFromCup || state.isBusy() || !state.chain() || !state.chain()->v_is_deleteable)
         return onDone();
     enable(false);
-    Torvel1on1Calls::cancelChain(_canceling, {this, &GUITorvel1on1InfoContainer::onDone},
-                                 {this, &GUITorvel1on1InfoContainer::onRefused});
+    _canceling.start(OneOnOneGateway::endCup(), {this, &GUITorvel1on1InfoContainer::onDone},
+                     {this, &GUITorvel1on1InfoContainer::onRefused}, u"cup_cancel"_s);
 }
 
 void GUITorvel1on1InfoContainer::onAccept()
 {
     enable(false);
-    if (!Torvel1on1Calls::cancel(_canceling, _side, {this, &GUITorvel1on1InfoContainer::onDone},
-                                 {this, &GUITorvel1on1InfoContainer::onRefused}))
+    if (const std::optional<Order> order = OneOnOneGateway::cancel(_side))
+        _canceling.start(*order, {this, &GUITorvel1on1InfoContainer::onDone},
+                         {this, &GUITorvel1on1InfoContainer::onRefused}, u"1on1InfoContainer"_s);
+    else
         onDone();
 }
 

@@ -2,8 +2,8 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/util/GLocale.h"
+#include "game/gateway/OneOnOneGateway.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Ownership.h"
 #include "look/controls/GUIAccordionTabSheet.h"
@@ -49,9 +49,9 @@ void GUITorvel1on1MatchSetup::choose(const Value& oClub)
     // What is known of the club before it says nothing of this one.
     _tabs->select(Clubs, true);
     _tabs->getTabButton(Options)->disable();
-    _reading.start(
-        Remote::getElement(Data_v_torvel1on1::DATA_ID, oClub[u"club_id"_s].toUInt(), oClub[u"club_db"_s].toText()),
-        {this, &GUITorvel1on1MatchSetup::onState}, {this, &GUITorvel1on1MatchSetup::onRefused}, u"1on1_config"_s);
+    _reading.start(OneOnOneGateway::stateOf(oClub[u"club_id"_s].toUInt(), oClub[u"club_db"_s].toText()),
+                   {this, &GUITorvel1on1MatchSetup::onState}, {this, &GUITorvel1on1MatchSetup::onRefused},
+                   u"1on1_config"_s);
 }
 
 void GUITorvel1on1MatchSetup::onRefused()

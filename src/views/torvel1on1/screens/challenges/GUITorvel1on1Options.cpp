@@ -4,7 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "game/calls/Torvel1on1Calls.h"
+#include "game/gateway/OneOnOneGateway.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -173,19 +173,17 @@ void GUITorvel1on1Options::send(const QString& sPaymentType)
 {
     const auto isSet = [](const Ref<GUICheckBox>& box) { return box && box->bIsSelected(); };
     const Value types = DataStorage::dataConfigTorvel1on1()->strengthTypes;
-    KQ_Struct_Torvel1on1Invitation invitation;
-    if (_bDirect) {
-        invitation.clubId = _oClub[u"club_id"_s].toUInt();
-        invitation.clubDb = _oClub[u"club_db"_s].toText();
-    }
-    invitation.handicap = needsHandicap() || isSet(_handicap);
-    invitation.overtime = isSet(_overtime);
-    invitation.penalty = isSet(_penalty);
-    invitation.prepay = isSet(_prepay);
-    invitation.strengthType = types.values().value(_strengths ? _strengths->getSelectedIndex() : 0).toText();
-    invitation.paymentType = sPaymentType;
+    const OneOnOneTerms terms{
+        .bHandicap = needsHandicap() || isSet(_handicap),
+        .bOvertime = isSet(_overtime),
+        .bPenalty = isSet(_penalty),
+        .sStrengthType = types.values().value(_strengths ? _strengths->getSelectedIndex() : 0).toText(),
+        .sPaymentType = sPaymentType};
     sent(true);
-    Torvel1on1Calls::invite(_sending, _side, invitation, {}, {this, &GUITorvel1on1Options::onRefused});
+    _sending.start(_bDirect ? OneOnOneGateway::challenge(_side, _oClub[u"club_id"_s].toUInt(),
+                                                         _oClub[u"club_db"_s].toText(), terms, isSet(_prepay))
+                            : OneOnOneGateway::findOpponent(_side, terms),
+                   {}, {this, &GUITorvel1on1Options::onRefused}, u"torvel1on1adhoc"_s);
 }
 
 void GUITorvel1on1Options::onRefused()

@@ -7,7 +7,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "game/calls/Torvel1on1Calls.h"
+#include "game/gateway/OneOnOneGateway.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/rules/Torvel1on1Cups.h"
 #include "look/controls/GUIFlag.h"
@@ -160,9 +160,10 @@ void GUISpecialCupCalendar::onButton()
             {State().hasActiveChain() ? Torvel1on1Message::BACK_INTRO : Torvel1on1Message::CONTINUE_FROM_INTRO,
              Value::record({{u"sType"_s, u"cup"}})});
     _button->disableLoading();
-    Torvel1on1Calls::startChain(_starting, Torvel1on1Cups(Torvel1on1Cups::Special).rounds(_nCup),
-                                {this, &GUISpecialCupCalendar::onStarted}, {this, &GUISpecialCupCalendar::onRefused},
-                                _oPick[SpecialCup::MATCH_ID].toUInt(), _oPick[u"country"_s].toText());
+    _starting.start(OneOnOneGateway::startCup(Torvel1on1Cups(Torvel1on1Cups::Special).rounds(_nCup),
+                                              _oPick[SpecialCup::MATCH_ID].toUInt(), _oPick[u"country"_s].toText()),
+                    {this, &GUISpecialCupCalendar::onStarted}, {this, &GUISpecialCupCalendar::onRefused},
+                    u"cup_start"_s);
 }
 
 void GUISpecialCupCalendar::onStarted()

@@ -2,9 +2,9 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/GLocale.h"
-#include "game/calls/Torvel1on1Calls.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataOneOnOne.h"
+#include "game/rules/MatchLinks.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -61,5 +61,5 @@ void GUIContext1on1LadderOptions::onChallenge()
 {
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = _rank;
     close(false);
-    Torvel1on1Calls::prepareChallenge(rank->club_id, rank->club_db, rank->club_name);
+    MatchLinks::challenge(rank->club_id, rank->club_db, rank->club_name);
 }

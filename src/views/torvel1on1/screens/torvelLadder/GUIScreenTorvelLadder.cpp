@@ -4,7 +4,6 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/datagrid/Refill.h"
 #include "core/ui/text/MakeText.h"
@@ -32,8 +31,6 @@
 
 static constexpr int PAGING_CHUNK_SIZE = 25;
 static constexpr double FILTER_AREA_HEIGHT = 40, BOTTOM_SPACE = 86, Edge = 11, Top = 10, RowHeight = 46;
-static constexpr Literal ACTION_ALL = u"all", ACTION_BUDDIES = u"buddies", ACTION_CLUB_ID = u"byClubId";
-static constexpr Literal PERIOD_ALLTIME = u"alltime", PERIOD_WEEKLY = u"weekly", PERIOD_SEASON = u"season";
 
 // Building
 
@@ -60,8 +57,8 @@ void GUIScreenTorvelLadder::buildFilters()
     const double y = Top + (FILTER_AREA_HEIGHT - FieldHeight) / 2;
     ListFilter periods{u"period"_s,
                        GLocale::getLang(u"label_timeframe"_s),
-                       {{GLocale::getLang(u"label_filter_week"_s), PERIOD_WEEKLY},
-                        {GLocale::getLang(u"label_filter_saison"_s), PERIOD_SEASON}},
+                       {{GLocale::getLang(u"label_filter_week"_s), LadderPage::Week},
+                        {GLocale::getLang(u"label_filter_saison"_s), LadderPage::Season}},
                        u"label_filter_alltime"_s};
     ListFilter countries{u"ccode"_s, GLocale::getLang(u"label_filter_allcc"_s), {}, u"label_filter_allcc"_s};
     for (const QString& sCcode : DataStorage::dataConfigGame()->ccode_structure.keys())
@@ -167,27 +164,22 @@ void GUIScreenTorvelLadder::arrive(const Value&)
     _period->reset();
     _country->reset();
     showJump(false);
-    load({PERIOD_ALLTIME, ACTION_ALL});
+    load({});
     loadOwn();
 }
 
-GUIScreenTorvelLadder::Page GUIScreenTorvelLadder::chosen() const
+LadderPage GUIScreenTorvelLadder::chosen() const
 {
-    const QString sPeriod = _period->value().toText();
-    return {sPeriod.isEmpty() ? PERIOD_ALLTIME.text() : sPeriod,
-            _friends->bIsSelected() ? ACTION_BUDDIES.text() : ACTION_ALL.text(), 0, _country->value().toText()};
+    return {.period = LadderPage::Period(_period->value().toInt()),
+            .clubs = _friends->bIsSelected() ? LadderPage::Friends : LadderPage::All,
+            .sCcode = _country->value().toText()};
 }
 
-void GUIScreenTorvelLadder::load(const Page& page, bool bStays)
+void GUIScreenTorvelLadder::load(const LadderPage& page, bool bStays)
 {
     _asked = page;
     _bStays = bStays;
-    const Value oParams = Value::record({{u"clubId"_s, page.nClubId},
-                                         {u"type"_s, page.sPeriod},
-                                         {u"action"_s, page.sAction},
-                                         {u"chunk"_s, page.nChunk},
-                                         {u"ccode"_s, page.sCcode.isEmpty() ? Value(nullptr) : Value(page.sCcode)}});
-    _read.start([=] { return Remote::getData(u"torvel1on1Ladder"_s, oParams); }, {this, &GUIScreenTorvelLadder::onPage},
+    _read.start([=] { return OneOnOneGateway::ladder(page); }, {this, &GUIScreenTorvelLadder::onPage},
                 {this, &GUIScreenTorvelLadder::onNoPage}, u"load_data"_s);
 }
 
@@ -200,8 +192,8 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
     _shown = _asked;
     _shown.nChunk = rows->meta()[u"ladderChunk"_s].toInt();
     // A page of one club is one of all.
-    if (_shown.sAction == ACTION_CLUB_ID)
-        _shown.sAction = ACTION_ALL;
+    if (_shown.clubs == LadderPage::Around)
+        _shown.clubs = LadderPage::All;
     if (ranks.isEmpty()) {
         _list->clearAll();
         return _read.empty();
@@ -239,14 +231,13 @@ void GUIScreenTorvelLadder::scrollTo(qint64 nClubId, const QString& sClubDb)
 
 void GUIScreenTorvelLadder::loadOwn()
 {
-    const Value oParams = Value::record({{u"type"_s, chosen().sPeriod}, {u"action"_s, u"userRank"}});
-    _ownRead.start([=] { return Remote::getData(u"torvel1on1Ladder"_s, oParams); },
+    _ownRead.start([period = chosen().period] { return OneOnOneGateway::ownRank(period); },
                    {this, &GUIScreenTorvelLadder::onOwn}, {}, u"load_user_data"_s);
 }
 
 void GUIScreenTorvelLadder::onOwn(const Ref<DataVect>& rows)
 {
-    const Page page = chosen();
+    const LadderPage page = chosen();
     const bool bIsListed = page.sCcode.isEmpty() || page.sCcode == DataStorage::dataAccount()->reg_ccode;
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = rows->getElement<Data_v_torvel_1on1_ladder_rank>();
     refill(_own, [&] {
@@ -254,8 +245,8 @@ void GUIScreenTorvelLadder::onOwn(const Ref<DataVect>& rows)
             _own->addRow(rowOf(rank, page.bIsGlobal(), true));
     });
     if (_own->getNumOfRows() == 0)
-        _own->showEmptyText(GLocale::getLang(bIsListed && page.sPeriod == PERIOD_ALLTIME ? u"text_no_1on1_points"_s
-                                                                                         : u"text_not_ranked"_s));
+        _own->showEmptyText(GLocale::getLang(bIsListed && page.period == LadderPage::AllTime ? u"text_no_1on1_points"_s
+                                                                                             : u"text_not_ranked"_s));
 }
 
 Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& whole, bool bGlobal, bool bOwn) const
@@ -286,8 +277,9 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& wh
         return row;
     }
     constexpr int IconMargin = 12;
-    const Page page = chosen();
-    const bool bFiltered = page.sAction == ACTION_BUDDIES || !page.sCcode.isEmpty() || page.sPeriod != PERIOD_ALLTIME;
+    const LadderPage page = chosen();
+    const bool bFiltered =
+        page.clubs == LadderPage::Friends || !page.sCcode.isEmpty() || page.period != LadderPage::AllTime;
     row.set(u"options"_s,
             CellButton{.sIcon = _bIsAtOwn ? u"images/torvel1on1_123.swf"_s : u"icons/match_position.swf"_s,
                        .nColor = 0x727272,
@@ -325,9 +317,9 @@ void GUIScreenTorvelLadder::onSearch()
         _country->reset();
     }
     _btnSearch->disable();
-    Page page = chosen();
+    LadderPage page = chosen();
     if (_found) {
-        page.sAction = ACTION_CLUB_ID;
+        page.clubs = LadderPage::Around;
         page.nClubId = _found->club_id;
         page.sClubDb = _found->club_db;
     }
@@ -337,14 +329,14 @@ void GUIScreenTorvelLadder::onSearch()
 
 void GUIScreenTorvelLadder::onPrevious()
 {
-    Page page = _shown;
+    LadderPage page = _shown;
     --page.nChunk;
     load(page);
 }
 
 void GUIScreenTorvelLadder::onNext()
 {
-    Page page = _shown;
+    LadderPage page = _shown;
     ++page.nChunk;
     load(page);
 }
@@ -357,13 +349,10 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
     // The second of two quick taps would lead back at once.
     Pointer::getInstance()->cameUp(_own);
     if (bToOwn)
-        return load({PERIOD_ALLTIME,
-                     ACTION_CLUB_ID,
-                     0,
-                     {},
-                     DataStorage::dataClub()->club_id,
-                     DataStorage::dataClub()->club_db});
-    load({PERIOD_ALLTIME, _friends->bIsSelected() ? ACTION_BUDDIES : ACTION_ALL});
+        return load({.clubs = LadderPage::Around,
+                     .nClubId = DataStorage::dataClub()->club_id,
+                     .sClubDb = DataStorage::dataClub()->club_db});
+    load({.clubs = _friends->bIsSelected() ? LadderPage::Friends : LadderPage::All});
 }
 
 void GUIScreenTorvelLadder::showJump(bool bIsAtOwn)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/message/ComponentMessageEvent.h"
+#include "game/gateway/OneOnOneGateway.h"
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
@@ -26,30 +27,14 @@ protected:
     void arrive(const Value& args) override;
 
 private:
-    // The choices by which a page is asked for.
-    struct Page {
-        QString sPeriod;
-        QString sAction;
-        int nChunk = 0;
-        // Empty for all countries.
-        QString sCcode = {};
-        qint64 nClubId = 0;
-        // Not sent, but compared: ids count only within their database.
-        QString sClubDb = {};
-
-        bool bIsGlobal() const { return sCcode.isEmpty() || sCcode == u"INT"; }
-
-        bool operator==(const Page&) const = default;
-    };
-
     void buildFilters();
     void buildList();
     void buildOwn();
     void addColumns(GUIDataGrid& grid, bool bOwn) const;
 
-    Page chosen() const;
+    LadderPage chosen() const;
     // The page on show, read anew, stays as the player uses it.
-    void load(const Page& page, bool bStays = false);
+    void load(const LadderPage& page, bool bStays = false);
     void onPage(const Ref<DataVect>& rows);
     void onNoPage();
     void scrollTo(qint64 nClubId, const QString& sClubDb);
@@ -80,8 +65,8 @@ private:
     PanelRead _read;
     PanelRead _ownRead;
     // The page that was asked for last, and the one on show.
-    Page _asked;
-    Page _shown;
+    LadderPage _asked;
+    LadderPage _shown;
     bool _bStays = false;
     // The club that was searched for, or none.
     Ref<Data_search_result> _found;

@@ -1,10 +1,8 @@
-#include "game/stores/DataMatchesController.h"
+#include "game/calls/DataMatchesController.h"
 
 #include "core/error/GameError.h"
-#include "core/remoteservice/Remote.h"
-#include "game/records/DataClub.h"
+#include "game/gateway/MatchGateway.h"
 #include "game/records/DataMatch.h"
-#include "game/stores/DataStorage.h"
 #include "runtime/base/ResetSingles.h"
 #include "runtime/base/Single.h"
 
@@ -18,9 +16,7 @@ void DataMatchesController::getMatches(const MatchesCallback& callback, int nNum
     _callers.append({callback, nNumPastMatches, nNumUpcomingMatches, nRefMatchId, onRefusal});
     if (_call.isRunning())
         return;
-    const Value parameters =
-        Value::record({{u"action"_s, u"seasonScopeUser"}, {u"clubId"_s, DataStorage::dataClub()->club_id}});
-    _call.start(Remote::getData(u"matches"_s, parameters), {this, &DataMatchesController::onMatches},
+    _call.start(MatchGateway::ownSeason(), {this, &DataMatchesController::onMatches},
                 toldBy(this, &DataMatchesController::onRefused), u"DataLoaderMatches"_s);
 }
 

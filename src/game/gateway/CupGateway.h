@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/remoteservice/Remote.h"
+
+struct KnockOutPage;
+
+// What is asked about the national cups and the masters. An answer tells only of what has been asked; WireNames.h has the words.
+namespace CupGateway {
+
+// The own club's cup, and the rules of all ("config").
+Ref<RPCRequest> ownCup();
+// Any cup, by its national_cup_id. At -1 the gateway chooses the round and the division.
+Ref<RPCRequest> cup(qint64 nCup, const KnockOutPage& page);
+// A page of its tree. bOwn means the one on which the own club plays in that round.
+Ref<RPCRequest> cupPage(qint64 nCup, const KnockOutPage& page, bool bOwn);
+
+// The masters have classes, which begin with groups. nClass is an im_event_id, and groups count from 1.
+
+// The own club's class, and the rules of all ("config").
+Ref<RPCRequest> ownMasters();
+Ref<RPCRequest> masters(qint64 nClass, int nGroup, const KnockOutPage& page);
+Ref<RPCRequest> mastersPage(qint64 nClass, const KnockOutPage& page);
+Ref<RPCRequest> mastersClubs(qint64 nClass);
+Ref<RPCRequest> groupTable(qint64 nClass, int nGroup);
+Ref<RPCRequest> groupMatches(qint64 nClass, int nGroup);
+
+} // namespace CupGateway

@@ -1,0 +1,96 @@
+#include "game/gateway/LeagueGateway.h"
+
+#include "core/config/WireNames.h"
+#include "core/datas/DataVect.h"
+#include "game/gateway/LeagueId.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataLeague.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataNews.h"
+#include "game/records/DataPlayer.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+Value with(const LeagueId& league, const QString& sColumn, const Value& value)
+{
+    Value columns = league.columns();
+    columns.set(sColumn, value);
+    return columns;
+}
+
+Value textsOf(const QString& sHeader, const QString& sBody)
+{
+    return Value::record({{u"header"_s, sHeader}, {u"body"_s, sBody}});
+}
+
+} // namespace
+
+Ref<RPCRequest> LeagueGateway::clubs(const LeagueId& league)
+{
+    return Remote::getData(u"getLeague"_s, league.columns());
+}
+
+Ref<RPCRequest> LeagueGateway::matches(const LeagueId& league)
+{
+    return Remote::getElements(Data_match::DATA_ID, league.sCcode, with(league, u"match_type"_s, u"league"), 0, 0,
+                               u"gmt_time"_s, u"ASC"_s);
+}
+
+Ref<RPCRequest> LeagueGateway::bestScorers(const LeagueId& league)
+{
+    return Remote::getElements(Data_best_scorer::DATA_ID, league.sCcode, league.columns());
+}
+
+Ref<RPCRequest> LeagueGateway::playOffs(const LeagueId& league, bool bUp)
+{
+    return Remote::getData(wire::LEAGUE_RELEGATION, with(league, u"up"_s, bUp ? 1 : 0));
+}
+
+Ref<RPCRequest> LeagueGateway::offers() { return Remote::getElement(Data_v_league_allocation::DATA_ID, 1); }
+
+Order LeagueGateway::join(const QString& sCcode, const QString& sLcode)
+{
+    // Who has joined may play, and would be refused a second time.
+    const auto joined = [] {
+        const Data_league* league = DataStorage::dataLeague();
+        return DataStorage::dataAccount()->status + QString::number(league ? league->id() : 0);
+    };
+    return {Remote::processData(u"allocate"_s, u""_s, Value::record({{u"ccode"_s, sCcode}, {u"lcode"_s, sLcode}})),
+            joined};
+}
+
+Ref<RPCRequest> LeagueGateway::pressReleases(const LeagueId& league)
+{
+    constexpr int Limit = 50;
+    return Remote::getData(PRESS_RELEASES, with(league, u"limit"_s, Limit));
+}
+
+qint64 LeagueGateway::findRelease(const DataVect& rows, const QString& sHeader, const QString& sBody, qint64 nLast)
+{
+    for (const Ref<Data_v_press_release>& release : rows.getElements<Data_v_press_release>())
+        if (release->club_id == DataStorage::dataClub()->club_id && release->header == sHeader &&
+            release->body == sBody && release->press_release_id > nLast)
+            return release->press_release_id;
+    return 0;
+}
+
+Order LeagueGateway::publish(const QString& sHeader, const QString& sBody, qint64 nLast)
+{
+    const auto isThere = [=](const DataVect& rows) { return findRelease(rows, sHeader, sBody, nLast) != 0; };
+    return {Remote::setElement(Data_press_release::DATA_ID, 0, u"create"_s, textsOf(sHeader, sBody)),
+            {pressReleases(LeagueId::own()), isThere}};
+}
+
+Order LeagueGateway::changeRelease(qint64 nRelease, const QString& sHeader, const QString& sBody)
+{
+    return {Remote::setElement(Data_press_release::DATA_ID, nRelease, u"edit"_s, textsOf(sHeader, sBody)),
+            Trace::again()};
+}
+
+Order LeagueGateway::deleteRelease(qint64 nRelease)
+{
+    const auto isGone = [=](const DataVect& rows) { return !rows.getElementById<Data_v_press_release>(nRelease); };
+    return {Remote::setElement(Data_press_release::DATA_ID, nRelease, u"delete"_s, Value::record()),
+            {pressReleases(LeagueId::own()), isGone}};
+}

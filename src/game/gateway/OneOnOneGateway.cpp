@@ -1,0 +1,179 @@
+#include "game/gateway/OneOnOneGateway.h"
+
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/Ownership.h"
+
+namespace {
+
+using State = Torvel1on1State;
+using Side = State::Side;
+
+constexpr Literal Matches = u"torvel1on1", Matchmaking = u"torvel1on1Matchmaking", Ladder = u"torvel1on1Ladder";
+
+constexpr Literal Place = u"text_look_oneonone";
+
+// What tells whether an order was done
+
+bool isOwnWish(const Data_torvel_1on1& arrangement)
+{
+    return arrangement.type != u"private" || isOwnClub(arrangement.club_1_id, arrangement.club_1_db);
+}
+
+// The newest challenge or search of the own club. It is known also when the match is over.
+QString newestWish(Side side)
+{
+    const State state;
+    qint64 nNewest = 0;
+    for (const Ref<Data_torvel_1on1>& arrangement : {state.arrangement(side), state.lastArrangement(side)})
+        if (arrangement && isOwnWish(*arrangement))
+            nNewest = std::max(nNewest, arrangement->torvel_1on1_id);
+    const Ref<Data_torvel_1on1_matchmaking> entry = state.queueEntry(side);
+    return u"%1 %2"_s.arg(nNewest).arg(entry ? entry->torvel_1on1_matchmaking_id : 0);
+}
+
+qint64 latestMatch(Side side)
+{
+    const State state;
+    const Ref<Data_torvel_1on1> running = state.challenge(side) ? nullptr : state.arrangement(side);
+    const Ref<Data_torvel_1on1> match = running ? running : state.lastArrangement(side);
+    return match ? match->torvel_1on1_id : 0;
+}
+
+// Nobody waits any more, unless somebody has come first.
+Trace cancelTrace(Side side)
+{
+    const auto isDone = [side, nBefore = latestMatch(side)](const DataVect&) -> std::optional<bool> {
+        if (latestMatch(side) != nBefore)
+            return std::nullopt;
+        return !State().mayCancel(side);
+    };
+    return {nullptr, isDone, Place};
+}
+
+// The cup that is played, or the last one: it stays there when it has ended.
+Value latestCup()
+{
+    const Ref<Data_torvel_1on1_chain> chain = State().chain();
+    return chain ? chain->torvel_1on1_chain_id : 0;
+}
+
+bool isWaiting(qint64 nChallenge)
+{
+    const Ref<Data_v_torvel1on1> row = State().row();
+    return row && row->pennding_private_torvel1on1 && row->pennding_private_torvel1on1->torvel_1on1_id == nChallenge;
+}
+
+// There is a match. A challenge that is gone without one has expired, or was taken back.
+Trace acceptTrace(qint64 nChallenge)
+{
+    const auto isDone = [=](const DataVect&) -> std::optional<bool> {
+        if (isWaiting(nChallenge))
+            return false;
+        if (latestMatch(State::Adhoc) == nChallenge || latestMatch(State::Cup) == nChallenge)
+            return true;
+        return std::nullopt;
+    };
+    return {nullptr, isDone, Place};
+}
+
+// What they send
+
+void add(Value& params, const OneOnOneTerms& terms)
+{
+    params.set(u"handicap"_s, int(terms.bHandicap));
+    params.set(u"overtime"_s, int(terms.bOvertime));
+    params.set(u"penalty"_s, int(terms.bPenalty));
+    params.set(u"strengthType"_s, terms.sStrengthType);
+    params.set(u"paymentType"_s, terms.sPaymentType);
+}
+
+// A single match counts for no cup.
+Value chainOf(Side side) { return side == State::Adhoc ? Value(nullptr) : latestCup(); }
+
+} // namespace
+
+Ref<RPCRequest> OneOnOneGateway::stateOf(qint64 nClub, const QString& sDatabase)
+{
+    return Remote::getElement(Data_v_torvel1on1::DATA_ID, nClub, sDatabase);
+}
+
+static constexpr Literal Periods[] = {u"alltime", u"season", u"weekly"};
+
+Ref<RPCRequest> OneOnOneGateway::ladder(const LadderPage& page)
+{
+    static constexpr Literal Actions[] = {u"all", u"buddies", u"byClubId"};
+    return Remote::getData(Ladder,
+                           Value::record({{u"clubId"_s, page.nClubId},
+                                          {u"type"_s, Periods[page.period]},
+                                          {u"action"_s, Actions[page.clubs]},
+                                          {u"chunk"_s, page.nChunk},
+                                          {u"ccode"_s, page.sCcode.isEmpty() ? Value(nullptr) : Value(page.sCcode)}}));
+}
+
+Ref<RPCRequest> OneOnOneGateway::ownRank(LadderPage::Period period)
+{
+    return Remote::getData(Ladder, Value::record({{u"type"_s, Periods[period]}, {u"action"_s, u"userRank"}}));
+}
+
+Order OneOnOneGateway::challenge(Side side, qint64 nClub, const QString& sDatabase, const OneOnOneTerms& terms,
+                                 bool bPrepays)
+{
+    Value params = Value::record({{u"clubId"_s, nClub}, {u"clubDb"_s, sDatabase}});
+    add(params, terms);
+    params.set(u"prepay"_s, int(bPrepays));
+    params.set(u"torvel1on1ChainId"_s, chainOf(side));
+    return {Remote::processData(Matches, u"invite"_s, params), [=] { return newestWish(side); }};
+}
+
+Order OneOnOneGateway::findOpponent(Side side, const OneOnOneTerms& terms)
+{
+    Value params = Value::record();
+    add(params, terms);
+    params.set(u"torvel1on1ChainId"_s, chainOf(side));
+    return {Remote::processData(Matchmaking, u"create"_s, params), [=] { return newestWish(side); }};
+}
+
+std::optional<Order> OneOnOneGateway::cancel(Side side)
+{
+    const State state;
+    const auto order = [side](const Literal& sContext, const QString& sColumn, qint64 nId) {
+        return Order{Remote::processData(sContext, u"cancel"_s, Value::record({{sColumn, nId}})), cancelTrace(side)};
+    };
+    if (const Ref<Data_torvel_1on1> challenge = state.challenge(side))
+        return order(Matches, u"torvel1on1Id"_s, challenge->torvel_1on1_id);
+    if (const Ref<Data_torvel_1on1_matchmaking> entry = state.queueEntry(side))
+        return order(Matchmaking, u"torvel1on1MatchmakingId"_s, entry->torvel_1on1_matchmaking_id);
+    return std::nullopt;
+}
+
+Order OneOnOneGateway::startCup(int nRounds, qint64 nMatch, const QString& sTeam)
+{
+    Value params = Value::record({{u"rounds"_s, nRounds}});
+    if (!sTeam.isEmpty()) {
+        params.set(u"specialMatchScheduleId"_s, nMatch);
+        params.set(u"favTeam"_s, sTeam);
+    }
+    return {Remote::processData(Matches, u"startChain"_s, params), &latestCup};
+}
+
+Order OneOnOneGateway::endCup()
+{
+    return {Remote::processData(Matches, u"cancelChain"_s,
+                                Value::record({{u"torvel1on1ChainId"_s, State().chain()->torvel_1on1_chain_id}})),
+            [] { return State().hasActiveChain(); }};
+}
+
+Order OneOnOneGateway::accept(qint64 nChallenge, const QString& sPaymentType, qint64 nCup)
+{
+    const Value params =
+        Value::record({{u"torvel1on1Id"_s, nChallenge},
+                       {u"paymentType"_s, sPaymentType.isEmpty() ? Value(nullptr) : Value(sPaymentType)},
+                       {u"torvel1on1ChainId"_s, nCup > 0 ? Value(nCup) : Value(nullptr)}});
+    return {Remote::processData(Matches, u"accept"_s, params), acceptTrace(nChallenge)};
+}
+
+Order OneOnOneGateway::refuse(qint64 nChallenge)
+{
+    return {Remote::processData(Matches, u"deny"_s, Value::record({{u"torvel1on1Id"_s, nChallenge}})),
+            [=] { return isWaiting(nChallenge); }};
+}
