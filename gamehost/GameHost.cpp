@@ -2,22 +2,30 @@
 
 #include "core/config/WireNames.h"
 #include "gamehost/Banners.h"
+#include "gamehost/HostFiles.h"
 #include "gamehost/KeptByPhones.h"
+#include "gamehost/KnownCalls.h"
 #include "gamehost/Witness.h"
 #include "runtime/base/Error.h"
 #include "runtime/net/RemotingPacket.h"
 
-#include <QCoreApplication>
 #include <QDir>
 
 #include <cmath>
 
 namespace {
 
-// The build links the host's files beside its programs, so that a changed row needs no new build.
-QString hostFiles(const QString& folder)
+// Refuses a call that the client is not known to make, and tells both the caller and the host's log. Other arguments are told there only.
+void refuseUnknown(const Call& call, Answer& answer)
 {
-    return QCoreApplication::applicationDirPath() + u"/gamehost.files/"_s + folder;
+    const KnownCalls& known = KnownCalls::ofClient();
+    if (!known.has(call.name())) {
+        const QString lack = u"The game host knows no %1: it is not in gamehost/calls"_s.arg(call.name());
+        reportError(lack);
+        return answer.fail(u"exception_error"_s, lack);
+    }
+    for (const QString& fault : known.faultsOf(call))
+        reportLack(call.name() + u' ' + fault + u", says gamehost/calls"_s);
 }
 
 HttpReply text(const QByteArray& body) { return {200, "text/plain; charset=utf-8", body}; }
@@ -158,6 +166,10 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
     QList<Answer> answers(calls.size());
     for (qsizetype index = 0; index < calls.size(); ++index)
         _clubs.front().gateway.accounts().identify(calls[index], headers, answers[index]);
+    for (qsizetype index = 0; index < calls.size(); ++index) {
+        if (answers[index].isOk())
+            refuseUnknown(calls[index], answers[index]);
+    }
     if (calls.isEmpty())
         return answers;
     const Call& last = calls.constLast();

@@ -1,16 +1,16 @@
 #include "gamehost/KeptByPhones.h"
 
 #include "core/config/WireNames.h"
+#include "gamehost/HostFiles.h"
 #include "gamehost/HttpServer.h"
 
-#include <QCoreApplication>
 #include <QDateTime>
 #include <QDir>
 #include <QDirIterator>
 
 QString versionOfFiles()
 {
-    const QDir files(QCoreApplication::applicationDirPath() + u"/gamehost.files"_s);
+    const QDir files(hostFiles({}));
     qint64 newest = QFileInfo(files.filePath(u"media/"_s + wire::ASSET_CATALOGUE)).lastModified().toMSecsSinceEpoch();
     QDirIterator texts(files.filePath(u"texts"_s), QDir::Files, QDirIterator::Subdirectories);
     while (texts.hasNext())

@@ -1,4 +1,6 @@
 #include "gamehost/Caller.h"
+#include "gamehost/Rows.h"
+#include "runtime/base/Error.h"
 #include "runtime/net/HttpTransfer.h"
 
 #include <QProcess>
@@ -6,6 +8,9 @@
 #include <gtest/gtest.h>
 
 namespace {
+
+// The calls in this folder have only those arguments that matter to them.
+[[maybe_unused]] const ErrorHandler untold = setLackHandler([](const QString&, const QString&) {});
 
 class GameHostTest : public testing::Test {
 protected:
@@ -37,7 +42,7 @@ TEST_F(GameHostTest, AGuestLearnsWhereTheGameIs)
     EXPECT_EQ(caller->row(u"v_config_gateway"_s)[u"game_url"_s].toText(), host.address());
     EXPECT_NEAR(caller->answer[u"meta"_s][u"microstamp"_s].toNumber(), host.time(), 5);
 
-    caller->call(u"getElements"_s, {u"account", u""});
+    caller->call(u"getElements"_s, {u"tactic", u""});
     EXPECT_FALSE(caller->isOk());
     EXPECT_EQ(host.count(u"getInfo"_s), 1);
 }
@@ -60,6 +65,40 @@ TEST_F(GameHostTest, OnlyTheRightPasswordOpensASession)
     EXPECT_TRUE(stranger->answer[u"meta"_s][u"token_delete"_s].toBool());
 }
 
+// Whoever builds a call sees at his first try what he has misspelt.
+TEST_F(GameHostTest, WhatItDoesNotKnowIsRefusedByName)
+{
+    QStringList log;
+    const auto listen = [&log](const QString& message, const QString&) { log.append(message); };
+    const ErrorHandler errors = setErrorHandler(listen), lacks = setLackHandler(listen);
+    caller->logIn(u"Robin"_s, u"kickoff"_s);
+    const Value player = host.rows().table(u"player"_s).first()[u"player_id"_s];
+    const Value number = Value::record({{u"trikot_number"_s, 77}});
+    const QList<std::pair<QString, QList<Value>>> misspelt = {
+        {u"setElement"_s, {u"player", player, u"set_numbre", number}},
+        {u"setElement"_s, {u"playr", player, u"set_number", number}},
+        {u"processData"_s, {u"bank", u"new_laon"}},
+        {u"processData"_s, {u"userEvents", u"resett"}},
+        {u"getData"_s, {u"mastres"}},
+        {u"getElements"_s, {u"playr", u""}}};
+    for (const auto& [operation, arguments] : misspelt) {
+        const QString name = Call(operation, QList<Value>{u""} + arguments).name();
+        caller->call(operation, arguments);
+        EXPECT_FALSE(caller->isOk()) << qPrintable(name);
+        EXPECT_TRUE(caller->row(u"exception_error"_s)[u"message"_s].toText().contains(name)) << qPrintable(name);
+        EXPECT_TRUE(!log.isEmpty() && log.takeLast().contains(name)) << qPrintable(name);
+    }
+    EXPECT_NE(host.rows().byId(u"player"_s, player)[u"trikot_number"_s].toInt(), 77);
+
+    log.clear();
+    caller->call(u"setElement"_s, {u"player", player, wire::PLAYER_SET_NUMBER, Value::record({{u"number"_s, u"7"}})});
+    EXPECT_EQ(log.join(u'\n').toStdString(),
+              "setElement player set_number lacks trikot_number, says gamehost/calls\n"
+              "setElement player set_number has number besides, says gamehost/calls");
+    setErrorHandler(errors);
+    setLackHandler(lacks);
+}
+
 TEST_F(GameHostTest, EveryCallOfASessionIsSigned)
 {
     caller->logIn(u"Robin"_s, u"kickoff"_s);
@@ -68,12 +107,8 @@ TEST_F(GameHostTest, EveryCallOfASessionIsSigned)
         Value::record({{u"key"_s, u"sound"}, {u"value"_s, 0.25}, {u"on"_s, true}, {u"x"_s, nullptr}})};
     caller->call(u"setElement"_s, write);
     EXPECT_TRUE(caller->isOk());
-    caller->call(u"getElements"_s, {u"preferences", u"", Value::record({{u"key"_s, u"sound"}})});
-    EXPECT_EQ(caller->row(u"preferences"_s)[u"value"_s].toNumber(), 0.25);
-
-    // A misspelt name is no empty table.
-    caller->call(u"getElements"_s, {u"preference", u""});
-    EXPECT_FALSE(caller->isOk());
+    const QList<Value> saved = host.rows().matching(u"preferences"_s, Value::record({{u"key"_s, u"sound"}}));
+    EXPECT_EQ(saved.value(0)[u"value"_s].toNumber(), 0.25);
 
     // The seed that comes with an answer counts from the next call on.
     host.gateway().push(u"v_config_general"_s, Value::record({{u"seed"_s, u"new"}}));
@@ -133,7 +168,7 @@ TEST_F(GameHostTest, SpeaksTheLanguageOfWhoCalls)
     caller->logIn(u"Robin"_s, u"kickoff"_s);
     EXPECT_EQ(caller->row(u"v_config_lang"_s)[u"decimal_point"_s].toText(), u",");
     // A text in a row, and one that says why a call is refused.
-    caller->call(u"getElements"_s, {u"card_offer", nullptr});
+    caller->call(u"getData"_s, {u"getShopOffers", nullptr});
     EXPECT_TRUE(caller->row(u"card_offer"_s)[u"v_offer_text"_s].toText().startsWith(u"Ein gutes Wort"));
     host.fail(GameHost::Fault::Refusal, u"processData"_s);
     caller->call(u"processData"_s, {u"tick"});

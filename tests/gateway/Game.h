@@ -15,6 +15,7 @@
 #include "game/calls/RequestHandler.h"
 #include "game/news/KQExceptionHandler.h"
 #include "gamehost/GameHost.h"
+#include "gamehost/KnownCalls.h"
 #include "net/Peer.h"
 #include "runtime/base/Single.h"
 #include "runtime/storage/SecretStore.h"
@@ -146,6 +147,9 @@ protected:
         StorageFile::folder(folder.path());
         Config::init(host.address(), u"hash"_s);
         RequestHandler::getInstance();
+        for (const QString& words : {u"getData sample"_s, u"getData state"_s, u"getElements club"_s,
+                                     u"getElements preferences"_s, u"processData"_s})
+            KnownCalls::ofClient().invent(words);
         host.gateway().on(u"getData sample"_s, [this](const Call&, Answer& answer) {
             answer.add(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, ++samples}}));
             answer.meta.set(u"caching"_s, 0);

@@ -8,6 +8,7 @@
 #include "game/gateway/AccountGateway.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/KnownCalls.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "runtime/text/TextLine.h"
@@ -68,6 +69,8 @@ struct Trouble {
 struct NetworkTest : Play {
     void SetUp() override
     {
+        KnownCalls::ofClient().invent(u"processData save"_s);
+        KnownCalls::ofClient().invent(u"getData sample"_s);
         host.gateway().on(u"processData save"_s, [this](const Call&, Answer& answer) {
             ++nSaves;
             if (onSave)

@@ -5,6 +5,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/KnownCalls.h"
 #include "play/Play.h"
 
 // Roads through the whole client, for what outlasts one screen.
@@ -21,6 +22,7 @@ struct RoadsTest : Play {
     bool save(const std::function<void(const Call&, Answer&)>& order = nullptr)
     {
         onSave = order;
+        KnownCalls::ofClient().invent(u"processData save"_s);
         host.gateway().on(u"processData save"_s, [this](const Call& call, Answer& answer) {
             if (onSave)
                 std::exchange(onSave, nullptr)(call, answer);

@@ -35,7 +35,7 @@ Order observation(const Literal& sAction, qint64 nPlayer, bool bObserved, Value 
         const auto* now = rows.getElementById<Data_youthplayer>(nPlayer);
         return (now && now->observe > 0) == bObserved;
     };
-    return {Remote::processData(u"youthObserve"_s, sAction, oParams), {players(u"activeSquad"), isDone}};
+    return {Remote::processData(u"youthObserve"_s, sAction, oParams), {YouthGateway::activeSquad(), isDone}};
 }
 
 // Scouting
@@ -69,13 +69,15 @@ auto isScouted(qint64 nPlayer)
 
 } // namespace
 
+Ref<RPCRequest> YouthGateway::activeSquad() { return players(u"activeSquad"); }
+
 Ref<RPCRequest> YouthGateway::squad() { return players(u"activeSquadWithYouthConfig"); }
 
 Ref<RPCRequest> YouthGateway::scouting() { return players(u"activeAndSuggestedWithConfig"); }
 
-Ref<RPCRequest> YouthGateway::formationTypes()
+Ref<RPCRequest> YouthGateway::formationTypes(const QString& sDatabase)
 {
-    return Remote::getElements(Data_youth_formation_type::DATA_ID, DataStorage::dataClub()->club_db);
+    return Remote::getElements(Data_youth_formation_type::DATA_ID, sDatabase);
 }
 
 Ref<RPCRequest> YouthGateway::proposedLineUps()

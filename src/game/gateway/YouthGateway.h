@@ -10,12 +10,14 @@ namespace YouthGateway {
 
 // Questions
 
+// Asks for the youth players of the squad, and for nothing else.
+Ref<RPCRequest> activeSquad();
 // The squad ("squad") and the academy's rules ("config").
 Ref<RPCRequest> squad();
 // The squad ("active"), whom the scouts suggest ("suggested"), and the academy's rules ("config").
 Ref<RPCRequest> scouting();
-// Rows of youth_formation_type.
-Ref<RPCRequest> formationTypes();
+// Rows of youth_formation_type, from a country's database or from that of all (empty).
+Ref<RPCRequest> formationTypes(const QString& sDatabase = {});
 // The line-ups that the youth coach proposes.
 Ref<RPCRequest> proposedLineUps();
 // Rows of league_youth, and of youthmatch in the order of their kick-offs.

@@ -3,8 +3,8 @@
 #include "core/datas/DataVect.h"
 #include "core/error/GameError.h"
 #include "core/events/ElementEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "elements/player/selector/GUIPlayerSelectorItem.h"
+#include "game/gateway/YouthGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataYouth.h"
@@ -124,10 +124,8 @@ QStringList GUIYouthPlayerSelector::aNews() const { return {GameNotificationEven
 
 void GUIYouthPlayerSelector::loadPlayers()
 {
-    const Value filter = Value::record({{u"filter"_s, u"activeSquad"_s}});
-    // After a failure the players that it has stay.
-    _getPlayers.start(Remote::getData(u"youthPlayers"_s, filter), {this, &GUIYouthPlayerSelector::onPlayers}, {},
-                      u"getYouthPlayer"_s);
+    // After a failure the footballers that it has stay.
+    _getPlayers.start(YouthGateway::activeSquad(), {this, &GUIYouthPlayerSelector::onPlayers}, {}, u"getYouthPlayer"_s);
 }
 
 void GUIYouthPlayerSelector::onPlayers(const Ref<DataVect>& players)

@@ -1,7 +1,6 @@
 #include "views/games/screens/schedule/MatchReports.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "game/gateway/LineUpGateway.h"
 #include "game/gateway/MatchGateway.h"
 #include "game/gateway/YouthGateway.h"
@@ -39,8 +38,7 @@ void MatchReports::requestBasics()
     const OnRefusal missing = untold(this, &MatchReports::onMissing);
     // Set before the first call, since answers may come at once.
     _nAwaited = _bIsUser ? 3 : 1;
-    _youthTypesCall.start(Remote::getElements(Data_youth_formation_type::DATA_ID, {}),
-                          {this, &MatchReports::onYouthTypes}, missing);
+    _youthTypesCall.start(YouthGateway::formationTypes(), {this, &MatchReports::onYouthTypes}, missing);
     if (!_bIsUser)
         return;
     _presetsCall.start(LineUpGateway::presets(), {this, &MatchReports::onPresets}, missing);

@@ -33,8 +33,8 @@ void YouthFormationEditor::load()
     dispatchEvent(Event(LOADING));
     _squadCall.start(YouthGateway::squad(), {this, &YouthFormationEditor::onSquad},
                      toldBy(this, &YouthFormationEditor::onRefused));
-    _typesCall.start(YouthGateway::formationTypes(), {this, &YouthFormationEditor::onTypes},
-                     toldBy(this, &YouthFormationEditor::onRefused));
+    _typesCall.start(YouthGateway::formationTypes(DataStorage::dataClub()->club_db),
+                     {this, &YouthFormationEditor::onTypes}, toldBy(this, &YouthFormationEditor::onRefused));
     _proposalsCall.start(YouthGateway::proposedLineUps(), {this, &YouthFormationEditor::onProposals},
                          toldBy(this, &YouthFormationEditor::onRefused));
 }

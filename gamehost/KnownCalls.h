@@ -1,0 +1,27 @@
+#pragma once
+
+#include "gamehost/Call.h"
+
+#include <QHash>
+#include <QSet>
+
+// The calls that the client makes, as the file "calls" lists them.
+class KnownCalls {
+public:
+    static KnownCalls& ofClient();
+
+    // One that only a test makes, with whatever action and arguments: "processData save".
+    void invent(const QString& words) { _invented.insert(words); }
+
+    bool has(const QString& name) const;
+    // What its arguments lack or have besides, in words: "lacks amount".
+    QStringList faultsOf(const Call& call) const;
+
+private:
+    KnownCalls();
+    bool isInvented(const QString& name) const;
+
+    // The arguments of each, with their types: "amount:i".
+    QHash<QString, QStringList> _listed;
+    QSet<QString> _invented;
+};
