@@ -29,6 +29,6 @@ void ClubClicks::add(const QString& sCounter, int nLimit)
     if (nClicks >= nLimit)
         return;
     auto* counting = single<Counting>();
-    counting->call.start(ClubGateway::remember(sCounter, nClicks + 1), {counting, &Counting::onEnd},
+    counting->call.start(ClubGateway::setCounter(sCounter, nClicks + 1), {counting, &Counting::onEnd},
                          {counting, &Counting::onEnd}, u"counting"_s);
 }

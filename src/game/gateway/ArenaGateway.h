@@ -9,18 +9,18 @@ namespace ArenaGateway {
 
 // Questions
 
-// Jobs that have ended come among the news.
+// Has the server look at the club's jobs. Those that have ended come among the news of the answer.
 Ref<RPCRequest> buildQueue();
-// A row of club_building, also of another club.
+// A building of this club or another one: a row of club_building.
 Ref<RPCRequest> building(qint64 nBuilding, const QString& sDatabase);
-// Asks what the club has built so far: rows of building_memory.
+// All buildings that the club owns, also those in stock: rows of building_memory.
 Ref<RPCRequest> memory();
-// Rows of arena_theme.
+// The stadium's landscapes: rows of arena_theme.
 Ref<RPCRequest> themes();
-// Rows of career_feature: all of them, or those of a level.
+// What the player's levels unlock, and what one of them does: rows of career_feature.
 Ref<RPCRequest> features();
 Ref<RPCRequest> featuresOf(int nLevel);
-// It is refused where the stadium can't have that name.
+// Judges a name for the stadium. One that it can't have is refused.
 Ref<RPCRequest> judgeName(const QString& sName);
 
 // Building
@@ -28,18 +28,18 @@ Ref<RPCRequest> judgeName(const QString& sName);
 // nModel is an arena_building_id. A model may have two prices, of which nPriceOption chooses one (1 or 2).
 Order build(qint64 nBuilding, qint64 nModel, int nPriceOption);
 Order swapForLuxury(qint64 nBuilding, qint64 nModel);
-// Puts a repair at a place of the queue, from 0.
+// nPlace is that in the queue, from 0.
 Order repair(qint64 nBuilding, int nPlace);
 Order callOff(qint64 nBuilding);
 Order accelerate(qint64 nBuilding);
-// All buildings of the queue in their new order, of which nMoved has another place.
+// order has all buildings of the queue, and nMoved is the one that goes to another place.
 Order reorder(qint64 nMoved, const QList<qint64>& order);
 
 // Upgrades for a time
 
-// Asks for the upgrades as the shop has them.
+// The upgrades that the shop offers: rows of upgrade_offer.
 Ref<RPCRequest> upgradeOffers();
-// An upgrade to be bought is named by its building_upgrades_id, one that the club has by its club_building_upgrades_id.
+// nUpgrade is a building_upgrades_id, and nOwnUpgrade the club_building_upgrades_id of one that the club has.
 Order buyUpgrade(qint64 nUpgrade);
 Order extendUpgrade(qint64 nOwnUpgrade);
 Order showUpgrade(qint64 nOwnUpgrade, bool bIsVisible);
@@ -49,7 +49,7 @@ Order showUpgrade(qint64 nOwnUpgrade, bool bIsVisible);
 Order buyTheme(qint64 nTheme);
 Order activateTheme(qint64 nTheme);
 Order setName(const QString& sName);
-// For a league match, the masters, a friendly and the cup.
+// The prices are those for a league match, the masters, a friendly and the cup.
 Order setTicketPrices(const std::array<qint64, 4>& prices);
 
 } // namespace ArenaGateway

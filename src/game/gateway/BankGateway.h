@@ -11,11 +11,11 @@ namespace BankGateway {
 // By this name a NewAnswer hears of the deals.
 inline constexpr Literal DEALS = u"bank";
 
-// Asks on which terms the club deals: a row of v_config_bank.
+// The bank's terms for the club: a row of v_config_bank.
 Ref<RPCRequest> terms();
 Ref<RPCRequest> deals();
 
-// The deals of the same kind that the club has already tell which one is new.
+// The new deal is known by the others: those of its kind that the club has already.
 Order invest(qint64 nAmount, qint64 nWeeks, const QList<Ref<Data_bank>>& others);
 Order borrow(qint64 nAmount, const QList<Ref<Data_bank>>& others);
 Order cancelInvestment(const Data_bank& investment);

@@ -57,7 +57,7 @@ Order ClubGateway::setShirt(bool bHome, const Data_jersey_type& design, qint64 n
                   Trace::again());
 }
 
-Ref<RPCRequest> ClubGateway::remember(const QString& sCounter, int nCount)
+Ref<RPCRequest> ClubGateway::setCounter(const QString& sCounter, int nCount)
 {
     return Remote::processData(u"SetClubConfig"_s, sCounter, Value::record({{u"val"_s, nCount}}));
 }

@@ -10,26 +10,26 @@ namespace ClubGateway {
 
 // Names
 
-// It is refused where no club may have that name.
+// Judges a name for the club. One that it can't have is refused.
 Ref<RPCRequest> judgeName(const QString& sName);
-// Costs the club's money.
 Order rename(const QString& sName);
-// Rows of nickname. One of them is selected, until the player chooses another one: then they are asked of the gateway again.
+// The nicknames that a club can have, of which one is selected: rows of nickname.
 Ref<RPCRequest> nicknames();
+// Has them asked of the gateway again, after the player has chosen another one.
 void forgetNicknames();
 Order setNickname(qint64 nNickname);
 
 // Logo and shirts
 
-// Rows of logo_type and of jersey_type.
+// The game's designs: rows of logo_type and of jersey_type.
 Ref<RPCRequest> logoDesigns();
 Ref<RPCRequest> shirtDesigns();
-// One of the game's designs, or the picture that the club has uploaded.
+// Shows one of the game's designs, or the picture that the club has uploaded.
 Order setLogo(const Data_v_avatar& logo);
-// Sets the shirt for home matches, or the other one.
+
 Order setShirt(bool bHome, const Data_jersey_type& design, qint64 nColor1, qint64 nColor2);
 
-// What the server remembers for the club, such as how often the player has tapped something.
-Ref<RPCRequest> remember(const QString& sCounter, int nCount);
+// Has the server remember a number for the club, such as how often the player has tapped something.
+Ref<RPCRequest> setCounter(const QString& sCounter, int nCount);
 
 } // namespace ClubGateway

@@ -2,15 +2,15 @@
 
 #include "core/remoteservice/RPCRequest.h"
 
-// Questions about what the club has earned and spent. Wages, tickets and sponsors are booked while nobody looks, so
-// each is asked anew.
+// The questions for what the club has earned and spent. Wages, tickets and sponsors are booked while nobody looks, so each is asked
+// anew.
 namespace FinanceGateway {
 
-// The newest rows of income_daily, of income and of income_cashbook.
+// The newest sheets of days and of weeks, and entries of the cash book: rows of income_daily, income and income_cashbook.
 Ref<RPCRequest> days(int nMost);
 Ref<RPCRequest> weeks(int nMost);
 Ref<RPCRequest> bookings(int nMost);
-// Rows of v_income_season, the oldest first.
+// The sheets of all seasons, the oldest first: rows of v_income_season.
 Ref<RPCRequest> seasons();
 
 } // namespace FinanceGateway

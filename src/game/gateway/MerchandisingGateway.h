@@ -10,14 +10,14 @@ namespace MerchandisingGateway {
 
 // Questions. Each answer is one row of result.
 
-// All but the figures of past days. Not every gateway tells of the shop there.
+// The rules, the factory and the store. Some gateways tell of the shop there, too.
 Ref<RPCRequest> everything();
 Ref<RPCRequest> shop();
-// Asks what each product has sold.
+// The sales of each product, day by day.
 Ref<RPCRequest> sales();
-// Asks for the figures of the last days: those of one product, or of all (0).
+// The figures of the last days, of one product or of all (0).
 Ref<RPCRequest> balance(int nDays, qint64 nProduct);
-// Forgets all these answers, so that the gateway is asked again.
+// Has these questions asked of the gateway again.
 void forget();
 
 // The factory
@@ -26,7 +26,7 @@ void forget();
 Order produce(qint64 nProduct, qint64 nDuration, int nSlot);
 Order cancelJob(const Data_mdse_job& job);
 Order accelerateJob(const Data_mdse_job& job);
-// Brings what is done into the store.
+// Brings into the store what a job has made.
 Order finishJob(const Data_mdse_job& job);
 
 // The shop

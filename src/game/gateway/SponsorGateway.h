@@ -15,7 +15,7 @@ inline constexpr Literal DEALS = u"sponsors";
 Ref<RPCRequest> deals();
 
 Order accept(const Data_sponsor_club& offer);
-// Any of them stands for all.
+// Has other offers sent in place of all. Any of the present ones names them.
 Order exchangeOffers(const Data_sponsor_club& offer);
 Order cancelContract(const Data_sponsor_club& contract);
 

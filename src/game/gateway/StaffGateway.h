@@ -9,28 +9,28 @@ namespace StaffGateway {
 
 // Questions
 
-// Asks for the club's employees, who come as news.
+// Those who work for the club. They come among the news of the answer.
 Ref<RPCRequest> staff();
-// Rows of employee.
+// Those who would like to work for the club, and those who are trained for it: rows of employee.
 Ref<RPCRequest> applicants();
 Ref<RPCRequest> aspirants();
-// All three are asked of the gateway again.
+// Has these questions asked of the gateway again.
 void forget();
 
 // Orders
 
-// The player has seen it.
+// Tells that the player has seen an application.
 Order noticeApplication(int nApplicant);
 Order removeApplication(int nApplicant);
 Order hire(int nApplicant);
 Order fire(int nEmployee);
-// Both offers are named by their indices in the row's lists, or -1 where the player has not chosen.
+// nIncrease and nBonus are places in the employee's lists, or -1 for what the player has not chosen.
 Order increaseSalary(const Data_employee& employee, int nIncrease, int nBonus);
-// The employee takes the place of another one who was trained for that job, or of nobody (-1).
+// nAspirantOfSameTypeId is who was trained for that job before and goes for him, or -1.
 Order startTraining(int nEmployee, const QString& sRole, int nDuration, int nAspirantOfSameTypeId);
 Order abortTraining(int nEmployee);
 
-// Hires one who needs no application, or has him stay longer.
+// Hires a specialist who needs no application, or has him stay longer.
 Order hireUpgradeable(const QString& sEmployeeType);
 Order advertise(const QString& sEmployeeType, int nSkill);
 
