@@ -1,6 +1,7 @@
 #include "core/remoteservice/ClientCalls.h"
 
 #include "core/datas/DataFrame.h"
+#include "core/remoteservice/Remote.h"
 
 Ref<RPCRequest> ClientCalls::tick() { return Remote::processData(u"tick"_s); }
 

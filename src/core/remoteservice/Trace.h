@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/remoteservice/AMFPHPRequest.h"
-#include "core/remoteservice/Remote.h"
 
 #include <functional>
 #include <optional>

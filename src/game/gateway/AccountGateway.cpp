@@ -1,6 +1,7 @@
 #include "game/gateway/AccountGateway.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/Hash.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"

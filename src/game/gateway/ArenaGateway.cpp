@@ -1,6 +1,7 @@
 #include "game/gateway/ArenaGateway.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"

@@ -1,6 +1,7 @@
 #include "game/gateway/CardGateway.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Remote.h"
 #include "game/gateway/Spending.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"

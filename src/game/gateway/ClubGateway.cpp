@@ -1,5 +1,6 @@
 #include "game/gateway/ClubGateway.h"
 
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/records/DataClub.h"

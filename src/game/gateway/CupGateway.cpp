@@ -1,5 +1,6 @@
 #include "game/gateway/CupGateway.h"
 
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/rules/KnockOutTree.h"
 #include "game/stores/DataStorage.h"

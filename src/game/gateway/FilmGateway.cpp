@@ -1,5 +1,6 @@
 #include "game/gateway/FilmGateway.h"
 
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 

@@ -1,5 +1,6 @@
 #include "game/gateway/GameGateway.h"
 
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 

@@ -1,6 +1,7 @@
 #include "game/gateway/LineUpGateway.h"
 
 #include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataMatch.h"

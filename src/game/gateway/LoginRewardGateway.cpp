@@ -1,6 +1,7 @@
 #include "game/gateway/LoginRewardGateway.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataReward.h"

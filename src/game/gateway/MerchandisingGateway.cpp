@@ -1,5 +1,6 @@
 #include "game/gateway/MerchandisingGateway.h"
 
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/RemoteServiceTime.h"

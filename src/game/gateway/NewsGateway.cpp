@@ -1,6 +1,7 @@
 #include "game/gateway/NewsGateway.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/records/DataReward.h"

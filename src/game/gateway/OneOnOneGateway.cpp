@@ -1,5 +1,6 @@
 #include "game/gateway/OneOnOneGateway.h"
 
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Ownership.h"
 

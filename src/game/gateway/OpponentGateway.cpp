@@ -1,5 +1,6 @@
 #include "game/gateway/OpponentGateway.h"
 
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Rules.h"
 

@@ -2,6 +2,7 @@
 
 #include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 

@@ -1,5 +1,6 @@
 #include "game/gateway/PushGateway.h"
 
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "game/gateway/QuestGateway.h"
 
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataQuest.h"
 #include "game/stores/DataStorage.h"
 

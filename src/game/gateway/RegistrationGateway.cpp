@@ -3,6 +3,7 @@
 #include "core/config/BuildSettings.h"
 #include "core/config/Config.h"
 #include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/Encryption.h"
 #include "core/util/Hash.h"
 #include "game/records/DataClub.h"

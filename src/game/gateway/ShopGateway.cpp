@@ -1,6 +1,7 @@
 #include "game/gateway/ShopGateway.h"
 
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Remote.h"
 #include "core/util/MathUtils.h"
 #include "game/gateway/Spending.h"
 #include "game/records/DataCard.h"

@@ -1,6 +1,7 @@
 #include "game/gateway/TrainingGateway.h"
 
 #include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataTraining.h"
 #include "game/stores/DataStorage.h"

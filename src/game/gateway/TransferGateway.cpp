@@ -3,6 +3,7 @@
 #include "core/config/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataTransfer.h"
 #include "game/rules/SecondsLeft.h"

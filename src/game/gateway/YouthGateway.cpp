@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/Remote.h"
 #include "game/gateway/LeagueId.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"

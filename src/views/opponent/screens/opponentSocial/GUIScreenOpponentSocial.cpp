@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/remoteservice/Remote.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
 #include "game/gateway/AccountGateway.h"

@@ -1,7 +1,6 @@
 #include "views/team/screens/formation/FormationSaving.h"
 
 #include "core/datas/DataVect.h"
-#include "core/remoteservice/Remote.h"
 #include "game/gateway/LineUpGateway.h"
 #include "game/gateway/MatchGateway.h"
 #include "game/records/ResultOf.h"

@@ -4,7 +4,6 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/events/SettingsEvent.h"
-#include "core/remoteservice/Remote.h"
 #include "core/storage/Settings.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
