@@ -450,7 +450,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     while (screen->endings.isEmpty() && samples < 9) {
         writer->endings.clear();
         // What only sets a value waits for no other order.
-        writer->write.start(save(), Trace::again(), {writer.get(), &Screen::onResult});
+        writer->write.start({save(), Trace::again()}, {writer.get(), &Screen::onResult});
         clock.advance(4'000);
         const int before = samples;
         flushUntil([&] { return !screen->endings.isEmpty() || (samples > before && host.waiting() == 1); });
@@ -476,7 +476,7 @@ TEST_F(GatewayTest, ALostOrderIsFoundOutWhileHeSavesOtherThings)
     flushUntil([&] { return reads() > before && host.waiting() == 1; });
     for (int i = 0; i < 5 && buyer->endings.isEmpty(); ++i) {
         const auto setter = make<Screen>();
-        setter->write.start(save(), Trace::again(), {setter.get(), &Screen::onResult});
+        setter->write.start({save(), Trace::again()}, {setter.get(), &Screen::onResult});
         clock.advance(4'000);
         before = reads();
         flushUntil([&] { return !buyer->endings.isEmpty() || (reads() > before && host.waiting() == 1); });
@@ -496,11 +496,11 @@ TEST_F(GatewayTest, NoOrderWaitsForWhatTheServerRefusesToTell)
         host.fail(Fault::Refusal, refused);
         host.fail(Fault::LostAnswer, u"processData save"_s);
         const int before = host.count(refused);
-        buyer->write.start(save(), {sample(), [](const DataVect&) { return true; }}, {buyer.get(), &Screen::onResult},
+        buyer->write.start({save(), {sample(), [](const DataVect&) { return true; }}}, {buyer.get(), &Screen::onResult},
                            toldBy(buyer.get(), &Screen::onFailure));
         flushUntil([&] { return host.count(refused) > before; });
         host.fail(Fault::None, u"processData save"_s);
-        next->write.start(save(), [] { return Value(1); }, {next.get(), &Screen::onResult});
+        next->write.start({save(), [] { return Value(1); }}, {next.get(), &Screen::onResult});
         flushUntil([&] { return !next->endings.isEmpty() || host.count(refused) > before + 9; });
         EXPECT_EQ(buyer->endings.join(u' '), u"failure"_s) << qPrintable(refused);
         EXPECT_EQ(next->endings.join(u' '), u"result"_s) << qPrintable(refused);
@@ -553,7 +553,7 @@ TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoMarkOfTheNext)
     });
     const auto next = make<Screen>();
     const auto buy = [&](const Ref<Screen>& buyer) {
-        buyer->write.start(save(), money, {buyer.get(), &Screen::onResult}, toldBy(buyer.get(), &Screen::onFailure));
+        buyer->write.start({save(), money}, {buyer.get(), &Screen::onResult}, toldBy(buyer.get(), &Screen::onFailure));
     };
     endOf(RemoteServiceCache::getInstance()->getData(u"main"_s));
     host.delay(70'000);

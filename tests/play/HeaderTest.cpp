@@ -161,7 +161,7 @@ TEST_F(NamelessMatchTest, AMatchWithoutAnIdIsShown)
     for (const Value& nothing : {Value(0), Value()}) {
         for (Value match : host.rows().table(u"match"_s))
             match.set(u"match_id"_s, nothing);
-        reASSERT_TRUE(startAndLogIn());
+        ASSERT_TRUE(startAndLogIn());
         driver->wait(2);
         shot(u"header-nameless-match"_s);
         EXPECT_FALSE(parts<GUIMatchPreview>().empty());

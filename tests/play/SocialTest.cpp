@@ -139,7 +139,7 @@ TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
     EXPECT_FALSE(driver->sees(u"Dear"_s));
     game().logout(true);
     driver->wait(1);
-    reASSERT_TRUE(startAndLogIn());
+    ASSERT_TRUE(startAndLogIn());
     open<GUIScreenMails>(write);
     EXPECT_TRUE(driver->sees(u"Dear Ingrid"_s));
     MailDraft::getInstance()->writeTo(host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
