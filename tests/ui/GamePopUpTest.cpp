@@ -116,6 +116,7 @@ TEST_F(GamePopUpTest, ABadNameLeadsBackToTheLogin)
 
 TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
 {
+    const auto popups = make<GameErrorPopups>();
     GameHost host;
     host.gateway().openToGuests(u"processData asperse"_s);
     Config::init(host.address(), u"hash"_s);
