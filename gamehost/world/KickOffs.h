@@ -21,7 +21,7 @@ public:
 
 private:
     void weigh(Value match);
-    // Whoever has lined up his first team sees it win.
+    // Lets the first team win that he has lined up.
     static void favour(Value match);
     // Of the three rows of the pitch that the figures beside a line-up tell of.
     enum class Part { Defence, Attack };

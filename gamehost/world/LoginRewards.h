@@ -10,15 +10,15 @@ class LoginRewards {
 public:
     explicit LoginRewards(const Ground& ground);
 
-    // Its marathon waits until he has met his team.
+    // Holds its marathon back until he has met his team.
     void beginClub();
-    // Its first day is the one on which he hears of it. Does nothing where no marathon waits.
+    // Lets the marathon begin on the day on which he hears of it. Does nothing where none waits.
     void beginMarathon();
     // The marathon's next day, and one more that was missed.
     void beginDay();
 
 private:
-    // From today on.
+    // Gives each reward its day, the first one today.
     void setDays();
     void rewardBonus(Answer& answer);
     // Today's reward, or that of a missed day for stars.
