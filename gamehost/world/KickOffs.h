@@ -21,7 +21,7 @@ public:
 
 private:
     void weigh(Value match);
-    // Lets a club win whose manager has lined it up for the first time.
+    // Lets the first team win that he has lined up.
     static void favour(Value match);
     // The rows of the pitch that the figures beside a line-up tell of.
     enum class Part { Defence, Attack };

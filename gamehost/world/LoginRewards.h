@@ -10,15 +10,15 @@ class LoginRewards {
 public:
     explicit LoginRewards(const Ground& ground);
 
-    // Lets the marathon wait until the manager has met his team.
+    // Holds its marathon back until he has met his team.
     void beginClub();
-    // Begins a marathon that waits. Its first day is the one on which the manager hears of it.
+    // Lets the marathon begin on the day on which he hears of it. Does nothing where none waits.
     void beginMarathon();
     // Opens the marathon's next day, and offers one more that was missed.
     void beginDay();
 
 private:
-    // Dates the marathon's days, from today on.
+    // Gives each reward its day, the first one today.
     void setDays();
     void rewardBonus(Answer& answer);
     // Today's reward, or that of a missed day for stars.

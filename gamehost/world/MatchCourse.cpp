@@ -198,7 +198,7 @@ void addEnd(QList<Moment>& moments, const Course& course, Dice& dice, Timetable&
     moments.append({u"end"_s, LastMinute + 0.1, lengthOf(ending)});
 }
 
-// Nobody waits long for something to read while the ball is rolling.
+// Tells something more where the ball has rolled for long: nobody waits for something to read.
 void fillGaps(QList<Moment>& moments, Dice& dice)
 {
     constexpr int Longest = 4 * Minute;
@@ -230,7 +230,7 @@ void followChanges(QList<Moment>& moments)
     }
 }
 
-// Counts the cards. A second yellow one is only for a footballer who has the first.
+// Leaves a second yellow card only to those who have the first, and they get no third.
 void countCards(QList<Moment>& moments)
 {
     QSet<std::pair<int, int>> booked;

@@ -324,6 +324,16 @@ void OneOnOne::moveOn()
         _nextChallenge = std::max(_nextChallenge, now + ExpiresAfter);
     if (now < _nextChallenge)
         return;
+    // Nor while his own match is on, or has just ended: the other one would take its place.
+    const QList<Value> season = _matches.of(own()[u"club_id"_s]);
+    const bool isPlaying = std::ranges::any_of(season, [now](const Value& match) {
+        const double kickOff = match[u"gmt_time"_s].toNumber();
+        return !match[u"played"_s].toBool() && kickOff > 0 && kickOff < now + ExpiresAfter;
+    });
+    if (isPlaying) {
+        _nextChallenge = now + ExpiresAfter;
+        return;
+    }
     _nextChallenge = now + ChallengedEvery;
     challengePlayer(anyRival(quint32(_nextChallenge)));
 }

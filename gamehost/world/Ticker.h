@@ -44,7 +44,7 @@ private:
 
     // The line-up that one may see: before kick-off only one's own.
     Value lineUp(const Value& match, int side);
-    // Surnames that two have of those who may take part. Only with their first names one can tell who is meant.
+    // Finds the surnames that two have of those who may take part. Only first names tell who of them is meant.
     QSet<QString> namesakes(const Value& match);
     Value event(const Value& match, const Moment& moment, int number, const QString& lcode,
                 const QSet<QString>& namesakes);

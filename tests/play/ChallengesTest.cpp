@@ -249,6 +249,16 @@ TEST_F(ChallengesTest, BackLeavesACupThatIsPlayed)
     EXPECT_EQ(host.count(u"processData torvel1on1 cancelChain"_s), 0);
 }
 
+TEST_F(ChallengesTest, NobodyChallengesWhoIsPlaying)
+{
+    constexpr int Played = 100 * 60, Soon = 15 * 60;
+    host.world().matches().kickOff(host.rows().row(u"match.next"_s), 0);
+    open<GUIScreenChallenges>();
+    const auto isChallenged = [] { return State().isChallenged(State::Adhoc); };
+    EXPECT_FALSE(driver->waitFor(isChallenged, Played));
+    EXPECT_TRUE(driver->waitFor(isChallenged, Soon));
+}
+
 // He can neither start anything else nor cancel what another manager has begun.
 TEST_F(ChallengesTest, AnotherManagerChallengesThePlayer)
 {

@@ -82,6 +82,8 @@ TEST_P(DaysTest, AreTheServersOnEveryScreen)
     driver->wait(2);
     EXPECT_NEAR(driver->placeOf(u"today"_s).x(), driver->placeOf(UtilsLoca::getDayShort(sToday)).x(), 5);
     shot(u"days-reward-"_s + placeOf(GetParam()));
+    // Whoever looks at a missed day may leave.
+    tap(u"yesterday"_s);
     tap(u"closeWindow"_s);
 
     // What the tutorial calls tomorrow can be planned, and only what has begun at the server has begun.

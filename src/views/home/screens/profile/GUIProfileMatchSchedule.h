@@ -23,7 +23,7 @@ protected:
 
 private:
     Value rowOf(const Ref<Data_match>& match) const;
-    // Until it is over, the next match shows how it stands.
+    // Keeps its row up to date from the kick-off on.
     void follow(const Ref<Data_match>& next);
     void onNext();
     void scrollTo(qsizetype nRow);
@@ -32,7 +32,7 @@ private:
 
     Ref<GUIDataGrid> _dgMatches;
     bool _bIsUser = true;
-    // nullptr without another match to come.
+    // The next match, or the running one. None when the season is over.
     Ref<Data_match> _next;
     Ref<MatchFollow> _follow;
     // The id of the next match: 0 when there is none, -1 before the first matches have come.
