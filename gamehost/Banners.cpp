@@ -15,7 +15,7 @@ HttpReply bannerFor(const QByteArray& call)
     if (id == Known)
         banner = member("bannerid", "<int>" + id + "</int>") + member("width", "<int>240</int>") +
                  member("height", "<int>120</int>") +
-                 member("aRow", "<struct>" + member("name", text("Summer kit")) +
+                 member("aRow", "<struct>" + member("name", text("Benderbräu")) +
                                     member("filename", text("banner" + id + ".svg")) + "</struct>");
     return {200, "text/xml",
             "<?xml version=\"1.0\"?><methodResponse><params><param><value><struct>" + banner +

@@ -266,7 +266,7 @@ TEST_F(CardsTest, AreUsedUpWhenTheyArePlayed)
 {
     for (const QString& sName : {u"form_1"_s, u"stamina_2"_s, u"footchange"_s, u"encourage_talent"_s,
                                  u"long_contract"_s, u"change_type"_s, u"urge_on"_s, u"powerplay"_s, u"stamina"_s,
-                                 u"team_spirit"_s, u"squad_spot"_s, u"loan_player"_s, u"scouting_youth"_s}) {
+                                 u"team_spirit"_s, u"squad_spot"_s, u"loan_striker"_s, u"scouting_youth"_s}) {
         const Data_card& card = *cardOf(sName);
         const int nHeld = UtilsCard::getPlayableAmount(card);
         layIn(sName);
@@ -323,7 +323,7 @@ TEST_F(CardsTest, ComeBackWhenTheyAreRefused)
              std::pair(u"form_1"_s, GameHost::Fault::ServerError),
              std::pair(u"encourage_talent"_s, GameHost::Fault::Refusal),
              std::pair(u"team_spirit"_s, GameHost::Fault::Refusal),
-             std::pair(u"loan_player"_s, GameHost::Fault::Refusal),
+             std::pair(u"loan_striker"_s, GameHost::Fault::Refusal),
              std::pair(u"scouting_youth"_s, GameHost::Fault::Refusal),
              std::pair(u"powerplay"_s, GameHost::Fault::Refusal),
          }) {

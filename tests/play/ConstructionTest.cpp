@@ -1,9 +1,11 @@
 #include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/storage/Settings.h"
+#include "core/ui/controls/GUIMovie.h"
 #include "core/ui/popup/GUIPopUpMessage.h"
 #include "core/ui/view/GUIScreen.h"
 #include "elements/construction/GUIBuildingDetails.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/construction/GUIConstructionMenu.h"
 #include "elements/construction/GUIUpgradesMenu.h"
 #include "elements/construction/UpgradeChoice.h"
@@ -17,6 +19,7 @@
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIStarsConfirmationPopUp.h"
 #include "play/Play.h"
+#include "runtime/media/Movie.h"
 
 namespace {
 
@@ -104,6 +107,22 @@ protected:
 constexpr int Pitches = 203, Office = 215, Medical = 239, Lawn = 613, Stand = 502;
 
 } // namespace
+
+TEST_F(ConstructionTest, ShowsStandsInTheClubsColours)
+{
+    begin();
+    openConstruction(Stand);
+    int nStands = 0;
+    for (const Ref<GUIBuildingPreviewThumb>& thumb : parts<GUIBuildingPreviewThumb>(menu.get())) {
+        const Movie* const picture = thumb->imgBuilding()->getMovieClip();
+        const Node* const seats = picture ? picture->descendantByName(u"c1"_s) : nullptr;
+        if (!seats)
+            continue;
+        ++nStands;
+        EXPECT_EQ(seats->colorTransform(), tint(Rgb(DataStorage::dataClub()->dataAvatar->v_logo_color1)));
+    }
+    EXPECT_GT(nStands, 1);
+}
 
 TEST_F(ConstructionTest, ShowsWhatAPlotCanBecome)
 {

@@ -220,6 +220,11 @@ def part(name):
     return stand(words[2], level, is_luxury, wall=d.mix(WALLS[level], "gold", 0.55) if is_luxury else None)
 
 
+def keeping_colors(content):
+    """The game finds no seats in it that it could paint in the club's colours."""
+    return content.replace(' id="c1"', "").replace(' id="c2"', "")
+
+
 def arena(draw):
     """All nine parts in their places. `draw` makes one by its direction."""
     height, content = 110, ""
@@ -228,4 +233,4 @@ def arena(draw):
         depth = 3 if direction in ("w", "e", "gras") else 2
         x, y = STEP_X * (7 + u - v - depth), height + STEP_Y * (u + v) - (scene.size[1] - STEP_Y * (2 + depth))
         content += d.group("".join(scene.parts), x=x, y=y)
-    return d.svg(STEP_X * 13, STEP_Y * 13 + height, content.replace(' id="c1"', "").replace(' id="c2"', ""))
+    return d.svg(STEP_X * 13, STEP_Y * 13 + height, keeping_colors(content))

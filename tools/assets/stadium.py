@@ -5,7 +5,7 @@ import random
 import re
 
 import drawing as d
-from arena import SETS, arena, grass, part, stand
+from arena import SETS, arena, grass, keeping_colors, part, stand
 from ground import Scene
 
 # -- buildings
@@ -26,7 +26,7 @@ FAMILIES = {
 TILES = {"fair": 3, "office": 4, "training": 3}
 DECORATIONS = {
     "0": [],
-    "1": ["deciduous-tree"],
+    "1": [],
     "2": ["deciduous-tree", "evergreen-tree"],
     "black_pyramid": [],
     "pyramid_glas": [],
@@ -90,6 +90,8 @@ def decoration(things, name):
             scene.left(u, 1.0, 0.08, z, z + 7, ("signal", "amber", "blue")[i % 3])
     elif name == "eiffel":
         scene.tower()
+    elif name == "1":
+        flower_bed(scene)
     elif name == "grass":
         for i, flower in enumerate(("tulip", "sunflower", "blossom") * 4):
             scene.icon(":" + flower, 0.45 + i // 4 * 0.55, 0.4 + i % 4 * 0.45, 34)
@@ -116,6 +118,15 @@ def decoration(things, name):
     for thing, (u, v, size) in zip(things, places.get(len(things), [])):
         scene.icon(":" + thing, u, v, size)
     return scene
+
+
+def flower_bed(scene):
+    """Soil in a stone border, with a row for each kind."""
+    scene.block(0.25, 0.25, 1.5, 1.5, 6, 12, "#C9C4B8")
+    scene.top(0.35, 0.35, 1.3, 1.3, 12, "#8A6242")
+    for row, flower in enumerate(("tulip", "sunflower", "rose", "hibiscus")):
+        for i in range(4):
+            scene.icon(":" + flower, 0.55 + 0.32 * i, 0.62 + 0.32 * row, 50, z=10)
 
 
 def site(scene, sign, fill):
@@ -341,7 +352,8 @@ def picture(name):
         return d.svg(24, 24, d.text(stem[-1], 12, 20, 22, "dark"))
     if folder == "upgrades":
         return building(*UPGRADES[stem]).svg()
-    return stand(stem.split("_")[0], 5, True, *SETS[folder.split("/")[1]]).svg()
+    # Whoever buys a famous stadium gets it as he has seen it.
+    return keeping_colors(stand(stem.split("_")[0], 5, True, *SETS[folder.split("/")[1]]).svg())
 
 
 def framed(drawn):

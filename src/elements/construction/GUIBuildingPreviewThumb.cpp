@@ -1,12 +1,16 @@
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 
 #include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIMovie.h"
+#include "elements/ClubColors.h"
 #include "game/loading/AssetDataManager.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
 
 namespace {
 
@@ -25,7 +29,13 @@ QString thumbOfType(const QString& sType, const QString& sImage, ThumbSize size)
 
 } // namespace
 
-void GUIBuildingPreviewThumb::init() { _imgBuilding = make<GUIMovie>(this); }
+void GUIBuildingPreviewThumb::init()
+{
+    _imgBuilding = make<GUIMovie>(this);
+    // It comes in the club's colours at once.
+    _imgBuilding->styleGUIMovie()->nTimeFadeIn = 0;
+    _imgBuilding->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuildingPreviewThumb::paint});
+}
 
 void GUIBuildingPreviewThumb::build()
 {
@@ -49,6 +59,13 @@ void GUIBuildingPreviewThumb::loadMovie(const QString& sMovie)
     if (sMovie.contains(u"thumb_small_") && !_shMask)
         fillBox();
     _imgBuilding->loadMovie(sMovie);
+}
+
+void GUIBuildingPreviewThumb::paint()
+{
+    // Before the login there is none.
+    if (const Ref<Data_club>& club = DataStorage::dataClub())
+        wearColors(_imgBuilding->getMovieClip(), club->dataAvatar.get());
 }
 
 void GUIBuildingPreviewThumb::fillBox()

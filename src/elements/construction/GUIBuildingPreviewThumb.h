@@ -33,7 +33,7 @@ public:
                                     .quality = 2};
 };
 
-// The box with the picture of a building, a part of the arena or an upgrade:
+// The box with the picture of a building, a part of the own arena or an upgrade:
 //
 //     _previewBuilding = make<GUIBuildingPreviewThumb>(this);
 //     _previewBuilding->setSize(82, 46);
@@ -56,6 +56,7 @@ protected:
 
 private:
     void fillBox();
+    void paint();
 
     Ref<GUIStyleBuildingPreviewThumb> _style = make<GUIStyleBuildingPreviewThumb>();
     Ref<Shape> _shImageBG;

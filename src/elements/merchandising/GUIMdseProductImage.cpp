@@ -4,11 +4,11 @@
 #include "core/loader/AssetTable.h"
 #include "core/ui/controls/GUIMovie.h"
 #include "core/util/UtilsColor.h"
+#include "elements/ClubColors.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
-#include "runtime/media/Movie.h"
 
 void GUIMdseProductImage::build()
 {
@@ -41,13 +41,4 @@ void GUIMdseProductImage::onComplete()
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
-void GUIMdseProductImage::paint()
-{
-    const Movie* const movie = _movie->getMovieClip();
-    const Ref<Data_v_avatar>& logo = DataStorage::dataClub()->dataAvatar;
-    if (!movie || !logo)
-        return;
-    for (const auto& [sName, nColor] : {std::pair{u"c1"_s, logo->v_logo_color1}, {u"c2"_s, logo->v_logo_color2}})
-        if (Node* const part = movie->descendantByName(sName))
-            part->colorTransform(tint(Rgb(nColor)));
-}
+void GUIMdseProductImage::paint() { wearColors(_movie->getMovieClip(), DataStorage::dataClub()->dataAvatar.get()); }

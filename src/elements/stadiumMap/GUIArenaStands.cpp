@@ -1,11 +1,11 @@
 #include "elements/stadiumMap/GUIArenaStands.h"
 
 #include "core/events/ElementEvent.h"
+#include "elements/ClubColors.h"
 #include "elements/stadiumMap/ArenaGround.h"
 #include "elements/stadiumMap/GUITilePicture.h"
 #include "elements/stadiumMap/TileGrid.h"
 #include "game/records/DataClub.h"
-#include "runtime/media/Movie.h"
 
 void GUIArenaStands::init()
 {
@@ -72,12 +72,4 @@ int GUIArenaStands::partUnderPointer() const
     return -1;
 }
 
-void GUIArenaStands::paint(const GUITilePicture& picture) const
-{
-    Movie* const movie = picture.getMovieClip();
-    if (!movie || !_logo)
-        return;
-    for (const auto& [sName, nColor] : {std::pair{u"c1"_s, _logo->v_logo_color1}, {u"c2"_s, _logo->v_logo_color2}})
-        if (Node* const seats = movie->childByName(sName))
-            seats->colorTransform(tint(Rgb(nColor)));
-}
+void GUIArenaStands::paint(const GUITilePicture& picture) const { wearColors(picture.getMovieClip(), _logo.get()); }
