@@ -7,7 +7,7 @@ class Rows;
 struct BuildSettings;
 struct Call;
 
-// What players type into the forms of their account: judged while they type, and kept when they send it.
+// Judges what players type into the forms of their account while they type it, and keeps it when they send it.
 class AccountForms {
 public:
     AccountForms(Rows& rows, const BuildSettings& settings) : _rows(rows), _settings(settings) {}
@@ -16,7 +16,7 @@ public:
     void checkIsFree(const Call& call, Answer& answer) const;
     // Whether somebody who has forgotten his password has named an account and read the code in the picture.
     void checkIdentity(const Call& call, Answer& answer) const;
-    // How strong a password is: from 0 to 3.
+    // Rates the password from 0 to 3.
     void ratePassword(const Call& call, Answer& answer) const;
 
     // A temporary account becomes a manager's own.
@@ -28,7 +28,7 @@ public:
 private:
     // Writes the address and the password of the call, where it brings them, into the account's columns.
     void secure(const Call& call, Value account);
-    // Otherwise the answer says that it is taken.
+    // Whether nobody has the name yet. If somebody has, the answer says so.
     bool isFree(const QString& field, const Value& text, const Call& call, Answer& answer) const;
     void changeAccount(const Call& call, Value columns, Answer& answer);
 

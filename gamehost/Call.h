@@ -11,7 +11,7 @@ struct Call {
     // Takes the arguments as they come: the signature stands before the operation's own.
     Call(const QString& operation, const QList<Value>& signatureAndArguments);
 
-    // Operation, context and action: "getData matches seasonScopeUser".
+    // The call's operation, context and action: "getData matches seasonScopeUser".
     QString name() const;
 
     QString operation;
@@ -23,7 +23,7 @@ struct Call {
     // Filters, parameters or new columns that the call carries.
     Value parameters;
     QString device;
-    // Whose session it belongs to; undefined for a guest.
+    // The account to whose session the call belongs; undefined for a guest.
     Value account;
     // The login by which the phone is known; undefined until it has one.
     Value login;

@@ -56,13 +56,13 @@ public:
     const QList<Request>& requests() const { return _requests; }
     // How many requests had a name that begins with these words.
     int count(const QString& words) const;
-    // All of it as it came over the wire.
+    // All bytes that have come over the wire.
     const QByteArray& received() const { return _received; }
 
     // Makes all further calls fail whose names begin with these words, or every call to the gateway; the longest words
     // count. Fault::None ends it. Files fail only by their path.
     void fail(Fault fault, const QString& words = {});
-    // What becomes of each answer before it goes out: for what no server should send, but some day does.
+    // Changes each answer before it goes out, to what no server should send, but some day does.
     void alter(const std::function<void(const QString& call, Value& answer)>& change) { _change = change; }
     // Every call takes that long on its way here.
     void delay(double milliseconds) { _delay = milliseconds; }
@@ -73,7 +73,7 @@ public:
         _holdBack = milliseconds;
         _heldBack = words;
     }
-    // How many requests have arrived and wait for theirs.
+    // How many requests have arrived and wait for their answers.
     int waiting() const { return _server.waiting(); }
 
     // The rows of the club that somebody has entered last. Before, it is Robin's.
@@ -90,7 +90,7 @@ private:
     PlayedClub& clubOf(const Call& call);
     PlayedClub& club(const Value& number);
     PlayedClub& open(const Rows& rows);
-    // One that nobody has played yet.
+    // Makes a club that nobody has played yet.
     PlayedClub& begin(const Value& number);
     QList<Answer> answer(QList<Call>& calls, const Value& headers);
     Fault faultOf(const QString& call) const;
@@ -100,7 +100,7 @@ private:
     BuildSettings _settings;
     double _startTime;
     double _startElapsed;
-    // Timers call an object.
+    // Kept for the timers, which call an object.
     Ref<Object> _listener = make<Object>();
     HttpServer _server;
     Texts _texts;

@@ -34,7 +34,7 @@ public:
     // reload.
     Answer welcome(Call call);
 
-    // One of the marks that a player's club carries.
+    // Sets one of the marks that a player's club carries.
     void setClubConfig(const QString& mark, const Value& value, Answer& answer);
 
     // Sends a row along with the next answer to each phone that plays this club.
@@ -63,7 +63,7 @@ private:
     void setPreference(const Call& call);
     // What has happened since it last asked, or its neighbours have done.
     void deliverNews(const Call& call, Answer& answer);
-    // What was pushed since the last answer, as rows.
+    // Returns what was pushed since the last answer, as rows.
     News pushedRows();
 
     Rows& _rows;

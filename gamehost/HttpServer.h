@@ -19,7 +19,7 @@ struct HttpRequest {
 };
 
 struct HttpReply {
-    // 0 closes the connection instead of answering.
+    // With 0 the connection is closed instead of an answer.
     int status = 200;
     QByteArray type;
     QByteArray body;
@@ -38,7 +38,7 @@ public:
     quint16 port() const { return _port; }
     // How many requests have arrived and wait for their answers.
     int waiting() const { return _waiting; }
-    // As long as it is not, nobody can connect.
+    // Opens the server, or closes it: then nobody can connect.
     void isOpen(bool value);
 
 private:

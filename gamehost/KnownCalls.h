@@ -14,7 +14,7 @@ public:
     void invent(const QString& words) { _invented.insert(words); }
 
     bool has(const QString& name) const;
-    // What its arguments lack or have besides, in words: "lacks amount".
+    // Says in words which arguments the call lacks or has besides: "lacks amount".
     QStringList faultsOf(const Call& call) const;
 
 private:

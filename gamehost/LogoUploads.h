@@ -11,7 +11,7 @@ class LogoUploads {
 public:
     // Makes the picture in a form the logo of the club.
     HttpReply take(const HttpRequest& request, PlayedClub& ofClub);
-    // By its path below the media host; empty when there is no such one.
+    // Returns the picture at a path below the media host; empty when there is no such one.
     QByteArray picture(const QString& path) const { return _pictures.value(path); }
 
 private:

@@ -49,7 +49,7 @@ public:
     QList<Value> answers(const QString& call) const;
 
 private:
-    // Several worlds may have one.
+    // Shared, since several worlds may have the same table.
     using Table = std::shared_ptr<QList<Value>>;
 
     QList<Value>& rowsOf(const QString& table);
@@ -68,7 +68,7 @@ private:
     QHash<QString, Table> _tables;
     // The highest id that each table has given out, also if its row is gone.
     QHash<QString, qint64> _lastIds;
-    // Where rows were found by their ids: most are still there.
+    // Where rows were found by their ids last. Most of them are still there.
     mutable QHash<QString, QHash<quint32, qsizetype>> _places;
     QHash<QString, Value> _defaults;
     QHash<QString, Value> _named;

@@ -8,7 +8,7 @@
 // The digest of a text's low bytes, as 32 hexadecimal digits.
 QString md5(const QString& text);
 
-// What a call with these arguments is signed with.
+// Returns the signature of a call with these arguments.
 QString callSignature(const QString& clientIdentifier, qint64 accountId, const QString& seed,
                       const QList<Value>& arguments);
 

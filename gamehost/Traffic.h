@@ -9,7 +9,7 @@ struct Traffic {
     qint64 bytes = 0;
 };
 
-// Where all of it is counted; nowhere until somebody sets it, for to pack takes time.
+// Returns where all traffic is counted; nullptr until somebody sets it, since packing takes time.
 inline Traffic*& countedTraffic()
 {
     static Traffic* traffic = nullptr;

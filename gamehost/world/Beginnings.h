@@ -26,7 +26,7 @@ public:
 private:
     void empty() const;
     void chooseStaff() const;
-    // What the other has played, or is entered for.
+    // Removes the matches that the other club has played, or is entered for.
     void leaveMatches(const Value& own) const;
 
     Ground _ground;

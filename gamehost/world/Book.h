@@ -3,12 +3,12 @@
 #include "gamehost/world/Ground.h"
 #include "runtime/value/Value.h"
 
-// Why money moves: a word that the cashbook has a line for, and whose name stands in that line: a player's, a
-// building's, a job's.
+// The reason why money moves: a word for which the cashbook has a line, and the name that stands in that line: a
+// footballer's, a building's, a job's.
 struct Posting {
     QString category;
     QString info = {};
-    // What comes every hour has one line a day.
+    // Whether it comes every hour, and has one line a day.
     bool isHourly = false;
 };
 

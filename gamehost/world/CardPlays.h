@@ -25,11 +25,11 @@ private:
     void hireLoanPlayer(const Call& call, Answer& answer);
     void buyTopPlayer(const Call& call, Answer& answer);
 
-    // False when it would do nothing for this player.
+    // Returns false if the card would do nothing for this footballer.
     bool affect(Value player, const Value& card, const Value& wishes) const;
     bool affectCondition(Value player, const Value& card) const;
     bool affectTalent(Value player, const Value& card) const;
-    // Somebody new in the squad.
+    // Adds a new footballer to the squad.
     Value sign(Answer& answer, const QString& position, double strength, const Value& columns);
     Value card(const Call& call) const;
 

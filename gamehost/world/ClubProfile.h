@@ -7,12 +7,12 @@ class Construction;
 class Squads;
 struct Call;
 
-// How clubs present themselves: figures, trophies, name, logo and shirts. The player changes those of his own.
+// Presents the clubs: figures, trophies, name, logo and shirts. The player changes those of his own.
 class ClubProfile {
 public:
     ClubProfile(const Ground& ground, Squads& squads, const Construction& construction);
 
-    // Matches carry the logos of their clubs.
+    // Copies the club's logo into its matches, which carry it.
     static void showLogoInMatches(const Rows& rows, const Value& club);
 
 private:

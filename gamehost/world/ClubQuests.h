@@ -30,7 +30,7 @@ private:
     void supply(Answer& answer);
     void priceName() const;
     void update(Value quest) const;
-    // One row holds all of them.
+    // Returns one row that holds all quests.
     Value list() const;
     void tell(Answer& answer);
 

@@ -12,7 +12,7 @@ class Construction {
 public:
     explicit Construction(const Ground& ground);
 
-    // Jobs end and the next ones begin.
+    // Ends jobs that are due, and begins the next ones.
     void moveOn();
     // A young club has these buildings, and room for others.
     void beginWith(const Value& categories);

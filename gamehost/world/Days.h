@@ -9,7 +9,7 @@ constexpr int Day = 86400;
 constexpr int Week = 7 * Day;
 
 inline double startOf(double time) { return std::floor(time / Day) * Day; }
-// 1970 began on a Thursday.
+// Counts from the first Monday, since 1970 began on a Thursday.
 inline double startOfWeek(double time)
 {
     constexpr int FirstMonday = 4 * Day;

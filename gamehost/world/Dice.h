@@ -9,7 +9,7 @@ class Dice {
 public:
     explicit Dice(quint32 seed) : _numbers(seed + 1) { _numbers.discard(3); }
 
-    // Both ends count.
+    // Returns a number between the two, or one of them.
     int roll(int from, int to) { return from + int(_numbers() % quint32(to - from + 1)); }
     bool happens(int percent) { return roll(1, 100) <= percent; }
     template <class T>
@@ -22,7 +22,7 @@ private:
     std::minstd_rand _numbers;
 };
 
-// Those of neighbouring seeds have nothing in common either: matches follow each other in number and time.
+// A generator whose neighbouring seeds have nothing in common either: matches follow each other in number and time.
 class MatchDice : public Dice {
 public:
     explicit MatchDice(quint32 seed) : Dice(quint32(std::mt19937(seed)())) {}

@@ -5,8 +5,8 @@
 
 class Matches;
 
-// Rounds from which the winners go on. A tree's matches stand among all others; each knows its cup, its round and its
-// place in the round ("host_place"), and the winners of two neighbours meet next.
+// Plays rounds from which the winners go on. A tree's matches stand among all others; each knows its cup, its round and
+// its place in the round ("host_place"), and the winners of two neighbours meet next.
 class KnockOut {
 public:
     KnockOut(const Ground& ground, Matches& matches, const QString& matchType)
@@ -15,8 +15,8 @@ public:
           _matchType(matchType)
     {}
 
-    // Neighbours play each other; a club whose neighbour is 0 goes on without a match. Matches that are there already
-    // stay.
+    // Lets neighbours play each other; a club whose neighbour is 0 goes on without a match. Matches that are there
+    // already stay.
     void draw(const Value& cup, int round, const QList<Value>& clubs, const Value& time);
     QList<Value> round(const Value& cup, int round) const;
     // Returns the clubs in the order of the tree; an empty list before all matches of the round have been played.

@@ -16,7 +16,7 @@ public:
     Ladder(const Ground& ground, Leagues& leagues);
 
     void moveOn();
-    // Another match of the player's club.
+    // Counts another match of the player's club.
     void count(bool isWon, bool isDrawn) const;
     // Counts a cup that the player's club has won; tier 0 is the shortest one.
     void countCup(int tier) const;

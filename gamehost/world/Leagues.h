@@ -10,8 +10,8 @@ class Matches;
 class Squads;
 struct Call;
 
-// Tables and match days of all leagues. That of the player's own stands in the row files; the others, with their clubs,
-// come into being when somebody looks at them.
+// Keeps the tables and match days of all leagues. Those of the player's own stand in the row files; the others, with
+// their clubs, come into being when somebody looks at them.
 class Leagues {
 public:
     Leagues(const Ground& ground, Matches& matches, Squads& squads);
@@ -23,7 +23,7 @@ public:
     // Returns all clubs of a country, those of its first league first.
     QList<Value> clubsOf(const QString& country);
     int divisionsOf(int layer) const;
-    // Where it stands in its league. Where nobody has looked at the table, the strongest is first.
+    // Returns the club's place in its league. If nobody has looked at the table yet, the strongest is first.
     int placeOfClub(const Value& club) const;
     // The leagues whose best go up into this one.
     QList<Value> below(const Value& league) const;
@@ -51,7 +51,7 @@ private:
     // Makes the league's clubs and matches, if there are none yet.
     void ensureMatches(const Place& place);
     void addClub(const Place& place, int number);
-    // Everybody plays everybody twice.
+    // Draws the season's matches: everybody plays everybody twice.
     void draw(const Place& place, const QList<double>& days) const;
     // The days on which the own league plays this season.
     QList<double> matchDays() const;
@@ -64,7 +64,7 @@ private:
     void answerBlog(const Call& call, Answer& answer);
     void writeBlog(const Call& call, Answer& answer);
     void recount(const Place& place) const;
-    // One entry a club, the best first.
+    // Returns an entry for each club, the best first.
     QList<Value> table(const Place& place, bool isLive) const;
     Value columnsOf(const Place& place) const;
     Value season() const;

@@ -30,7 +30,7 @@ private:
     // All clubs, the best class first, and in each the strongest.
     QList<Value> ranked(const std::function<int(const Value& club)>& classOf);
     void invite(const Value& event, const QList<Value>& clubs);
-    // Groups that have ended send their best on.
+    // Lets groups that have ended send their best on.
     void moveOn(Value event);
 
     QList<Value> group(const Value& event, int number) const;

@@ -15,9 +15,9 @@ constexpr int ShootOutRounds = 5;
 struct Moment {
     // The name that match events have: "goal", "ycard", "halftime" …
     QString type;
-    // 90.2 is the second minute of injury time.
+    // In minutes: 90.2 is the second minute of injury time.
     double playtime = 0;
-    // Since kick-off, with the break. Most have been told before the next one begins.
+    // Seconds since the kick-off, with the break. Most moments have been told before the next one begins.
     int seconds = 0;
     // 1 home, 2 away, 0 neither.
     int side = 0;
@@ -27,7 +27,7 @@ struct Moment {
     QString story = {};
     // How many that are told by the same commentary came before.
     int turn = 0;
-    // Since then.
+    // The score from this moment on.
     Goals score = {};
 };
 
@@ -37,7 +37,7 @@ constexpr Literal LUCK = u"host_luck";
 quint32 seedOf(const Value& match);
 // The result, also of a match that is still to come.
 Goals resultOf(const Value& match);
-// "regular", "overtime" or "penalty".
+// Returns "regular", "overtime" or "penalty".
 QString endingOf(const Value& match);
 // From kick-off to the end in seconds, breaks and injury time included.
 int lengthOf(const Value& match);

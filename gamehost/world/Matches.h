@@ -18,22 +18,22 @@ public:
     QList<Value> of(const Value& club) const;
     // The one that the club plays next, else its last.
     Value next(const Value& club) const;
-    // Those that nobody has played to the end yet.
+    // Returns the matches that nobody has played to the end yet.
     const QList<Value>& open();
     // What is left of the others' old matches are their tables.
     void beginSeason();
     // Moves a match: it has begun so many minutes ago, or will in so many below 0.
     void kickOff(Value match, double minutesAgo) const;
-    // When it will be over, as things stand.
+    // Notes when the match will be over, as things stand.
     void setEnd(Value match) const;
 
     // Brings the scores of running matches up to date. Says which ones have ended since.
     QList<Value> moveOn();
-    // One of a season that may be half over.
+    // Adds a match of a season that may be half over.
     Value add(const Value& columns) const;
 
 private:
-    // Results and figures of one that is over.
+    // Fills in the result and the figures of a match that is over.
     void finish(Value match) const;
     int roomAt(const Value& club) const;
     void answerSeason(const Call& call, Answer& answer) const;

@@ -11,10 +11,10 @@ struct NewsKind {
     QString name;
     QString category;
     QString icon;
-    // Where its button leads.
+    // The place to which the event's button leads.
     QString place = {};
     QString label = {};
-    // 2 stays until the player has answered it.
+    // With 2 the event stays until the player has answered it.
     int sticky = 0;
 };
 // The texts of its kind are filled with the values of `locas`.
@@ -25,9 +25,9 @@ class News {
 public:
     explicit News(const Ground& ground);
 
-    // Nothing has happened to it yet.
+    // Empties the news, since nothing has happened to the club yet.
     void beginClub() const;
-    // Something that has happened just now.
+    // Tells of something that has happened just now.
     void tell(Value event) const;
     // All events of that name are settled, or only one of them.
     void forget(const QString& name) const;
@@ -36,7 +36,7 @@ public:
 private:
     void view(const Call& call, Answer& answer);
     void collect(const Call& call, Answer& answer);
-    // What is over can be read in the log.
+    // Puts an event that is over into the log.
     void file(const Value& seen, Answer& answer);
     void answerHistory(const Call& call, Answer& answer) const;
 
@@ -48,7 +48,7 @@ private:
 
     Ground _ground;
     Rewards _rewards;
-    // Of which the player wants to hear no more.
+    // Kinds of events of which the player wants to hear no more.
     QSet<QString> _unwanted;
     // The ends of the offers, by their ids.
     QHash<quint32, double> _offerEnds;

@@ -11,9 +11,8 @@ class Matches;
 class News;
 struct Call;
 
-// One manager against another: challenges, the search for an opponent and cups. Of four clubs that the player
-// challenges one refuses and one never answers (by their ids), the others accept within seconds. Now and then one
-// challenges him.
+// Lets one manager play against another: challenges, the search for an opponent and cups. Of four clubs that the player
+// challenges one refuses and one never answers (by their ids), the others accept within seconds.
 class OneOnOne {
 public:
     OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news, const Honours& honours);

@@ -5,14 +5,14 @@
 
 struct Call;
 
-// How the club comes by cards: it opens packs and buys; some cards are nothing but a gift to redeem.
+// Gives the club its cards: it opens packs and buys; some cards are nothing but a gift to redeem.
 class Packs {
 public:
     explicit Packs(const Ground& ground);
 
 private:
     void unpack(const Call& call, Answer& answer);
-    // Card ids, one for each card.
+    // Returns the ids of the cards in the pack.
     QList<Value> contents(const Value& pack);
     void buy(const Call& call, Answer& answer);
     void redeem(const Call& call, Answer& answer);

@@ -9,18 +9,18 @@ class Purse {
 public:
     explicit Purse(const Ground& ground) : _ground(ground), _book(ground) {}
 
-    // Refuses the call when there is not enough.
+    // Pays, or refuses the call when there is not enough.
     bool pay(Answer& answer, double money, const Posting& posting, double stars = 0);
     bool payStars(Answer& answer, double stars);
     void earn(Answer& answer, double money, const Posting& posting);
     void earnStars(Answer& answer, double stars);
-    // What comes or goes by itself; the client hears of it with its next answer.
+    // Books money that comes or goes by itself; the client hears of it with its next answer.
     void collect(double money, const Posting& posting);
     void collectStars(double stars);
 
 private:
     using Told = QList<std::pair<QString, Value>>;
-    // They answer with the rows that tell of it.
+    // Both return the rows that tell of it.
     Told add(double money, const Posting& posting);
     Told addStars(double stars);
 

@@ -26,7 +26,7 @@ private:
     void bookStars(const Call& call, Answer& answer);
     void redeem(const Call& call, Answer& answer);
 
-    // Among those that the player has paid with money.
+    // Lists the package among those that the player has paid with money.
     void listOrder(const Value& package, const Value& receipt);
 
     // The offer that the call names, paid for; undefined for a call that is refused.
@@ -39,6 +39,6 @@ private:
     Deck _deck;
     Rewards _rewards;
     int _premiumDays = premiumDays();
-    // Each is worth something once.
+    // Receipts that were booked. Each is worth something once.
     QSet<QString> _receipts;
 };

@@ -7,7 +7,7 @@ class Answer;
 class News;
 struct Call;
 
-// Mails and friends. Other managers answer: they write back and soon accept who asks them.
+// Handles mails and friends. Other managers answer: they write back and soon accept who asks them.
 class Social {
 public:
     Social(const Ground& ground, const News& news);
@@ -58,6 +58,6 @@ private:
 
     Ground _ground;
     const News& _news;
-    // So many has the player got.
+    // How many weekly mails the player has got.
     int _weeklies = 0;
 };

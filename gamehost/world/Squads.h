@@ -13,13 +13,13 @@ public:
     // 25 players, whom the club signs when somebody first asks for them.
     QList<Value> of(const Value& club);
 
-    // How many more the club may sign. Each auction that it leads may bring somebody.
+    // Returns how many more footballers the club may sign. Each auction that it leads may bring one.
     int room(const Value& club);
     QList<Value> led(const Value& club) const;
     // A number that nobody there wears.
     int freeNumber(const Value& club);
 
-    // Nobody has played yet.
+    // Clears the figures of the last season.
     void beginSeason() const;
     // The own club is as strong as its best players, wherever its strength is shown.
     void moveOn();

@@ -10,7 +10,7 @@ class Stadium {
 public:
     explicit Stadium(const Ground& ground);
 
-    // Upgrades run out.
+    // Ends upgrades that have run out.
     void moveOn();
 
 private:

@@ -5,7 +5,7 @@
 
 class Squads;
 
-// Clubs of real leagues. Nobody manages them: each has sixteen players, who always play as one.
+// Keeps the clubs of real leagues. Nobody manages them: each has sixteen footballers, who always play as one.
 class TopTeams {
 public:
     TopTeams(const Ground& ground, const Squads& squads) : _ground(ground), _squads(squads) {}

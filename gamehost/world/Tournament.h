@@ -24,7 +24,7 @@ private:
     Value _row = Value::record();
     double _firstDay = 0;
     int _matches = 0;
-    // Nothing happens before.
+    // When the next thing happens.
     double _next = 0;
 };
 

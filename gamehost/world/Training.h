@@ -17,11 +17,12 @@ public:
 
     // The squad has trained as planned, and the cards of the day that is over have done their work.
     void beginDay(const Value& youthGains);
-    // One more was watched for that session.
+    // Counts another film that was watched for that session.
     void countFilm(const Value& id);
 
 private:
-    // Whole weeks from Monday on for premium members; the others see two past days and the seven from today on.
+    // Answers with the whole week from Monday on for premium members; the others see two past days and the seven from
+    // today on.
     void answerWeek(const Call& call, Answer& answer);
     void answerActiveSession(Answer& answer);
     void answerPreset(const Call& call, Answer& answer);

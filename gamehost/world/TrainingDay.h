@@ -6,8 +6,8 @@
 class Dice;
 class Squads;
 
-// One day on the training ground. The players learn what their plan holds, and the figures of the report say what has
-// changed.
+// Carries out one day on the training ground. The footballers learn what their plan holds, and the figures of the
+// report say what has changed.
 class TrainingDay {
 public:
     TrainingDay(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads) {}

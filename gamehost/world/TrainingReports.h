@@ -25,7 +25,7 @@ public:
 private:
     void tell(const Value& report) const;
     Value keep(const Value& club, const Value& plan, const Value& figures) const;
-    // From a day that lies before the host's start.
+    // Makes the report of a day before the host's start.
     Value unseen(const QList<Value>& players, double stamp) const;
 
     Ground _ground;

@@ -14,7 +14,7 @@ struct PastTransfer {
     bool isGone = false;
 };
 
-// "Bakary Diomandou"
+// Returns the full name: "Bakary Diomandou".
 QString nameOf(const Value& player);
 void noteTransfer(Rows& rows, const PastTransfer& transfer);
 // What the history of that club tells of a player.

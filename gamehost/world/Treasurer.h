@@ -20,9 +20,9 @@ public:
 
 private:
     using Payment = std::pair<double, Posting>;
-    // Wages and upkeep of one day.
+    // Returns the wages and the upkeep of one day.
     QList<Payment> dailyCosts() const;
-    // What visitors have paid, and what they have eaten.
+    // Returns what the match's visitors have paid, and what they have eaten.
     static std::array<Payment, 2> incomeOf(const Value& match);
 
     Ground _ground;

@@ -6,12 +6,12 @@
 class Training;
 struct Call;
 
-// Films that pay: for a session of the training, or for a prize of the lottery, of which there are so many a day.
+// Rewards films: for a session of the training, or for a prize of the lottery, of which there are so many a day.
 class VideoAds {
 public:
     VideoAds(const Ground& ground, Training& training);
 
-    // There are new ones.
+    // Offers new films.
     void beginDay();
 
 private:

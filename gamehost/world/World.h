@@ -52,7 +52,7 @@ public:
 
     // The club is a new one.
     void beginClub();
-    // Time passes: before calls are answered. What has happened since the last ones happens in its order.
+    // Lets the time pass before calls are answered. All that has happened since the last ones happens in its order.
     void moveOn();
 
     Matches& matches() { return _matches; }
@@ -67,7 +67,7 @@ private:
     void end(const Value& match);
 
     const std::function<double()> _clock;
-    // Where it catches up, and none when it has.
+    // The time up to which the world has caught up; std::nullopt when it has.
     std::optional<double> _past;
     double _moved;
     // The day on which the manager has come last.

@@ -18,7 +18,7 @@ class YouthAcademy {
 public:
     YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues);
 
-    // Nobody has observed its players yet.
+    // Ends all observations, since the club has just begun.
     void beginClub();
     // Each day observation finds out more, and the scouts go out again.
     void moveOn();
@@ -55,7 +55,7 @@ private:
     Purse _purse;
     qint64 _day = 0;
     int _level = 0;
-    // Members have a slot more.
+    // Whether the manager is a member, and has a slot more.
     bool _isPremium = false;
     // When the next match was, at the last look; 0 for none.
     double _nextMatch = 0;

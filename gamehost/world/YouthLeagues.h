@@ -14,7 +14,7 @@ public:
 
     // The one that the club's youth plays next; null when the season is over.
     Value next(const Value& club);
-    // All of the season.
+    // Returns all of the club's matches in this season.
     QList<Value> of(const Value& club);
     // Of the club with that entry in the league of the first teams.
     int place(const Value& own);
@@ -27,11 +27,11 @@ private:
     // Returns the matches of the league that has these columns, played as far as the day has come.
     QList<Value> matchesUpToNow(Value league);
     static Value leagueOf(const Call& call);
-    // One entry a club, the best first.
+    // Returns an entry for each club, the best first.
     QList<Value> table(const Value& league);
 
     Ground _ground;
     Leagues& _leagues;
-    // Of the next matches there; 0 when nobody has looked since the last ones.
+    // The end of the next matches in leagues on view; 0 when nobody has looked since the last ones.
     double _nextEnd = 0;
 };

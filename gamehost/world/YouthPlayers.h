@@ -10,7 +10,7 @@ class Squads;
 // The club's youth players and those whom its scouts suggest. What nobody has found out about them yet is sent as -1.
 class YouthPlayers {
 public:
-    // Observation finds out more for so many days.
+    // The number of days on which an observation finds out more.
     static constexpr int ObservationDays = 13;
 
     YouthPlayers(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads) {}
@@ -20,13 +20,13 @@ public:
     Value add(const QString& position, double strength);
     // The scouts have found another one.
     void suggest(const QString& position);
-    // Every day they find somebody for each position. He takes the place of the first whom nobody wanted to see.
+    // Finds a youth player for each position, every day. He takes the place of the first whom nobody wanted to see.
     void scout();
     // Puts what is known of a player into his row.
     void reveal(Value player) const;
-    // All that there is to know.
+    // Returns all that there is to know about the youth player.
     Value secretOf(const Value& player) const;
-    // Some of the club's own grow stronger. The training report tells of it.
+    // Lets some of the club's own grow stronger, and returns what the training report tells of it.
     Value train();
 
 private:

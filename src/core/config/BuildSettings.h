@@ -27,7 +27,7 @@ struct BuildSettings {
     QString cipherKeyCookies;
     QList<QString> cipherKeysPassword;
     QString storeKey;
-    // Of the game at the service for rewarded films. Without a token there are none.
+    // The game's id at the service for rewarded films. Without a token there are none.
     QString rewardedVideoId;
     QString rewardedVideoToken;
 };

@@ -64,7 +64,7 @@ public:
     // The sandbox is shown instead of the game, with or without a login.
     static bool SANDBOX_MODE();
     static bool PERFORM_LOGIN_IN_SANDBOX();
-    // Every text can be clicked and edited.
+    // Whether every text can be clicked and edited.
     static bool TEXT_EDITING_ON();
     static void TEXT_EDITING_ON(bool bOn);
 };

@@ -166,7 +166,7 @@ public:
     Ref<Data> copyForListener() const;
     bool isInterned() const { return _isInterned; }
 
-    // Any column by its name; undefined when there is none.
+    // Returns any column by its name; undefined when there is none.
     virtual Value get(const QString& name) const;
     // Converts the value to the column's type. False when there is no such column, or it can't take the value.
     bool set(const QString& name, const Value& value);
@@ -176,7 +176,7 @@ public:
     void sType(const QString& value) { _sType = value; }
     qint64 id() const { return _id; }
     void id(qint64 value) { _id = value; }
-    // Null when the row names none.
+    // The database of the row; a null string when the row names none.
     const QString& db() const { return _db; }
     // The row; of a table's record all that its rows have said so far.
     const Value& oData() const { return _oData; }

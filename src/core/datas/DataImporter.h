@@ -22,5 +22,6 @@ private:
     QSet<QString> _unknown;
 };
 
-// All records that the gateway may send; of two with one type the first holds. The areas of the game name them.
+// Returns all records that the gateway may send; of two with one type the first counts. The areas of the game name
+// them.
 RecordClasses registeredRecords();

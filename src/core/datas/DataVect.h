@@ -6,7 +6,7 @@
 // others share, such as a store's, is a Ref<const DataVect>.
 class DataVect : public Object {
 public:
-    // So many empty slots.
+    // Makes a list of so many empty slots.
     explicit DataVect(qsizetype nLength = 0) : _vectData(nLength) {}
 
     void push(const Ref<Data>& data) { _vectData.append(data); }

@@ -77,7 +77,7 @@ using RecordClasses = std::vector<const RecordClass*>;
 
 namespace column {
 
-// Unsigned 32 bits, but money does not wrap: a number tells each unit of it up to 2^53.
+// Reads a number as 32 bits without a sign, but money does not wrap: a number tells each unit of it up to 2^53.
 inline qint64 unsignedOf(const Value& value)
 {
     constexpr qint64 Most = 1LL << std::numeric_limits<double>::digits;

@@ -18,7 +18,7 @@ public:
 
 private:
     const Kind _kind;
-    // Sprites and shapes that waited in their pools.
+    // Sprites and shapes that waited in their pools at the beginning.
     const int _nSprites;
     const int _nShapes;
 };

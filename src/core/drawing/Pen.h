@@ -38,7 +38,7 @@ public:
     void lineGradient(const ColorGradientDescriptor& gradient, const QRectF& box);
     void lineGradient(const ColorGradientDescriptor& gradient, const QTransform& box);
 
-    // One fill for all shapes until endFill(). What overlaps is cut out. A gradient needs to know its box here.
+    // Fills all shapes until endFill(). Where they overlap they are cut out. A gradient needs to know its box here.
     void beginFill(const Fill& fill, const QRectF& box = {});
     void endFill();
 
@@ -54,7 +54,7 @@ public:
     void drawCurve(double x1, double y1, double x2, double y2, double xControl, double yControl);
 
     void drawRect(double x, double y, double width, double height, const Fill& fill = {});
-    // Radii that don't fit are made smaller.
+    // Draws a box with round corners. Radii that don't fit are made smaller.
     void drawRoundRect(double x, double y, double width, double height, const Rounding& rounding,
                        const Fill& fill = {});
     // A gradient fits circles that touch the target's left and upper edges.
@@ -70,9 +70,9 @@ public:
     // A rounded box with a peak to that point; without one when the point lies inside.
     void drawSpeechBalloon(double x, double y, double width, double height, double xPeak, double yPeak, int nRound,
                            int nSizePeak, const Fill& fill = {});
-    // Points up until it is turned, clockwise.
+    // Draws a triangle that points up until it is turned, clockwise.
     void drawTriangle(double x, double y, double w, double h, double nRotation = 0, const Fill& fill = {});
-    // Points to the right. The ratios are the shaft's length and height.
+    // Draws an arrow to the right. The ratios are the shaft's length and height.
     void drawArrow(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
                    double ratioH = 0.4);
     void drawGreaterThan(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
@@ -86,7 +86,7 @@ public:
                      const Fill& fill = {});
     // Draws a star, which shines when it is filled.
     void drawStar(double x, double y, double nRadius, int nSpikes = 6, double nRatioInner = 0.5, const Fill& fill = {});
-    // Clockwise from the right.
+    // Draws clockwise, from an angle that begins at the right.
     void drawArc(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
     void arcTo(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
     void drawSolidArc(double x, double y, double nRadiusInner, double nRadiusOuter, double nAngleStart,
@@ -102,7 +102,7 @@ public:
                           const Rounding& contentRounding, const ColorGradientDescriptor& gradient);
     // Draws the dots in the middle of the reference.
     void drawThreeDots(const Node* reference, double nGap = 3, double nWidthRect = 4, Rgb nColor = 0x888888);
-    // Round, with one sharp corner at the bottom left.
+    // Draws a round bubble with one sharp corner at the bottom left.
     void drawBubble(double nWidth, double nHeight, Rgb nColor);
     void drawBookmark(double x, double y, double width, double height, Rgb outlineColor = 0xFFFFFF,
                       Rgb fillColor = 0xFFFFFF, double alpha = 1);
@@ -131,7 +131,7 @@ private:
         if (fill)
             endFill();
     }
-    // Through these points and back to the first one.
+    // Draws a line through these points and back to the first one.
     void drawOutline(const std::vector<QPointF>& points, const Fill& fill, const QRectF& box);
 
     Graphics& _graphics;

@@ -30,6 +30,6 @@ public:
     // A line at the edge of the stage, for developers as well.
     virtual void showDebugText(const QString& /*sText*/) {}
 
-    // Why the gateway refused a call.
+    // Tells why the gateway refused a call.
     virtual void showRefusal(const DataVect& /*reason*/) {}
 };

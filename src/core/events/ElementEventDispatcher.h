@@ -8,7 +8,7 @@ class Node;
 // Counts the listeners that elements get and lose while somebody looks for leaks.
 class ElementEventDispatcher {
 public:
-    // Switched on it begins with nothing; switched off it keeps what it knows.
+    // Switches the book on, which begins with nothing, or off: then it keeps what it knows.
     static void bDebugging(bool bDebugging);
     static bool bDebugging();
 

@@ -15,10 +15,10 @@ public:
     constexpr explicit AssetTable(Literal folder) : _folder(folder) {}
 
     Literal folder() const { return _folder; }
-    // Null for a name that the table lacks.
+    // Returns a null string for a name that the table lacks.
     QString path(const QString& name) const;
     bool contains(const QString& path) const;
-    // All of them, in the order of their names.
+    // Returns all assets, in the order of their names.
     QStringList aAssets() const;
 
 private:

@@ -13,7 +13,7 @@ struct PopupManager {
     static Ref<GUIPopUpDecision> showDecisionPopup(const QString& sQuestion, const QString& sTitle = u""_s,
                                                    const QString& align = GUI_Enum_Alignment::CENTER,
                                                    const Ref<StyleGUIPopUp>& style = nullptr);
-    // Why the gateway refused a call. Calls do so by themselves, unless it is toldBy() their caller.
+    // Tells why the gateway refused a call. Calls do so by themselves, unless it is toldBy() their caller.
     static void showRefusal(const DataVect& records);
     // Returns nullptr where technical errors are not shown. With bForce it is always shown, for errors that concern
     // every player.

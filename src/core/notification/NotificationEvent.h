@@ -7,8 +7,8 @@ class NotificationEvent : public Event {
 public:
     // Ends the news of one answer, also when there were none.
     static constexpr Literal TICK = u"tick";
-    // Others were lost, and the server tells none twice. The stores have been read anew; who shows what else news tell
-    // of asks again.
+    // Other news were lost, and the server tells none twice. The stores have been read anew; screens that show what
+    // else news tell of ask again.
     static constexpr Literal MISSED = u"missed";
 
     using Event::Event;

@@ -8,7 +8,7 @@ class LeakBook : public Object {
 public:
     explicit LeakBook(const Literal& kind) : _kind(kind) {}
 
-    // Switched on it begins with nothing; switched off it keeps what it knows.
+    // Switches the book on, which begins with nothing, or off: then it keeps what it knows.
     void bDebugging(bool bDebugging);
     bool bDebugging() const { return _bDebugging; }
 
@@ -16,7 +16,7 @@ public:
     void taken(const QString& sIdentifier);
     void givenBack(const QString& sIdentifier);
 
-    // How many are out.
+    // How many objects are out.
     int nCounter() const { return _nCounter; }
     // The entries; nullptr before the book was first switched on.
     DebugController* debugger() const { return _debugger; }

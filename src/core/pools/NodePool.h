@@ -11,7 +11,7 @@ class Sprite;
 template <class T>
 class NodePool {
 public:
-    // How many wait.
+    // How many nodes wait.
     static quint32 nIndex();
 
     // Switched on it records afresh who takes nodes and who gives them back.

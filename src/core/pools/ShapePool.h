@@ -9,5 +9,5 @@ public:
     static Ref<Shape> getShape(Sprite* parent);
 };
 
-// For an owner who lives on without the shape: takes it from its parent and forgets it.
+// Takes the shape from its parent and forgets it, for an owner who lives on without it.
 void giveBack(Ref<Shape>& shape);

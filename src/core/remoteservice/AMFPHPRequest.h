@@ -12,7 +12,8 @@ public:
     enum class WhenLost {
         // The player is asked. What changes something and may have arrived ends in a failure.
         AskPlayer,
-        // Though it changes something, it does nothing twice: it is sent again as a read is, at first without a word.
+        // The call does nothing twice, though it changes something: it is sent again as a read is, at first without a
+        // word.
         SendAgain,
         // The player is not asked about a read, nor about a write that may have arrived. Its maker finds out.
         LeaveToMaker,
@@ -41,14 +42,14 @@ public:
     // The answer has come after all, once the call was given up. Others have taken care of it since, and know better
     // how things stand.
     bool isLate() const { return _isLate; }
-    // Sent once more, it does nothing twice.
+    // Whether the call does nothing twice when it is sent once more.
     bool isRepeatable() const;
     void whenLost(WhenLost value) { _whenLost = value; }
     // It is lost, and its maker takes care of that.
     bool isLeftToMaker() const;
     // It may have arrived, and is sent again without asking, once.
     bool isSentAgain() const { return _whenLost == WhenLost::SendAgain && _mayHaveArrived && _losses == 1; }
-    // How often it was lost since the last answer.
+    // How often the call was lost since the last answer.
     int losses() const { return _losses; }
 
     // Whether somebody still waits for the answer. A write is always needed: it goes its way without him too.
@@ -61,7 +62,7 @@ public:
     // Sends it once more, before the calls that were made after it.
     void repeat();
 
-    // No answer will come: its listeners hear of a failure, and whether the player has been told of it.
+    // Gives up the answer: the listeners hear of a failure, and whether the player has been told of it.
     void abandon(bool bIsTold = false);
 
 protected:
@@ -79,10 +80,10 @@ private:
 
     Ref<RemotingConnection> _connection;
     bool _bReleasedForDestroy = true;
-    // Executed, and not answered yet; it may have failed meanwhile.
+    // Whether the call was executed, and is not answered yet; it may have failed meanwhile.
     bool _isInProgress = false;
     bool _isDestroyCalled = false;
-    // How often it was sent.
+    // How often the call was sent.
     int _calls = 0;
     int _losses = 0;
     WhenLost _whenLost = WhenLost::AskPlayer;

@@ -5,7 +5,7 @@
 
 class AMFPHPRequest;
 
-// One time that a call has left. It lives until its answer has been heard, or will not come.
+// The way of a call to the server and back. It lives until its answer has been heard, or will not come.
 struct Journey : Object {
     // When the call left, on the elapsed clock, in seconds.
     const double start = Clock::current().elapsedTime() / 1000;

@@ -12,14 +12,14 @@ class Data_exception;
 // orders.
 class GatewayOwner : public Role<GatewayOwner> {
 public:
-    // Where the player is, for the server's records; empty between views.
+    // Names where the player is, for the server's records; empty between views.
     virtual QString viewIdentifier() const { return u""_s; }
     virtual QString screenIdentifier() const { return u""_s; }
 
     virtual qint64 ownClubId() const { return 0; }
-    // Not while a loading screen or the login waits: those go on only with the calls that they have made.
+    // Whether the player is in the game. A loading screen and the login go on only with the calls that they have made.
     virtual bool bIsPlaying() const { return true; }
-    // Where failures are told in technical terms.
+    // Whether failures are told in technical terms.
     virtual bool isDeveloperWorld() const { return false; }
 
     // The login token that the server gave out. A permanent one also opens the next run.
@@ -39,7 +39,7 @@ public:
     // Empties the client's stores and loads the constant tables anew; calls when they are there.
     virtual void resetStorages(const Callback<>& loaded) { loaded(); }
     virtual void resetGUI() {}
-    // "all", "hud", "view" or "screen".
+    // Builds "all", "hud", "view" or "screen" anew.
     virtual void rebuild(const QString& /*sScope*/) {}
     virtual void forceTermsAndConditionsUpdate() {}
     virtual void forceClientReload() {}
@@ -48,13 +48,13 @@ public:
 // The news that answers bring along, and whoever subscribed to them.
 class NotificationFeed : public Role<NotificationFeed> {
 public:
-    // Rows by type and number.
+    // Takes the news' rows by type and number.
     virtual void handleNotificationData(const Value& /*oData*/) {}
     virtual void handleExceptionData(Data_exception* /*dataException*/) {}
     // Tells the news of a row that did not come as news.
     virtual void dispatchNotification(const Ref<Data>& /*data*/) {}
 
-    // Silenced, it keeps what the answers bring to itself.
+    // Whether the feed keeps what the answers bring to itself.
     virtual bool silenced() const { return false; }
     virtual void silenced(bool /*value*/) {}
     virtual void dispatchAllNotifications() {}

@@ -56,7 +56,7 @@ private:
     void leave(Turn turn);
 
     QList<Turn> _waiting;
-    // Nobody knows yet what became of these.
+    // Orders of which nobody knows yet what became of them.
     QList<Turn> _onTheWay;
     std::vector<Callback<>> _leaving;
     std::vector<Weak<const Object>> _astray;

@@ -53,7 +53,7 @@ public:
     // Sets for how many seconds the answer may be used again.
     void setLifeTime(quint32 seconds) { _lifeTime = seconds; }
 
-    // Nobody hears anything any more.
+    // Removes all listeners.
     virtual void destroy();
 
 protected:

@@ -5,8 +5,8 @@
 
 class RPCRequest;
 
-// All that the client says to the gateway. Nothing is sent yet: a PendingRead asks, and a PendingWrite does what the
-// player wants.
+// The operations of the gateway. src/game/gateway/ makes the game's calls of them. Nothing is sent yet: a PendingRead
+// asks, and a PendingWrite orders.
 namespace Remote {
 
 // Questions. Equal ones share a call and its answer, for as long as the gateway allows.
@@ -17,7 +17,7 @@ Ref<RPCRequest> getElements(const QString& sTable, const QString& sCcode, const 
                             const QString& sOrderDirection = {}, quint32 nCqTTL = 0, quint32 nCqStale = 0);
 Ref<RPCRequest> getElement(const QString& sTable, qint64 nId, const QString& sCcode = u""_s);
 Ref<RPCRequest> getData(const QString& sContext, const Value& oParams = nullptr);
-// Needs no login.
+// Asks for something that needs no login.
 Ref<RPCRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = Value::record());
 
 // Orders. Arguments that are left out are not sent either.

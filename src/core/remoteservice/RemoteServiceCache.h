@@ -18,7 +18,7 @@ public:
                                    const QString& sOrderDirection = {}, quint32 nCqTTL = 0, quint32 nCqStale = 0);
     Ref<AMFPHPRequest> getElement(const QString& sTable, qint64 nId, const QString& sCcode = u""_s);
     Ref<AMFPHPRequest> getData(const QString& sContext, const Value& oParams = nullptr);
-    // Needs no login.
+    // Asks for something that needs no login.
     Ref<AMFPHPRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = Value::record());
 
     // Forgets the answer to this call, so that the next equal one asks the gateway. With another number of arguments, it

@@ -27,10 +27,10 @@ class Trace {
 public:
     // The order sets what the player has chosen. Sent again, it does nothing twice.
     static Trace again() { return Trace(AMFPHPRequest::WhenLost::SendAgain); }
-    // Nobody can tell, as before the login. The player reads that something went wrong.
+    // A trace of which nobody can tell anything, as before the login. The player reads that something went wrong.
     static Trace none() { return Trace(AMFPHPRequest::WhenLost::AskPlayer); }
 
-    // Nobody can tell, but the player can look.
+    // A trace of which nobody can tell anything, but the player can look at that place.
     static Trace look(const QString& sPlace)
     {
         return {nullptr, [](const DataVect&) { return std::nullopt; }, sPlace};
@@ -61,7 +61,7 @@ public:
     Trace shownBy(const std::function<void(const DataVect& rows)>& reader) const;
 
     AMFPHPRequest::WhenLost whenLost() const { return _whenLost; }
-    // Remembers how things stand before the write.
+    // Remembers how things stand before the order.
     void begin();
     // The rows to be read for it, or none.
     const Ref<RPCRequest>& read() const { return _read; }

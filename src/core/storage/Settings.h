@@ -40,7 +40,7 @@ struct GUI_Enum_Settings {
 // written at once, and goes back to the saved value if it is refused. A SettingsEvent tells of each.
 class Settings : public EventDispatcher {
 public:
-    // Texts read as their keys.
+    // If on, texts read as their keys.
     static inline bool DEBUG_SHOW_LANG_IDS = false;
 
     static Settings* getInstance();
@@ -59,7 +59,7 @@ public:
     static void USER_NAME(const QString& value) { getInstance()->setValue(GUI_Enum_Cookie::USER_NAME, value, true); }
     static QString CCODE() { return cookie(GUI_Enum_Cookie::CCODE); }
     static void CCODE(const QString& value) { getInstance()->setValue(GUI_Enum_Cookie::CCODE, value, true); }
-    // Remembered by the system's store for secrets.
+    // The password, which the system's store for secrets remembers.
     static QString PASSWORD();
     static void PASSWORD(const QString& value);
 
@@ -101,7 +101,7 @@ public:
         getInstance()->setValue(GUI_Enum_Settings::STARS_CONFIRMATION_BOX, value, false, false);
     }
 
-    // Of the three currencies, date formats and so on.
+    // The chosen one of the three currencies, date formats and so on.
     static int CURRENCY_ID() { return index(GUI_Enum_Settings::CURRENCY); }
     static void CURRENCY_ID(int value) { set(GUI_Enum_Settings::CURRENCY, value); }
     static QString CURRENCY_ISO();
@@ -112,7 +112,7 @@ public:
     static void DATE_FORMAT_ID(int value) { set(GUI_Enum_Settings::DATE_FORMAT, value); }
     static QString DATE_FORMAT();
     static QString DATE_FORMAT_SHORT();
-    // "24h" or "12h".
+    // Returns "24h" or "12h".
     static QString TIME_FORMAT();
     static void TIME_FORMAT(const QString& value);
     static QString TIME_FORMAT_PATTERN();

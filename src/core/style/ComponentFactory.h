@@ -36,7 +36,7 @@ public:
     // Replaces all of them, before the first element is made.
     static void init(const Classes& classes);
 
-    // Built at once, a control takes its default size.
+    // With bBuild the control is built at once, in its default size.
     static Ref<GUIButton> createButton(KQSprite* parent, bool bBuild = false);
     static Ref<GUICheckBox> createCheckBox(KQSprite* parent, bool bBuild = false);
     static Ref<GUIContainer> createContainer(KQSprite* parent);

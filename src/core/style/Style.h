@@ -47,7 +47,7 @@ public:
     static Rgb TEXT_COLOR() { return _metrics.TEXT_COLOR; }
     static Rgb TEXT_COLOR_DATAGRID() { return _metrics.TEXT_COLOR_DATAGRID; }
 
-    // "ltr" or "rtl"
+    // Returns "ltr" or "rtl".
     static const QString& TEXT_DIRECTION() { return _metrics.TEXT_DIRECTION; }
     static void TEXT_DIRECTION(const QString& sDirection) { _metrics.TEXT_DIRECTION = sDirection; }
     static bool RTL() { return TEXT_DIRECTION() == u"rtl"; }

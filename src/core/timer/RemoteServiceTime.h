@@ -19,12 +19,12 @@ public:
 
     // 0 before the first answer of the gateway.
     qint64 getTime() const;
-    // With its fraction; not a number before the first answer.
+    // Returns the time with its fraction; not a number before the first answer.
     double getExactTime() const;
 
     // The time that an answer says.
     void timeStampServer(double seconds);
-    // How long the last call took; counts at the next stamp.
+    // Notes how long the last call took. Counts at the next stamp.
     void lastCallDuration(double seconds) { _lastCallDuration = seconds; }
 
 private:

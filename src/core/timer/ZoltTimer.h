@@ -19,14 +19,14 @@ public:
     void addCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount = 0,
                      bool bFixInterval = false, const Value& oArgs = {});
     void removeCallback(const TimerCallback& callback);
-    // -1 keeps the interval or the count. A new interval begins now.
+    // Begins a new interval. -1 keeps the interval's length or the count.
     void resetCallback(const TimerCallback& callback, qint64 nInterval = -1, qint64 nRepeatCount = -1,
                        bool bFixInterval = false);
     void pauseCallback(const TimerCallback& callback);
     void restartCallback(const TimerCallback& callback);
 
     bool isCallbackRegistered(const TimerCallback& callback) const { return find(callback); }
-    // Registered and not paused.
+    // Whether the function is registered and not paused.
     bool isCallbackActive(const TimerCallback& callback) const;
 
     // A sleeping timer is woken by awake() and by every registration, a paused one only by resume().

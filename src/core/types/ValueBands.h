@@ -23,6 +23,6 @@ struct ValueBands {
     std::vector<ColorGradientDescriptor> vectValueBarGradientColorsKQ = {
         gradient(RED_LIGHT, RED_DARK), gradient(YELLOW_LIGHT, YELLOW_DARK), gradient(GREEN_LIGHT, GREEN_DARK)};
 
-    // What lies above the last band belongs to it.
+    // Returns the colours of the value's band. Values above the last band belong to it.
     const ColorGradientDescriptor& gradientAt(double nRatio) const;
 };

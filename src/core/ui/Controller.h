@@ -8,10 +8,10 @@ class QString;
 // The layers in which the player sees everything, and what the client puts over them while he has to wait.
 class Controller {
 public:
-    // Where the layers hang: the stage, until the game names its root.
+    // Hangs the layers into this sprite. Until then they hang on the stage.
     static void root(Sprite* spRoot);
 
-    // Each lies above the one before it. The pointer passes through them, not through what they hold.
+    // The layers, each above the one before it. The pointer passes through them, not through what they hold.
     static KQSprite* spBackground();
     static KQSprite* spViews();
     static KQSprite* spHUD();

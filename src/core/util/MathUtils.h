@@ -18,7 +18,7 @@ struct MathUtils {
     static double getRotationInRad(const QPointF& p1, const QPointF& p2);
     static double getRotationInDeg(const QPointF& p1, const QPointF& p2) { return rad2deg(getRotationInRad(p1, p2)); }
 
-    // Two digits, for 0 to 255.
+    // Writes two digits, for 0 to 255.
     static QString decToHex(quint32 nDec);
     static RGB hexToRGB(quint32 colorHex) { return RGB(colorHex); }
 
@@ -34,7 +34,8 @@ struct MathUtils {
     // Returns the index in a ring of nCount places, also after several rounds in either direction.
     static constexpr int inRing(int nPlace, int nCount) { return (nPlace % nCount + nCount) % nCount; }
 
-    // From nMin up to below nMax; as a whole number both can come, each half as often as those between.
+    // Returns a number from nMin up to below nMax; as a whole number both can come, each half as often as those
+    // between.
     static double random(double nMin, double nMax, bool bFloat = true);
 
     // Rounds to the nearest whole number, halves upwards: -2.5 becomes -2.

@@ -77,9 +77,9 @@ struct UtilsColor {
         Rgb highlight;
         Rgb base;
     };
-    // Of a card; those of a common one for a rarity that came later than this client.
+    // Returns a card's colours; those of a common one for a rarity that came later than this client.
     static RarityColors getCardRarityColors(const QString& sRarity);
-    // Of a booster pack; black for a rarity that no pack has.
+    // Returns a booster pack's colour; black for a rarity that no pack has.
     static Rgb getBoosterColor(const QString& sRarity);
 
     // Between two colours, by way of hue, saturation and brightness: from 0 for the first one to 1 for the second.

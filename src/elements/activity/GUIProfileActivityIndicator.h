@@ -13,7 +13,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // As many blocks are filled as the status counts.
+    // Fills as many blocks as the status counts.
     void setData(int nActivityStatus);
 
 protected:

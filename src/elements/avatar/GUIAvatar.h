@@ -24,7 +24,7 @@ public:
     // Shows a "?" for a club that nobody knows yet.
     void showQuestionMark();
 
-    // Where the picture lies that a club has uploaded.
+    // Returns the address of the picture that a club has uploaded.
     static QString customLogo(const Data_v_avatar& dataAvatar);
 
     void bHasJumpLink(bool bHasJumpLink);

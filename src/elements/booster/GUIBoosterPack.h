@@ -70,7 +70,7 @@ private:
     Ref<GUIImage> _imgRarity;
 };
 
-// One that has a picture of its own.
+// A pack that has a picture of its own.
 class GUISpecialBoosterPack : public GUIBoosterPack {
 public:
     using GUIBoosterPack::GUIBoosterPack;

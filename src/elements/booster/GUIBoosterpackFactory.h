@@ -15,6 +15,6 @@ class Sprite;
 //     _pack->setData(row);
 struct GUIBoosterpackFactory {
     static Ref<GUIBoosterPack> createByData(const Data_boosterpack* dataBooster, Sprite* spParent);
-    // "special", or else the standard one.
+    // Makes a "special" pack, or else the standard one.
     static Ref<GUIBoosterPack> createByType(const QString& sType, Sprite* spParent);
 };

@@ -6,7 +6,7 @@
 
 class Data_club_building;
 
-// What the builders have to do, in its order. It knows no display: the windows show what it answers.
+// Knows the builders' jobs, in their order. It knows no display: the windows show what it answers.
 class ConstructionQueue {
 public:
     static constexpr int PLACES = 5;
@@ -22,13 +22,13 @@ public:
     Ref<Data_club_building> at(int nPlace) const { return _places.value(nPlace); }
     int count() const;
     bool bIsFull() const { return count() >= PLACES; }
-    // OUTSIDE for a building without a job.
+    // Returns the building's place, or OUTSIDE if it has no job.
     int placeOf(const Data_club_building* building) const;
 
-    // How it looks while something is dragged: the job there is gone, those behind it have moved up, and where the
+    // Returns the queue as it looks during a drag: the job there is gone, those behind it have moved up, and where the
     // finger is there is room.
     ConstructionQueue preview(int nSource, int nTarget) const;
-    // How it looks after the drop.
+    // Returns the queue as it looks after the drop.
     ConstructionQueue with(const Ref<Data_club_building>& building, int nTarget) const;
 
     // The ids of the buildings.

@@ -48,7 +48,7 @@ private:
 // A row in the list of the club's buildings: how worn the building is, and how long a repair takes.
 class GUIBuildingConditionRow : public GUIBuildingInfo {
 public:
-    // From here on the builders have nothing to repair.
+    // The condition from which on the builders have nothing to repair.
     static constexpr int GOOD_CONDITION = 80;
 
     using GUIBuildingInfo::GUIBuildingInfo;

@@ -12,7 +12,7 @@ class GUIBuildingJobRow : public GUIBuildingInfo {
 public:
     using GUIBuildingInfo::GUIBuildingInfo;
 
-    // Its place in the queue, if it has one. Set it before setSize().
+    // The row's place in the queue, if it has one. Counts only before setSize().
     int nSlotID = -1;
 
     void bIsSelected(bool bIsSelected);

@@ -18,7 +18,7 @@ class GUICardMaskRegisterCard;
 // The bus of the mask tells others of the end by CardMaskMessage.
 class CardPlay : public Object {
 public:
-    // nBefore: the card that counted there so far, 0 for none.
+    // nBefore is the card that counted there so far, or 0.
     CardPlay(const Value& oPlay, qint64 nBefore, GUICardMaskRegisterCard* tab, ComponentMessenger* mask);
 
     void start();

@@ -6,7 +6,8 @@ class GUIImage;
 class GUIText;
 class Shape;
 
-// Where a card is dropped to be played. While it is empty it says so; while it is locked it takes nothing.
+// The slot into which a card is dropped to be played. While it is empty it says so; while it is locked it takes
+// nothing.
 class GUICardMaskCardSlot : public GUICardSlot {
 public:
     static constexpr int WIDTH = 92, HEIGHT = 130;
@@ -17,7 +18,7 @@ public:
     bool checkPolicy(const GUIDragItem* item) const override;
     void setSlotSelectionState(bool bIsSelected) override;
 
-    // Which also disables it, and enables it again.
+    // Also disables the slot, or enables it again.
     void bIsLocked(bool bIsLocked);
     bool bIsLocked() const { return _bIsLocked; }
     bool bIsOpen() const { return !_bIsLocked && !bIsDisabled(); }

@@ -18,7 +18,7 @@ public:
                      const Ref<Data_card>& clickedCard = nullptr) override;
     // The mask of that card, with the card in it.
     void triggerMaskByCard(const Ref<Data_card>& card, const Value& oTarget = {});
-    // Together with the book.
+    // Closes the mask, and the book with it.
     void closeCurrent();
     // Called at the end of the game.
     void destroy();

@@ -71,7 +71,7 @@ private:
     Ref<Data_card> _clickedCard;
 };
 
-// One whose target the player can choose.
+// A mask whose target the player can choose.
 class GUICardMaskWindowTargeting : public GUICardMaskWindow {
 protected:
     void prepareCardMask(const Value& oTarget, bool /*bTriggeredByCard*/) override

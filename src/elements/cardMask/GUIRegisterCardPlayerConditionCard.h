@@ -21,7 +21,7 @@ protected:
     virtual bool canHelp() const = 0;
 };
 
-// One that raises a value between 0 and 100: it shows the value with and without the card.
+// A tab for a card that raises a value between 0 and 100: it shows the value with and without the card.
 class GUIRegisterCardPlayerValueCard : public GUIRegisterCardPlayerConditionCard {
 public:
     struct Kind {

@@ -33,7 +33,7 @@ public:
     using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;
 
     void enter() override;
-    // Around the three strongest of the squad.
+    // Returns a range around the strength of the squad's three strongest.
     static QString getLoanPlayerStrengthRange();
 
 protected:

@@ -22,7 +22,7 @@ protected:
     void showValue(const QString& sText) const;
     void showInfo(const QString& sTextKey, const Value& oReplace = {});
 
-    // No card can help any more, or be played.
+    // Whether no card can help any more, or be played.
     virtual bool bIsFull() const = 0;
     virtual void update() = 0;
 

@@ -32,5 +32,5 @@ Ref<Designer> makeDesigner(const GUI_KQ_TabSheet* tabs, const std::function<void
 Ref<GUIInfoContainer> makeDesignerPage(KQSprite* page, const QRectF& area);
 Ref<GUIColorPicker> makeColorPage(KQSprite* page, const QRectF& area);
 
-// "Colour 1" and "Colour 2".
+// Adds the tabs "Colour 1" and "Colour 2".
 void addColorTabs(GUITabSheet* tabs);

@@ -41,7 +41,7 @@ private:
     void onUploadEnd(const ElementEvent& event);
 
     Ref<Data_club> _dataClub;
-    // That of the tile which stands for a picture.
+    // The design of the tile which stands for a picture.
     Ref<Data_logo_type> _dataPremium;
     Ref<Data_logo_type> _dataLogoCurrent;
     // All parts, until the designs have arrived out of sight.

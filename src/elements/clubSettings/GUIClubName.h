@@ -75,7 +75,7 @@ private:
     Ref<GUIButton> _btnChangeNickname;
     Ref<GUIText> _txtLocked;
     QList<Ref<Data_nickname>> _nicknames;
-    // That of the manager, or -1; and the one before it, until the gateway has agreed.
+    // The manager's nickname, or -1; and the one before it, until the gateway has agreed.
     int _nCurrentNickname = -1;
     int _nFormerNickname = -1;
     PendingRead _rpcNicknames;

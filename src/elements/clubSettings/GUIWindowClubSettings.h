@@ -32,7 +32,7 @@ private:
     void confirm();
     // Takes over what the player has changed on another phone since.
     void follow();
-    // One that is chosen and not sent yet.
+    // Whether a picture is chosen and not sent yet.
     bool bHasPicture() const;
     bool bLogoDiffers() const;
     void writeLogo();

@@ -35,14 +35,14 @@ public:
     bool isInStock() const;
     // The list shows as free only what the club's career has left behind.
     bool isListedAsFree() const { return isInStock() && isLeftBehind(); }
-    // Of decorations, which the club owns piece by piece: those that stand nowhere.
+    // Returns how many of a decoration the club owns that stand nowhere.
     qint64 nStock() const;
     // The plot or the club's career has not come as far.
     bool isTooEarly() const;
     // Too early, or the club has as many as it may have.
     bool isLocked() const { return isTooEarly() || isLimitReached(); }
 
-    // That the club pays now; the other way to pay may ask for less money and more stars.
+    // Returns what the club pays now; the other way to pay may ask for less money and more stars.
     Price price() const;
     Price otherPrice() const;
     bool hasOtherPrice() const;

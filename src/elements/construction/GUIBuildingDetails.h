@@ -93,7 +93,7 @@ private:
     // Whether money or stars were short for either price.
     std::array<bool, 4> _shortages = {};
 
-    // Outlives the button that it explains.
+    // Holds the bubble of a button, since it outlives the button.
     Ref<GUIElement> _bubbleAnchor;
     Ref<GUITooltip> _bubble;
 };

@@ -68,7 +68,7 @@ private:
 // Lists show small pictures, which bring their own ground, details large ones.
 enum class ThumbSize { Small, Large };
 
-// Null where there is no such picture.
+// Returns a null string where there is no such picture.
 QString buildingThumb(const Data_arena_building& building, ThumbSize size);
 QString buildingThumb(const Data_club_building& building, ThumbSize size);
 QString upgradeThumb(const Data_building_upgrades& upgrade, ThumbSize size);

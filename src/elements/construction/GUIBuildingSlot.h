@@ -14,7 +14,7 @@ class GUIText;
 
 class StyleGUIConstructionBuildingSlot : public Object, public StateColors {
 public:
-    // Locked.
+    // The colour of what is locked.
     Rgb nColorGrey = 0xD0D0D0;
     // The colour of prices that are too high.
     Rgb nColorRedText = UtilsColor::COLOR_TEXT_RED_ON_DARK_GROUND;

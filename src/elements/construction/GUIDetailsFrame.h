@@ -18,7 +18,7 @@ class GUI_KQ_Content;
 
 class StyleGUIBuildingDetails : public Object, public StateColors {
 public:
-    // Locked.
+    // The colour of what is locked.
     Rgb nColorGrey = 0x9E9E9E;
 };
 

@@ -7,7 +7,7 @@
 class GUIImage;
 class GUIText;
 
-// Money, stars or both on one line. It is as large as what it shows.
+// Shows money, stars or both on one line. It is as large as what it shows.
 class GUIPriceTag : public GUIElement {
 public:
     static constexpr Rgb NORMAL = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
@@ -17,7 +17,7 @@ public:
 
     // A null text leaves its part out.
     void setPrice(const QString& sMoney, const QString& sStars);
-    // Of the numbers; the star has that of its number.
+    // Sets the colours of the numbers; the star has that of its number.
     void setColors(Rgb nMoney, Rgb nStars);
     // An old price.
     void strikeOut();

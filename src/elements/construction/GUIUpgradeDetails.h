@@ -36,7 +36,7 @@ private:
     void drawInfo();
     void drawPrice(bool bAtTop);
     Ref<GUISpendStarsButton> makePayButton(const QString& sLocaId);
-    // Sold no more.
+    // Whether the upgrade is sold no more.
     bool isDeprecated() const;
 
     void onBuy(const DecisionEvent& event);

@@ -2,11 +2,11 @@
 
 #include "core/util/UtilsColor.h"
 
-// By these the construction windows tell how things stand.
+// The colours by which the construction windows tell how things stand.
 struct StateColors {
-    // Free, or at work.
+    // The colour of what is free, or at work.
     Rgb nColorBlue = UtilsColor::COLOR_STADIUM_BLUE;
-    // It stands or is being built; prices of offers.
+    // The colour of what stands or is being built, and of the prices of offers.
     Rgb nColorGreen = UtilsColor::COLOR_STADIUM_GREEN;
     // The player can't pay.
     Rgb nColorRed = UtilsColor::COLOR_STADIUM_RED;

@@ -9,7 +9,7 @@ class GUIText;
 
 class StyleGUIInfoContextContainer : public Object {
 public:
-    // Left of the text.
+    // Whether an icon stands left of the text.
     bool bShowIcon = true;
     // A text with markup.
     bool bUseHtmlText = false;

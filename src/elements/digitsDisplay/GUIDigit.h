@@ -29,9 +29,9 @@ public:
     int nDigitSize = 26;
     bool bBoldLabel = true;
     bool bDrawBG = true;
-    // From either side of the box to the label.
+    // The gap on either side of the label.
     double nTextMargin = 4;
-    // Another text draws none.
+    // One of the styles above; any other text draws none.
     QString sBackgroundStyle = GUI_DIGIT_BACKGROUND_STYLE_STANDARD;
     Rounding rounding = Rounding(1, 1, 1, 1);
     Ref<StyleGUIText> styleGUITextLabel;
@@ -63,7 +63,7 @@ public:
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
 
     const Ref<StyleGUIDigit>& styleDigit() const { return _styleDigit; }
-    // Boxes can share one.
+    // Several boxes can share a style.
     void styleDigit(const Ref<StyleGUIDigit>& style) { _styleDigit = style; }
 
 protected:

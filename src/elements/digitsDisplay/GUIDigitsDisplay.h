@@ -26,9 +26,9 @@ class GUIDigitsDisplay : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Rounded to the boxes behind the point. Without a point, one that is too long changes nothing.
+    // Shows the value, rounded to the boxes behind the point. Without a point, one that is too long changes nothing.
     void setValue(double nValue);
-    // Question marks or, without a label, empty boxes.
+    // Shows question marks or, without a label, empty boxes.
     void setCovered(bool bWithLabel = true);
     void clear() { setCovered(false); }
 

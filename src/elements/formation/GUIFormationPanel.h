@@ -9,7 +9,8 @@ class GUIFormationPanel : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;
 
-    // Not a number while not all players are known: then it keeps the last one.
+    // Shows the formation's name and strength. Not a number means that not all footballers are known: then the last
+    // strength stays.
     void showFormation(const QString& sName, double nStrength);
 
 protected:

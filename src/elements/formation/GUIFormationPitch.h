@@ -22,7 +22,7 @@ public:
 
     // The places for a position; without one the marks are taken away.
     void highlightPositionSlots(const QString& sPosition = {});
-    // False for one who does not play.
+    // Marks a footballer. Returns false if he does not play.
     bool highlightPlayer(qint64 nPlayerId);
 
     const Ref<GUIField>& field() const { return _field; }

@@ -13,7 +13,7 @@ public:
 
 protected:
     void build() override;
-    // Above the name, as large as that leaves it.
+    // The height of the field above the name.
     virtual double fieldHeight() const;
     virtual void placeField();
 

@@ -26,7 +26,7 @@ protected:
     // the list.
     virtual bool staysAt(const GUIDragTargetSlot* from) const = 0;
 
-    // All have arrived.
+    // Called when all footballers have arrived.
     virtual void settle();
 
     virtual void onStartDrag();

@@ -11,7 +11,7 @@ class LineUpEditor : public EventDispatcher {
 public:
     // The line-up, or what is saved. Listeners compare with what they show: most changes touch little.
     static constexpr Literal CHANGED = u"formationChanged";
-    // All must be in their places: they get new ones, or the line-up is looked at as a whole.
+    // All footballers must be in their places: they get new ones, or the line-up is looked at as a whole.
     static constexpr Literal GATHERS = u"formationGathers";
 
     bool bIsOpen() const { return bool(_lineUp); }
@@ -36,7 +36,7 @@ public:
     // Tells that something of the line-up looks different now: a deadline has just passed, or the squad has changed.
     void refresh() { tellChange(); }
 
-    // Against what the server has.
+    // Whether the line-up differs from the one that the server has.
     bool bIsUnsaved() const { return bIsOpen() && !isSameChoice(*_lineUp, *_saved); }
     // As it is, it is on its way to the server.
     bool bIsBeingSaved() const { return _sent && isSameChoice(*_lineUp, *_sent); }

@@ -7,7 +7,7 @@ class GUIContextFormationSaveRequest;
 class GUIElement;
 class KQSprite;
 
-// What happens when the player leaves an unsaved line-up: he is asked whether it is to be saved, and waits until it is.
+// Asks a player who leaves an unsaved line-up whether it is to be saved, and lets him wait until it is.
 class LineUpLeaving : public EventDispatcher {
 public:
     // The player wants the line-up saved. The owner does so, and tells how it ended.

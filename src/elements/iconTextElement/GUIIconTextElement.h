@@ -15,7 +15,7 @@ public:
     quint32 nIconSize = 20;
     quint32 nLabelSize = 12;
     QString sAlign = GUI_Enum_Alignment::CENTER;
-    // "start", "end", or else in the middle.
+    // Aligns the text to the "start", to the "end", or else to the middle.
     QString sVAlign = u"start"_s;
 };
 

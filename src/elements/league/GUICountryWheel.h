@@ -13,7 +13,7 @@ public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
     void setCountries(const QStringList& aCcodes, int nSelected = 0);
-    // One that is not there changes nothing.
+    // Selects a country. One that is not there changes nothing.
     void select(const QString& sCcode);
 
     int nIndex() const;

@@ -4,8 +4,8 @@
 
 class GUILeagueSelectorOverview;
 
-// Where a club without a league chooses one. It begins with show(). ElementEvent::COMPLETE_EVENT tells that the club
-// has joined.
+// Lets a club without a league choose one. It begins with show(). ElementEvent::COMPLETE_EVENT tells that the club has
+// joined.
 class GUILeagueAllocation : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -26,7 +26,7 @@ private:
     Value whatHasChanged();
     void onLeague();
 
-    // When the player came here, or since.
+    // The club's league when the player came here, or since.
     LeagueId _own;
     // nullptr for a club that has a league.
     Ref<GUILeagueAllocation> _allocation;

@@ -11,7 +11,7 @@ public:
 protected:
     void init() override;
 
-    // Side by side.
+    // Builds two buttons, side by side.
     void buildButtons(double x, double y, double w, double h, const QString& sLocaBack = u"label_back_caps"_s);
     virtual void onBack() = 0;
     virtual void onShow() = 0;

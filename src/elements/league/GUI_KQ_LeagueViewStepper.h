@@ -16,7 +16,7 @@ public:
     void count(int nCount);
     int number() const { return getSelectedIndex() + 1; }
     void number(int nNumber);
-    // What the player has typed and not left yet.
+    // Takes what the player has typed and not left yet.
     void takeInput();
 
 protected:
@@ -25,7 +25,7 @@ protected:
 
 private:
     Ref<GUILeagueSelectorElement> _view;
-    // Indices: what was chosen, and what count() has shown for it.
+    // Indices: the chosen league, and what count() has shown for it.
     int _nWanted = 0;
     int _nShown = -1;
 };

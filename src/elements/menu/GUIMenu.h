@@ -35,7 +35,7 @@ public:
     virtual void updateMenuHighlighting() = 0;
     // As a tap on the home button does, once the current screen may be left: back, or home.
     void leadBack();
-    // False at home, with nothing open.
+    // Returns false at home, with nothing open.
     virtual bool bLeadsBack() const { return true; }
 
 protected:

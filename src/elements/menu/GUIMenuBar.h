@@ -17,7 +17,7 @@ public:
     ColorGradientDescriptor colorGradDescrHighlight = {{0xD4D4D4}, {0.6}, {0}, M_PI_2};
     ColorGradientDescriptor colorGradDescrOverlay = {{0, 0, 0}, {0, 0.1, 0.35}, {0, 130, 255}, M_PI_2};
     ColorGradientDescriptor colorGradDescrSeperator = {{0xFFFFFF, 0xFFFFFF}, {0.6, 0}, {0, 150}, M_PI_2};
-    // Both lie on the background and on the highlight.
+    // The glows of the background and of the highlight.
     GlowFilter innerGlowFilter = {
         .color = 0, .alpha = 0.5, .blurX = 10, .blurY = 10, .strength = 1, .quality = 2, .inner = true};
     DropShadowFilter dropShadowFilter = {.distance = 4,
@@ -76,6 +76,6 @@ private:
     QList<Ref<GUIMenuPoint>> _vectMenuPoints;
     QList<ScreenClass> _vectScreens;
     int _nCurrentIndex = -1;
-    // Where the player wants to go.
+    // The entry to which the player wants to go.
     int _nTarget = -1;
 };

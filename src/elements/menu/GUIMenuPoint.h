@@ -23,7 +23,7 @@ public:
     // Counts only before setPoint(). If off, the server offers a screen that this client does not have.
     bool bLeadsSomewhere = true;
 
-    // Home and back bring pictures of their own.
+    // Sets what the entry leads to. Home and back bring pictures of their own.
     void setPoint(const QString& sContext);
     void updateButtonState();
     void resetColorState() { rollOut(false); }

@@ -8,14 +8,14 @@ class GUIFlag;
 class GUIPlayerInfo;
 class GUIScrollableTabSheet;
 
-// All about one player: who he is, and tabs, most of them of slides. Only the current tab's content exists.
+// Shows all about one footballer: who he is, and tabs, most of them of slides. Only the current tab's content exists.
 class GUIPlayerProfile : public GUI_KQ_Container {
 public:
     // An own player also has what only his manager decides.
     GUIPlayerProfile(Sprite* spParent, bool bIsUserPlayer) : GUI_KQ_Container(spParent), _bIsUserPlayer(bIsUserPlayer)
     {}
 
-    // Nobody: an empty panel.
+    // Shows a footballer; an empty panel for nullptr.
     void setData(const Ref<Data_v_player_master>& player, bool bForceUpdate = false);
     void selectProfileTab(int nIndex);
     void resetNavigation() { selectProfileTab(0); }
@@ -37,7 +37,7 @@ protected:
     {
         return nullptr;
     }
-    // Hands the player to what the current tab shows.
+    // Hands the footballer to what the current tab shows.
     virtual void updateTabContent(bool bForceUpdate);
 
     const Ref<Data_v_player_master>& player() const { return _player; }

@@ -6,7 +6,7 @@
 
 #include <optional>
 
-// Where the player is to go: to a view …
+// The view to which the player is to go.
 struct ViewData : Object {
     using ViewClass = Class<GUIView(KQSprite*)>;
 
@@ -22,7 +22,7 @@ struct ViewData : Object {
     const bool bForceBuild;
 };
 
-// … and to one of its screens.
+// The screen to which the player is to go in it.
 struct ScreenData : Object {
     ScreenData(const GUIView::ScreenClass& classScreen, int nIndex, const QString& sIdentifier,
                const Value& arguments = {})
@@ -77,7 +77,7 @@ public:
     void destroy();
 
     GUIView* currentView() const { return _currentView; }
-    // "games_liveticker", for example.
+    // Returns the name of both: "games_liveticker".
     QString currentView_Screen() const;
 
 private:

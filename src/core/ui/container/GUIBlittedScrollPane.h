@@ -40,7 +40,7 @@ public:
     double nScrollBarSize = Style::SCROLLBAR_SIZE();
     QString sAlignScrollBar = Style::RTL() ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
 
-    // Space below the content.
+    // The free height below the content.
     double nMarginBottom = 0;
     // The left edge of what is seen: below 0 the content may stick out there.
     int nXPosMask = 0;
@@ -68,7 +68,7 @@ public:
     using GUIElement::GUIElement;
 
     KQSprite* getContainer() const { return _spContainer; }
-    // Beside the scroll bar, also while that is hidden.
+    // The width beside the scroll bar, also while that is hidden.
     double getContainerWidth() const;
     // The height above the scroll bar, or that of the pane while no bar is seen.
     double getContainerHeight() const;

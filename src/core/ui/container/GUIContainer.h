@@ -36,7 +36,7 @@ public:
     void redrawContainerBG();
     void redrawTitleBar();
 
-    // Shared with those who were made with it; replace it before setSize().
+    // Shared with the containers that were made with it; replace it before setSize().
     const Ref<StyleGUIContainer>& styleGUIContainer() const { return _styleGUIContainer; }
     void styleGUIContainer(const Ref<StyleGUIContainer>& style) { _styleGUIContainer = style; }
 

@@ -7,7 +7,7 @@ public:
     StyleGUIHorizontalScrollPane() : StyleGUIOneWayScrollPane(false) {}
 };
 
-// scrollVertically() moves the content across; that is not told.
+// Scrolls sideways only. scrollVertically() still shifts the content, but sends no ScrollEvent.
 class GUIHorizontalScrollPane : public GUIOneWayScrollPane {
 public:
     explicit GUIHorizontalScrollPane(Sprite* spParent)

@@ -42,7 +42,7 @@ public:
     double nMarginContentHeight = 6;
     double nMarginContentWidth = 6;
     double nMarginControlSection = 2;
-    // Around slides that are made by their class.
+    // The margin around slides that are made by their class.
     double nMarginSlideElements = 3;
     // Seconds of a change by a dot, and between two changes by themselves.
     double nSlideDuration = 0.4;
@@ -89,7 +89,7 @@ public:
     void enableDragging();
     void disableDragging();
 
-    // Room for a slide.
+    // The size that a slide has.
     double getContainerWidth() const;
     double getContainerHeight() const;
 
@@ -119,7 +119,7 @@ private:
     void append(GUIElement* slide, bool bShowCustomBackground);
     void onNumber();
     void buildControl();
-    // Counted on and on, round the ring.
+    // Returns the slide's index for a page, which is counted on and on, round the ring.
     int slideAt(int nPage) const;
     void placeSlides();
     void turnTo(int nIndex, bool bOnward, double nSeconds);
@@ -134,7 +134,7 @@ private:
     QList<Slide> _slides;
     int _nCurrentIndex = -1;
     Ref<GUIContent> _contBG;
-    // Where the finger turns them, and what moves there.
+    // The area in which the finger turns the slides, and the strip that moves there.
     Ref<KQSprite> _spArea;
     Ref<KQSprite> _spStrip;
     Ref<PageTurner> _turner;

@@ -35,7 +35,7 @@ public:
     virtual void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
                         const QString& sAdditionalText = {});
 
-    // Room for a page. A page of its own leaves some below.
+    // The size that a page has. A page of its own leaves some below.
     double getContainerWidth() const { return _width; }
     double getContainerHeight() const;
     double getTabContainerHeight(int nIndex) const;

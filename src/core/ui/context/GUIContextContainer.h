@@ -24,7 +24,7 @@ public:
 
     // When the player presses anywhere else, or its element moves away or is hidden.
     bool bEnableBackgroundClickListener = true;
-    // So long after it was opened; 0 is never.
+    // The bubble closes by itself so long after it was opened; 0 is never.
     int nMillisecondsToClose = 0;
 };
 
@@ -41,7 +41,7 @@ public:
 
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
     void close(bool bAnimate = true) override;
-    // By itself, unless it is opened or closed before; 0 is never.
+    // Closes the bubble by itself after so long, unless it is opened or closed before; 0 is never.
     void closeAfter(int nMilliseconds);
     // The player closes it.
     virtual void abort();

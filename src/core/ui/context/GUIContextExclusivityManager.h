@@ -22,6 +22,6 @@ public:
     void closeExclusiveContext(bool bAnimate = true, int type = GUI_Enum_ContextContainerType::CONTEXT);
 
 private:
-    // Each belongs to the one before it.
+    // The open bubbles of each type. Each of them belongs to the one before it.
     std::array<std::vector<Weak<GUISimpleContextContainer>>, GUI_Enum_ContextContainerType::TYPE_COUNT> _contexts;
 };

@@ -11,7 +11,7 @@
 class StyleGUISimpleContextContainer : public Object {
 public:
     int nContextType = GUI_Enum_ContextContainerType::CONTEXT;
-    // "left", "right", "bottom", or else "top" of the element.
+    // The side of the element on which the bubble opens: "left", "right", "bottom", or else "top".
     QString sAlign = GUI_Enum_Alignment::RIGHT;
 
     bool bOpeningOnBuild = true;

@@ -7,7 +7,7 @@ class Shape;
 
 class StyleGUIArrowButton : public Object {
 public:
-    // "left", "right", "up" or "down"; a size of 0 follows the button's.
+    // The arrow points "left", "right", "up" or "down"; a size of 0 follows the button's.
     QString sDirection = u"left"_s;
     double nArrowWidth = 0;
     double nArrowHeight = 0;

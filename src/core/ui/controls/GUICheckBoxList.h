@@ -6,7 +6,7 @@ class ElementMouseEvent;
 class GUICheckBox;
 class GUIContent;
 
-// What a list is made of; changed before setSize().
+// The parts of the list. Changes count only before setSize().
 class StyleGUICheckBoxList : public Object {
 public:
     int nNumChildCheckBoxes = 4;
@@ -21,7 +21,7 @@ public:
     using GUIElement::GUIElement;
 
     void setMainChbLabel(const QString& sLabel);
-    // From the top; boxes without a text keep theirs.
+    // Sets the texts from the top; boxes without a text keep theirs.
     void setChildChbLabels(const QStringList& aLabels);
 
     void setChecked(bool bSelected);

@@ -19,7 +19,7 @@ public:
     double nScaleFactor = 0.8;
     // Width of the area at each side that takes taps.
     double nClickAreaWidth = 66;
-    // Dots, for two items or more.
+    // Whether there are dots, for two items or more.
     bool bShowSlideshowControl = false;
     double nHeightControlSection = 16;
     // Seconds of a move.

@@ -25,7 +25,7 @@ public:
 
     bool bHeaderShown = true;
     double nHeaderHeight = 24;
-    // Radii of the outer corners.
+    // The radii of the outer corners.
     double nHeaderRoundingTL = Style::ROUNDING();
     double nHeaderRoundingTR = Style::ROUNDING();
     // Whether a tap on a head sorts, unless its column has it otherwise.
@@ -38,13 +38,13 @@ public:
     double nRowOffset = 0;
     // Above every row, below the last one, and left and right of the cells.
     Padding padding;
-    // One for all rows.
+    // The style that all rows share.
     Ref<StyleGUIDataGridRow> styleGUIDataGridRow = make<StyleGUIDataGridRow>();
 
     // The rows scroll.
     bool bHasScrollPane = false;
     Ref<StyleGUIBlittedScrollPane> styleGUIBlittedScrollPane = make<StyleGUIBlittedScrollPane>();
-    // Of all that scrolls, from 0 on; else as high as the rows.
+    // The height of all that scrolls, from 0 on. With -1 it is as high as the rows.
     double nFixedHeight = -1;
 
     // Lines around the rows, under the header, between heads, rows and cells. Of the last two kinds single ones can be
@@ -87,12 +87,12 @@ public:
     // Up to 1 the width is a share of the grid's, above it is in points.
     void addColumn(const QString& sName, double nWidth, const ClassCell& classCell = classOf<GUIDataGridCell_Text>(),
                    const ColumnParams& params = {});
-    // Other cells, for rows to come.
+    // Sets other cells for the rows to come.
     void changeColumn(int nIndex, const ClassCell& classCell, const QString& sAlign = {},
                       const Ref<Object>& styleCell = nullptr);
     int getNumOfCols() const { return int(_vectColumns.size()); }
     GUIDataGridHeaderCell* getColumnAt(int nIndex) const;
-    // -1 for a name that no column has.
+    // Returns -1 for a name that no column has.
     int getColumnIndexByName(const QString& sName) const;
     const std::vector<Ref<GUIDataGridHeaderCell>>& vectColumns() const { return _vectColumns; }
 
@@ -115,7 +115,7 @@ public:
     int getNumOfRows() const { return int(_vectRows.size()); }
     // The rows without the pinned ones.
     std::span<const Ref<GUIDataGridRow>> sortedRows() const;
-    // Counted as they are shown.
+    // Counts the rows as they are shown.
     GUIDataGridRow* getRowAt(int nIndex) const;
     const std::vector<Ref<GUIDataGridRow>>& vectRows() const { return _vectRows; }
     double nHeightOfRows() const;
@@ -124,12 +124,12 @@ public:
     void setCellColor(int nRow, int nColumn, Rgb nColor, double nAlpha);
     void setRowColor(int nRow, Rgb nColor, double nAlpha);
 
-    // -1 for none.
+    // Selects a row; -1 selects none.
     void selectRow(int nIndex = -1);
     int nCurrentSelectedRow() const { return _nCurrentSelectedRow; }
     GUIDataGridRow* getSelectedRow() const;
 
-    // By this column, or by the last one; in this direction, or the last one.
+    // Sorts by this column and in this direction, or by the last ones.
     virtual void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true);
     // Where each row went in the last sort, for a grid beside this one that follows it.
     const std::vector<int>& aSortMap() const { return _aSortMap; }
@@ -140,7 +140,8 @@ public:
     const QString& sSortDir() const { return _sSortDir; }
     void sSortDir(const QString& sSortDir) { _sSortDir = sSortDir; }
 
-    // In place of an empty list and its header; no text brings the header back. Also gone once all rows are removed.
+    // Shows a text in place of an empty list and its header; an empty text brings the header back. It is also gone once
+    // all rows are removed.
     void showEmptyText(const QString& sText = {});
     const Ref<GUIText>& txtEmpty() const { return _txtEmpty; }
 
@@ -219,7 +220,7 @@ private:
     bool _bScrolls = false;
     double _nTopSeen = 0;
     bool _bMovesUp = false;
-    // Made ahead, and not painted yet: its pictures may still be on their way.
+    // The row that was made ahead, and not painted yet: its pictures may still be on their way.
     Weak<GUIDataGridRow> _rowToPaint;
     bool _bHasLastRow = false;
     int _nPinnedFirst = 0;

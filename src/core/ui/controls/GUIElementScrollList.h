@@ -9,13 +9,13 @@ class PageTurner;
 
 class StyleGUIElementScrollList : public Object {
 public:
-    // "horizontal" is a row, "vertical" a column.
+    // "horizontal" makes a row, "vertical" a column.
     QString sDirection = u"horizontal"_s;
     int nNumVisibleElements = 2;
     double nElementWidth = 0;
     double nElementHeight = 0;
     double nSpaceElements = 0;
-    // More room at the right, and below.
+    // The free space at the right, and below.
     double nPaddingX = 0;
     double nPaddingY = 0;
 };
@@ -39,7 +39,7 @@ public:
     // A new one with the size of the style, or one that its owner has sized so.
     GUIElement* addElement(const ClassElement& classElement);
     virtual void addElement(GUIElement* element);
-    // What follows closes up; at the end of the list the one before comes into view.
+    // Removes an element. Those behind it close up; at the end of the list the one before comes into view.
     virtual void removeElement(GUIElement* element);
     virtual void clearAllElements();
 
@@ -68,7 +68,7 @@ protected:
     virtual void buildButtons();
     void onPrevClicked();
     void onNextClicked();
-    // Of the elements' corner, for lists with a headline.
+    // Moves the elements' corner, for lists with a headline.
     void moveList(double x, double y);
 
     Ref<GUIButtonBehavior> _btnPrev;

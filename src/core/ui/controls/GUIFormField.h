@@ -8,8 +8,8 @@ class GUIText;
 
 class StyleGUIFormField : public Object {
 public:
-    // "left", "right", "top" or "bottom"; "topleft", "topright", "bottomleft" and "bottomright" don't ask for the text
-    // direction.
+    // The label's side: "left", "right", "top" or "bottom"; "topleft", "topright", "bottomleft" and "bottomright" don't
+    // ask for the text direction.
     QString sLabelPlacement = GUI_Enum_Alignment::LEFT;
     // Moves a label that is above or below further away.
     double nLabelOffsetY = 0;

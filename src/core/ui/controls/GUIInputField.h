@@ -58,7 +58,7 @@ private:
     Ref<GUITextInputBase> _txtInput;
     Ref<KQSprite> _spClickLayer;
     Ref<Shape> _shHighlight;
-    // That of the enabled field, while it is disabled.
+    // The alignment of the enabled field, kept while it is disabled.
     QString _sAlign;
     bool _bEnabled = true;
 };

@@ -10,7 +10,7 @@ public:
 
     bool bIsComplete() const { return _bIsComplete; }
 
-    // Taps become ElementMouseEvent::CLICK_EVENT. A larger area is a square about the centre.
+    // Turns taps into ElementMouseEvent::CLICK_EVENT. A larger area is a square about the centre.
     void setClickable(bool bClickable, int nExtraClickAreaSize = -1);
     // Whether the pointer is over something that can be seen.
     bool pixelHitTest() const;
@@ -22,7 +22,7 @@ protected:
 
     // How a picture is shown when it arrives, and after each change of the size.
     struct Arrival {
-        // Fitted into the element and centred; else stretched.
+        // Whether the picture is fitted into the element and centred, and not stretched.
         bool bCentered;
         // If off, the owner shows the picture.
         bool bShow;

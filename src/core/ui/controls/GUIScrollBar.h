@@ -9,7 +9,7 @@ class PointerEvent;
 class StyleGUIScrollBar : public Object {
 public:
     bool bVertical = true;
-    // Along the track, and across it.
+    // The thumb's length along the track, and its width across it.
     double nHeightThumb = 65;
     double nWidthThumb = Style::SCROLLBAR_SIZE();
     // The thumb grows in thickness under the pointer.
@@ -31,7 +31,7 @@ public:
     // Moves the thumb. An owner who has moved the content himself wants no event.
     void setScrollPosition(double nScrollPosition, bool bDispatchEvent = true);
 
-    // Switched off it is not seen.
+    // Shows the bar. Disabled it is not seen.
     void enable() { showParts(true); }
     void disable() { showParts(false); }
 
@@ -46,7 +46,7 @@ protected:
     // Draw into sprites that are empty then.
     virtual void drawBackground(KQSprite* spBG);
     virtual void drawThumb(KQSprite* spThumb);
-    // About its middle.
+    // Returns the thumb's box, measured from its middle.
     QRectF thumbBox() const;
 
 private:

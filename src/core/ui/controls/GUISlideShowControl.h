@@ -7,7 +7,7 @@ class GUISlideShowDot;
 
 class StyleGUISlideShowControl : public Object {
 public:
-    // Beyond an end the other one follows.
+    // Whether the first slide follows the last.
     bool bCycle = true;
     double nDotYPos = 2;
     double nDotSize = 9;

@@ -10,7 +10,7 @@ class Shape;
 
 class StyleGUISpinner : public Object {
 public:
-    // Around the current item, and around the whole wheel.
+    // The frames around the current item, and around the whole wheel.
     ColorDescriptor colorDescrFrame = {0x727272, 0};
     LineStyleDescriptor lineStyleDescrFrame = {1, 0x727272, 0};
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x727272};
@@ -36,7 +36,7 @@ public:
     // A part of the width. Without a class the cells are texts.
     void addItemColumn(const QString& sName, double nWidth = 1, const ClassCell& classCell = {});
 
-    // -1 is the current item.
+    // Returns the item's row; that of the current item for -1.
     GUIDataGridRow* getRow(int nIndex = -1) const;
     GUIDataGridCell* getCell(const QString& cellName, int nIndex = -1) const;
 

@@ -8,12 +8,12 @@ class ElementMouseEvent;
 class StyleGUITabSheetBehavior : public Object {
 public:
     int nSpaceTabButtons = 0;
-    // For how many tabs there is room; they share the width.
+    // The number of tabs for which there is room; they share the width.
     int numTabs = 4;
-    // -1: a share of the width, and the whole height.
+    // With -1 the buttons have a share of the width, and the whole height.
     int nWidthTabSheetButtonSection = -1;
     int nHeightTabSheetButtonSection = -1;
-    // One below the other, or else side by side.
+    // Whether the tabs stand one below the other, and not side by side.
     bool bVertical = false;
     Padding padding;
 };
@@ -54,7 +54,7 @@ protected:
     void swapContentForTabIndex(int nIndex, const Ref<KQSprite>& spContent);
 
     virtual void onClick(const ElementMouseEvent& event);
-    // At once where the tab's button wants no delay.
+    // Tells of the change after that time, or at once where the tab's button wants no delay.
     void tellChange(double nSecondsUntilSeen);
     void dispatchChangeEvent();
 

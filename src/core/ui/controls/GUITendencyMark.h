@@ -21,6 +21,6 @@ public:
 
     // An arrow to the right, in an empty shape. The shape's own rotation gives it its direction.
     void drawArrow(Shape* shape, double xCenter, double nLength, double nHeight) const;
-    // Over the middle of a bar of that height. Any other tendency leaves its direction.
+    // Draws the mark over the middle of a bar of that height. A tendency other than 1, 0 or -1 leaves its direction.
     void drawOnBar(Shape* shape, double nBarHeight, double nTendency) const;
 };

@@ -51,7 +51,7 @@ class GUIValueBar : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Raises for a value outside the range.
+    // Raises an error for a value outside the range.
     virtual void setValue(double nValue);
 
     // Empty until there is a value.

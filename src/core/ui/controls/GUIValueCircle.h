@@ -15,7 +15,7 @@ public:
     double nMaxValue = 100;
     double nRatioLimit = 0.7;
 
-    // Coloured by the band of its value; colorGradDesrValue is the colour that it has, or had last.
+    // Whether the value's band gives the colour; colorGradDesrValue is the one that it has, or had last.
     bool bAdjustColorByValue = true;
     ColorGradientDescriptor colorGradDesrValue = gradient(GREEN_LIGHT, GREEN_DARK);
     LineStyleDescriptor lineStyleDesc = {1, 0xFFFFFF};
@@ -29,7 +29,7 @@ class GUIValueCircle : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Raises for a value outside the range.
+    // Raises an error for a value outside the range.
     void setValue(double nValue);
     // Of the last value that was coloured by its band.
     bool bIsUnderRatioLimit() const { return _bIsUnderRatioLimit; }

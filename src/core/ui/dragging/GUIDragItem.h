@@ -17,7 +17,7 @@ class GUIDragItem : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Another item of this class.
+    // Makes another item of this class.
     virtual Ref<GUIDragItem> createItem(Sprite* spParent) const = 0;
 
     // Without a record the picture stays as it is; an empty slot hides it.
@@ -25,7 +25,7 @@ public:
     const Ref<Data>& data() const { return _data; }
 
     void bIsPressed(bool bIsPressed);
-    // Then it doesn't show that it is pressed.
+    // A disabled item does not show that it is pressed.
     void bIsDisabled(bool bIsDisabled) { _bIsDisabled = bIsDisabled; }
 
     const Ref<StyleGUIDragItem>& styleGUIDragItem() const { return _styleGUIDragItem; }

@@ -15,7 +15,7 @@ public:
 
     using GUIDragTargetSlot::GUIDragTargetSlot;
 
-    // One of both; the other one follows.
+    // Takes the width or the height; the other one follows.
     void setSize(double w = Unset, double h = Unset) override;
 
     // A position, or two: "mid/off". Slots of a list have none, and no outline.
@@ -25,7 +25,7 @@ public:
 
     GUIDragItemJersey* jerseyItem() const;
 
-    // Which of the groups above it belongs to.
+    // The group above to which the slot belongs.
     QString sGroupId;
     // Where it stands across the pitch, for the strength of who plays there.
     int nTypePosX = 0;

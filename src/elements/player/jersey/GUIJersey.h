@@ -34,13 +34,13 @@ public:
 
     using GUIElement::GUIElement;
 
-    // One of both; the other one follows. Neither: 40 wide.
+    // Takes the width or the height; the other one follows. Without either the jersey is 40 wide.
     void setSize(double w = Unset, double h = Unset) override;
 
     // The match type names the competition whose cards count.
     void setData(const Ref<Data_v_player_master>& dataPlayer, bool bSetPlayerStatus = true,
                  const QString& sMatchType = {});
-    // Grey: nobody's.
+    // Shows a grey jersey, which is nobody's.
     void clear();
     const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }
     void setTrainingPosition(const QString& sTrainingPos);

@@ -45,7 +45,7 @@ class GUIButtonBehavior : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Building enables it: switch it off after setSize().
+    // Building the button enables it: switch it off after setSize().
     virtual void enable();
     // With a text it still answers taps, by saying why it is disabled. Without one they reach what lies beneath.
     virtual void disable(const QString& sTooltipDisabled = {});
@@ -55,7 +55,7 @@ public:
 
     // Sets the text that a tap shows while the element is enabled.
     void sTooltip(const QString& sTooltip) { _sTooltip = sTooltip; }
-    // Explains something once, now. 0 is as long as usual.
+    // Shows a text beside the element, once. 0 is as long as usual.
     void showToolTip(const QString& sToolTipText, int closeInMilliSeconds = 0);
 
     // Marks it, while it is enabled.
@@ -77,7 +77,7 @@ protected:
     virtual void rollOver();
     virtual void rollOut(bool bAnimated = true);
 
-    // How it looks at rest.
+    // The colours at rest.
     const ColorTransform& colorTransformRollout() const { return _colorTransformRollout; }
 
     // Answers whether a tooltip explains this state of the element. It takes the place of the click's sound.

@@ -25,7 +25,7 @@ public:
 
     // How far the finger goes for one page, in the area's own measure.
     void pageLength(double nLength, bool bVertical = false);
-    // Until this is called there is always another page.
+    // Limits the pages. Until this is called there is always another one.
     void range(double nFirst, double nLast);
 
     double position() const { return _nPosition; }

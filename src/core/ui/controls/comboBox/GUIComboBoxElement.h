@@ -17,7 +17,7 @@ public:
     Value getDisplayingData() const { return _oData[u"displayingData"_s]; }
     virtual void setDisplayingData(const Value& oDisplayingData);
 
-    // Of the background, at rest and under the finger; -1 is the default.
+    // Sets the background's colours, at rest and under the finger; -1 is the default.
     void setCustomColors(int nColorBG = -1, int nColorHighlight = -1);
 
 protected:

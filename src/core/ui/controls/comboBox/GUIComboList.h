@@ -11,13 +11,13 @@ public:
 
     // Whether the list opens downwards, and not upwards.
     bool bIsScrolledDown = true;
-    // More options than these scroll.
+    // The number of options in view. With more of them the list scrolls.
     int nMaxVisibleElements = 3;
     double nHeightElement = 30;
     // Seconds.
     double nSpeedSlide = 0.75;
     ClassElement classElement = classOf<GUIComboBoxTextElement>();
-    // Each record gets it as "style".
+    // Handed to each element as "style" in its record.
     Ref<Object> oElementStyle;
 };
 

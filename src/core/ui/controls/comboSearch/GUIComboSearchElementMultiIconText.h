@@ -18,7 +18,7 @@ public:
     // The styles of all texts, and of all pictures.
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
     Ref<StyleGUIImage> styleGUIImage = make<StyleGUIImage>();
-    // Under the finger; -1 is that of all lists.
+    // The colour under the finger; -1 is that of all lists.
     int nCustomHlColor = -1;
 };
 

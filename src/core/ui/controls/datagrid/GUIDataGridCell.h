@@ -34,7 +34,7 @@ public:
     using GUIElement::GUIElement;
 
     virtual void setValue(const Value& oValue) = 0;
-    // "left", "center" or "right", for cells that can.
+    // Aligns the content "left", "center" or "right", in cells that can.
     virtual void setAlign(const QString&) {}
     // The column's, of a class that the cell knows.
     void setStyle(const Ref<Object>& oStyle) { _oStyle = oStyle; }
@@ -42,7 +42,7 @@ public:
     // The value by which the column is sorted.
     const Value& oSort() const { return _oSort; }
 
-    // Left and right of the content.
+    // The margin left and right of the content.
     double nMargin() const { return _nMargin; }
     void nMargin(double nMargin) { _nMargin = nMargin; }
 

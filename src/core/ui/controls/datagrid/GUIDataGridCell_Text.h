@@ -45,7 +45,7 @@ public:
 protected:
     void build() override;
 
-    // Of the line whose keys end in the suffix.
+    // Returns the text of the line whose keys end in the suffix.
     static QString textOf(const Value& oValue, const QString& sSuffix = {});
     static Value keyOfLine(const Value& oValue, const QString& sSuffix);
     // One line in the middle of a part of the cell.
@@ -79,7 +79,7 @@ private:
     Ref<GUIClickLayer> _clickLayer;
 };
 
-// Any value, as it is written; sorted as a number.
+// Shows any value as it is written, and sorts it as a number.
 class GUIDataGridCell_Number : public GUIDataGridCell_TextBold {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -97,7 +97,7 @@ struct CellMoney {
     operator Value() const;
 };
 
-// Money: a number or a CellMoney.
+// Shows money: a number or a CellMoney.
 class GUIDataGridCell_Currency : public GUIDataGridCell_Text {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -32,9 +32,9 @@ protected:
 
     // A plain value, or that of a record.
     static Value numberIn(const Value& oValue, const QString& sKey) { return isPlain(oValue) ? oValue : oValue[sKey]; }
-    // False where there is no number to draw.
+    // Returns false where there is no number to draw.
     bool show(GUIElement* element, const Value& nValue);
-    // Within the margins, in the middle of the height.
+    // Puts the element within the margins, in the middle of the height.
     void place(GUIElement* element, double nHeight);
 };
 

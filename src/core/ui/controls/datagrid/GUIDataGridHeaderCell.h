@@ -16,7 +16,7 @@ class GUIText;
 
 class StyleGUIDataGridHeaderCell : public Object {
 public:
-    // Around the text or the image.
+    // The margins around the text or the image.
     double nMarginX = 5;
     double nMarginY = 2;
     Rgb nColorText = Style::TEXT_COLOR();
@@ -38,7 +38,7 @@ struct ColumnParams {
     // The key of a text that a long press explains the column with.
     QString sTooltipKey = {};
 
-    // "left", "center" or "right": of the head and of the cells. Without it the head is aligned left, and the cells as
+    // Aligns the head and the cells "left", "center" or "right". Without it the head is aligned left, and the cells as
     // their class has it.
     QString sAlign = {};
     // Whether a tap on the head sorts; else as the grid's style has it.
@@ -82,7 +82,7 @@ public:
         _styleGUIDataGridHeaderCell = style;
     }
 
-    // One of them, on a head that is shown.
+    // One of the two exists on a head that is shown.
     const Ref<GUIText>& txt() const { return _txt; }
     const Ref<GUIImage>& img() const { return _img; }
 

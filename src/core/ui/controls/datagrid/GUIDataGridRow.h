@@ -56,10 +56,10 @@ public:
     // Of all cells that have no colour of their own.
     void color(const ColorDescriptor& ground);
     void highlight(bool bHighlight = true);
-    // Between the cells, and above or below the row.
+    // Shows the lines between the cells, and above or below the row.
     void showLines(bool bAbove, bool bBelow);
 
-    // Taps leave it alone.
+    // Whether taps leave the row alone.
     bool bRowIsDisabled = false;
     // The height above the cells.
     double nPaddingTop = 0;

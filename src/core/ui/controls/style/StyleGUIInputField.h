@@ -21,7 +21,7 @@ public:
     double nThicknessOutline = 1;
     ColorGradientDescriptor colorGradDescrEnabled = {{0xFFFFFF}, {1}, {0}};
     ColorGradientDescriptor colorGradDescrDisabled = {{0xD6D6D6}, {1}, {0}};
-    // Of frame and fill; -1 is that of the field.
+    // The greatest width of frame and fill; -1 is that of the field.
     double nMaxWidthBG = -1;
     double nMaxHeightBG = -1;
 

@@ -14,7 +14,7 @@ public:
     bool bHighlightWithIconFilter = false;
     Rgb nColorText = 0xFFFFFF;
     Rgb nColorTextHighlight = 0xFFFFFF;
-    // "right" of the icon, or else left of it.
+    // The text stands "right" of the icon, or else left of it.
     QString sAdditionalTextAlignment = GUI_Enum_Alignment::RIGHT;
     Rounding rounding = Rounding(0, 0, 0, 0);
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
