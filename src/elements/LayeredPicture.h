@@ -11,7 +11,7 @@ public:
 
     // Loads a layer's picture, counted from the back. An empty path removes it. Comes after setSize().
     void load(int nLayer, const QString& sPath);
-    // Paints all of it in one colour.
+    // Loads a layer, and paints all of it in one colour.
     void load(int nLayer, const QString& sPath, Rgb nColor);
     void color(int nLayer, Rgb nColor);
 

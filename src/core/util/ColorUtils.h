@@ -11,7 +11,7 @@ struct ColorUtils {
     static Rgb getRandomColor();
     static Rgb getRandomGoldColor();
 
-    // As the eye sees it, from 0 to 255.
+    // How bright the eye sees the colour, from 0 to 255.
     static int getColorBrightness(const RGB& rgb);
     // Darkens each channel by the same channel of another colour; the alpha in the top byte stays. A colour without any
     // alpha gives the other one.

@@ -50,10 +50,10 @@ struct Conversion {
 
     // From a number that counts from Sunday to a place in DAYS, which begins on Monday.
     static int getDayIndex(int day) { return 6 - (7 - day) % 7; }
-    // One of DAYS; 0 is the server's present time.
+    // The weekday of the time, one of DAYS; 0 is the server's present time.
     static QString stampToDayName(qint64 nStamp = 0);
 
-    // "1 day", "3 days".
+    // The number of days in words: "1 day", "3 days".
     static QString days(qint64 nDays);
     // Writes a duration. A negative one is shown as 0.
     static QString secondsTo_HOUR_MIN_SEC(qint64 nSeconds, bool bAddLeadingZero = true);

@@ -41,7 +41,7 @@ private:
     struct Drag {
         Ref<Registration> registration = {};
         QRectF rect = {};
-        // Of the pointer, in the space of the game.
+        // The pointer's place, in the space of the game.
         QPointF point = {};
         // The object's position when the drag began.
         QPointF position = {};

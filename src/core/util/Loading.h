@@ -11,7 +11,7 @@ public:
     static Loading* getInstance();
 
     void show(const QString& sId);
-    // Nothing happens when it is not open.
+    // Closes the loading state if it is open.
     void closePossibleLoading(const QString& sId) { _aOpen.removeOne(sId); }
     void killAllOpenLoadings() { _aOpen.clear(); }
 
@@ -19,6 +19,6 @@ public:
     QString getDebugOutput() const;
 
 private:
-    // In the order in which they were opened; each once.
+    // The open loading states, each once, in the order in which they were opened.
     QStringList _aOpen;
 };

@@ -22,7 +22,7 @@ private:
     bool _bIsMember = false;
 };
 
-// Jobs are thrown away here.
+// The place where the player throws jobs away.
 class GUIJobTrash : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

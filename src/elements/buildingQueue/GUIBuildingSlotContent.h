@@ -9,11 +9,11 @@ class GUIText;
 class GUIBuildingSlotContent : public GUI_KQ_Content {
 public:
     enum class State {
-        // Nothing can come here yet.
+        // The slot can't take a job yet.
         Closed,
         // The next one waits here.
         Open,
-        // Builders are at hand.
+        // Builders are at hand for the job in the slot.
         Active,
         // Takes what is being dragged.
         Selected

@@ -24,7 +24,7 @@ private:
     void onAdded(const ArenaAnswerEvent& event);
     void onRefused();
 
-    // 0 while nothing is to be placed.
+    // The building that waits to be placed; 0 for none.
     qint64 _nAddedId = 0;
     QList<qint64> _order;
 };

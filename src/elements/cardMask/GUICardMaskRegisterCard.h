@@ -60,7 +60,7 @@ protected:
     void build() override;
 
     virtual void addItemPolicy() = 0;
-    // Decides by which call a card is played: see CardPlay.
+    // The category by which the call that plays the card is chosen: see CardPlay.
     virtual QString getCardCategory() const = 0;
     // Column values of the card that belongs into the slot.
     virtual Value getDefaultCardIdentifier() const = 0;

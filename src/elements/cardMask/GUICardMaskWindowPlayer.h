@@ -67,6 +67,6 @@ class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
     bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
-    // Any footballer will do: the last one is chosen.
+    // Accepts any footballer, so that the last one is chosen.
     bool gainsMore(const Data_card&, const Data_player&, const Data_player&) const override { return true; }
 };

@@ -61,7 +61,7 @@ private:
     bool _bIsRevealing = false;
 };
 
-// Trains the slots that are open.
+// The register card that trains the footballer's open talent slots.
 class GUIRegisterCardPlayerTalentTraining : public GUIRegisterCardPlayerTalent {
 public:
     using GUIRegisterCardPlayerTalent::GUIRegisterCardPlayerTalent;

@@ -48,7 +48,7 @@ private:
     void showPreview();
 };
 
-// Hires the top player on offer, for a while.
+// The register card that hires the top player on offer for a while.
 class GUIRegisterCardSquadTopPlayer : public GUIRegisterCardSquadPlayer {
 public:
     using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;

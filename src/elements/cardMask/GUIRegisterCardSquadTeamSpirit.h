@@ -30,7 +30,7 @@ private:
     Ref<GUITextHtml> _txtValue;
 };
 
-// Lifts the team spirit. The card is seen in its place for a while before it is gone.
+// The register card that lifts the team spirit. The card is seen in its place for a while before it is gone.
 class GUIRegisterCardSquadTeamSpirit : public GUIRegisterCardSquadValue {
 public:
     using GUIRegisterCardSquadValue::GUIRegisterCardSquadValue;

@@ -35,7 +35,7 @@ private:
     Ref<Data_v_trainingplan_card> _trainingCardData;
 };
 
-// Raises what the whole squad can take.
+// The register card that raises how much training the whole squad can take.
 class GUIRegisterCardTrainingCardPlayer : public GUIRegisterCardTrainingCard {
 public:
     using GUIRegisterCardTrainingCard::GUIRegisterCardTrainingCard;

@@ -23,7 +23,7 @@ public:
     static constexpr Literal HOME = u"home";
     static constexpr Literal AWAY = u"away";
 
-    // One of a club's two shirts: the ground's colour, and that of the pattern.
+    // One of a club's two shirts: its ground colour, and the colour of its pattern.
     struct Shirt {
         QString sPicUrl;
         qint64 nColor1;

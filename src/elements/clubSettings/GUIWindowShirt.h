@@ -25,7 +25,7 @@ protected:
     void onClick(const ElementMouseEvent& event) override;
 
 private:
-    // One of the two shirts.
+    // What the window shows of one of the two shirts.
     struct Side {
         // nullptr until its tab is first shown.
         Ref<GUIShirtDesigner> designer;

@@ -21,7 +21,7 @@ public:
     ColorGradientDescriptor nColorBackground = {{0xFFFFFF, 0xD8D8D8}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     // The gap between the picture and each edge. Small thumbnails fill the box.
     double nOffset = 2;
-    // Drawn only while the player has filters on.
+    // Whether the picture casts a shadow, which is drawn only while the player has filters on.
     bool bDropShadow = false;
     DropShadowFilter fDropShadow = {.distance = 3,
                                     .angle = 90,
@@ -61,7 +61,7 @@ private:
     Ref<GUIStyleBuildingPreviewThumb> _style = make<GUIStyleBuildingPreviewThumb>();
     Ref<Shape> _shImageBG;
     Ref<GUIMovie> _imgBuilding;
-    // Rounds the corners of small thumbnails; nullptr for others.
+    // The mask that rounds the corners of small thumbnails; nullptr for others.
     Ref<Shape> _shMask;
 };
 

@@ -51,7 +51,7 @@ protected:
     // A label, and behind it what is not null of a price.
     void showPrice(const QString& sLabel, const QString& sMoney = {}, const QString& sStars = {});
     void colorPrice(Rgb nMoney, Rgb nStars);
-    // One icon, or two above each other: white ones, or dark ones on grey.
+    // Draws the ribbon with one icon, or with two above each other: white ones, or dark ones on grey.
     void drawBanderole(Rgb nColor, const QString& sIcon, const QString& sIcon2 = {});
     void removeBanderole();
     // The corner of the picture marks an offer.

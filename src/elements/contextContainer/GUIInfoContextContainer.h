@@ -13,7 +13,7 @@ public:
     bool bShowIcon = true;
     // A text with markup.
     bool bUseHtmlText = false;
-    // Cast only while the player has filters on.
+    // Whether the bubble casts a shadow, which is drawn only while the player has filters on.
     bool bDrawDropShadow = true;
 };
 

@@ -8,7 +8,7 @@
 // slot, which ElementEvent::RESET_EVENT tells.
 class GUIDragManagerClick : public GUIDragManager {
 public:
-    // Forbids what the slots would allow.
+    // Forbids moves that the slots themselves would allow.
     using ClickRule = std::function<bool(const GUIDragTargetSlot* slotSelected, const GUIDragTargetSlot* slotClicked)>;
 
     explicit GUIDragManagerClick(const DefaultSlot& funcGetDefaultSlot = {}, bool bUseHighlighting = true,
@@ -23,7 +23,7 @@ public:
         if (!bSlotsLocked())
             selectSlot(slot);
     }
-    // With a slot only if that one is selected.
+    // Unselects the selected slot. With an argument, only if it is that one.
     void unselectSlot(const GUIDragTargetSlot* refCardSlot = nullptr);
     // The slot looks unselected, but stays the current one.
     void resetSelection();

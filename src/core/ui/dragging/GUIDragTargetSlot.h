@@ -15,7 +15,7 @@ public:
     // The gaps between the item and the slot's edges.
     double nSpaceBorderX = 0;
     double nSpaceBorderY = 0;
-    // How far beside the slot a drop still counts.
+    // The distance beside the slot at which a drop still counts.
     double nDragOffset = 0;
 };
 
@@ -47,12 +47,12 @@ public:
     // An item is on its way: until it arrives there is no room for another one.
     void incVirtualAmount() { ++_nVirtualAmount; }
 
-    // How far beside the slot taps and drops count. Neighbours must leave each other room.
+    // Sets the distance beside the slot at which taps and drops count. Neighbours must leave each other room.
     void widen(double nBeside);
 
     // Marks it as a place for what is dragged or selected.
     virtual void highlight(bool) {}
-    // Every tap changes it.
+    // Selects the slot, or no longer. Every tap changes it.
     virtual void setSlotSelectionState(bool bIsSelected) { _bIsSelected = bIsSelected; }
     bool bIsSelected() const { return _bIsSelected; }
 
@@ -68,7 +68,7 @@ public:
 
 protected:
     void build() override;
-    // So that all of the slot takes the pointer.
+    // Draws the background over all of the slot, so that every part of it takes the pointer.
     virtual void drawBackground();
     // Creates _item in this sprite, which is also _spAnchorItem.
     virtual void buildItem(KQSprite* spAnchorItem) = 0;

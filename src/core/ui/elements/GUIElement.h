@@ -105,7 +105,7 @@ private:
     void storeSize(double w, double h);
 
     Ref<GUILoadingCircle> _loadingIcon;
-    // Kept only until the element hangs there.
+    // The parent that the constructor was given, kept only until the element hangs there.
     Sprite* _spParent;
     bool _bBuild;
     bool _bIsBuilt = false;

@@ -9,7 +9,7 @@ class Shape;
 class StyleGUILoadingCircle : public Object {
 public:
     int nLines = 14;
-    // Parts of the circle's width, and of its radius.
+    // The lines' thickness and length, as parts of the circle's width and of its radius.
     double nThicknessLines = 0.085;
     double nLinesLength = 0.2;
     // The part of the spokes that is lit.

@@ -14,7 +14,7 @@ public:
     // Red buttons are for decisions that can't be undone.
     bool bYesButtonRed = false;
     bool bNoButtonRed = false;
-    // Modal.
+    // The window's style. A popup is modal.
     Ref<StyleGUIWindow> styleGUIWindow = make<StyleGUIWindow>();
 
     QString positiveLabel() const;
@@ -45,7 +45,7 @@ public:
     const Ref<GUIButton>& btnNo() const { return _win->btnOk(); }
     const Ref<GUIWindowCloseButton>& btnClose() const { return _win->btnClose(); }
 
-    // What the question is about, for whoever asks it.
+    // What the question is about, kept for the caller who asks it.
     const Value& oData() const { return _oData; }
     void oData(const Value& oData) { _oData = oData; }
 

@@ -14,7 +14,7 @@ public:
     double nAnimationSpeed = 20;
     double nFadeInOutDuration = 0.5;
     double nPause = 0.8;
-    // Between the box and either end of the text.
+    // The distance between the box and either end of the text.
     int nMarginScrolling = Style::MARGIN_S();
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
 };

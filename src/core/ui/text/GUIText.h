@@ -25,7 +25,8 @@ public:
     double width() const override { return std::isnan(_width) ? textWidth() : _width; }
     double height() const override { return std::isnan(_height) ? textHeight() : _height; }
 
-    // Shown without "/-"; "\n" written as two letters is a line feed.
+    // Shows the text, without "/-". "
+    // " written as two letters is a line feed.
     void setText(const QString& sText = {});
     void setLocaText(const QString& sLocaId, const Value& oReplace = {});
     void appendText(const QString& sText);
@@ -60,7 +61,7 @@ public:
     // Its children are the lines, in their order, and nothing else.
     KQSprite* spTextContainer() const { return _spTextContainer; }
 
-    // Dims and comes back every two seconds.
+    // Lets the text dim and come back every two seconds.
     void startFlashing();
     void stopFlashing();
 

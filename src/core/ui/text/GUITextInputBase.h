@@ -22,7 +22,7 @@ public:
 
     void setColor(Rgb nColor);
     virtual void setAlignment(const QString& sAlign);
-    // Stars, or a password that can be read.
+    // Shows a password as stars, or so that it can be read.
     void resetPasswordDisplay(bool bIsPassword);
 
     // Lets the player type, with a part of the text selected.

@@ -18,7 +18,7 @@ public:
 
 class StyleGUIWindowMobileInput : public Object {
 public:
-    // Of its text input all counts; of the rest only the colours.
+    // The style of the text input, which counts as a whole; of the rest only the colours do.
     Ref<StyleGUIInputField> styleGUIInputField = make<StyleGUIInputField>();
     Ref<StyleGUITextInputMobile> styleGUITextInputMobile = make<StyleGUITextInputMobile>();
     // What the player types must also find its place where it is shown later.

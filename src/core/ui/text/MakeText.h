@@ -11,7 +11,7 @@
 //
 // A look begins with its colour. What is said of it after that gives another look, so that one can be kept and varied.
 struct LabelLook : TextLook {
-    // One of the size classes, such as StyleGUIText::STD_XL.
+    // Sets the size class, such as StyleGUIText::STD_XL.
     LabelLook size(quint32 nIdFormat) const { return with(&LabelLook::nIdFormat, nIdFormat); }
     LabelLook small() const { return size(STD_S); }
     LabelLook large() const { return size(STD_L); }
@@ -46,7 +46,7 @@ inline LabelLook whiteText() { return colorText(UtilsColor::COLOR_WHITE); }
 // Stands on light panels. Names and figures that stand out there are bold, and a little lighter.
 inline LabelLook greyText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR); }
 inline LabelLook greyBoldText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).bold(); }
-// Explains things on a panel.
+// The look of a text that explains things on a panel.
 inline LabelLook noteText() { return greyText().small().wrapped(); }
 
 // Without a width it takes that of its text. With a height the text stands in the middle of it, if its look says
@@ -78,5 +78,5 @@ Ref<T> makeText(Sprite* parent, const TextBox& box, const TextLook& look, const 
     return text;
 }
 
-// Alone in the middle of an empty page.
+// Makes the only text of an empty page, in its middle.
 Ref<GUIText> makePageText(Sprite* parent, double w, double h, const QString& sLocaId = u"text_info_nodata"_s);

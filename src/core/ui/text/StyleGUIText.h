@@ -23,7 +23,7 @@ struct TextLook {
 
     // A line feed in a text switches it on for good. Without it only the first line is shown, cut at the element's width.
     bool bIsMultiline = false;
-    // 0: as many as there are.
+    // The greatest number of lines; 0 is no limit.
     int nMaxLines = 0;
     int nLineSpacing = 2;
     // "center", "right", or else left; "middle", "bottom", or else top.
@@ -31,7 +31,7 @@ struct TextLook {
     QString sVAlign = GUI_Enum_Alignment::AUTO;
 
     bool bMouseEnabled = false;
-    // Drawn only while the player has filters on.
+    // Whether the text casts a shadow, which is drawn only while the player has filters on.
     bool bEnableDropShadow = false;
     DropShadowFilter dropShadow = {
         .distance = 1, .angle = 45, .color = 0, .alpha = 0.3, .blurX = 3, .blurY = 3, .strength = 1, .quality = 2};

@@ -8,7 +8,7 @@ public:
     bool bIsPassword = false;
     bool bIsReadable = false;
 
-    // Limits for what may be typed; 0 is no limit. Lines count where the text style is one of several lines.
+    // Limits for what may be typed; 0 is no limit. Lines are counted only in a text of several lines.
     int nMaxChars = 0;
     int nMaxLines = 15;
     // A pattern such as "A-Za-z0-9", see AllowedCharacters; a null text allows everything.

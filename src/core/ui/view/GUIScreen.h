@@ -15,7 +15,7 @@ public:
     void show() final;
     // Opens the screen at something.
     void showWithParams(const Value& args);
-    // Whenever it is left, also for good.
+    // Hides the screen. Called whenever the player leaves it, also for good.
     void hide() override;
 
     // Whether something must be finished before the player may leave, such as the saving of a line-up. Whoever wants to

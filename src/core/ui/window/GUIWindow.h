@@ -17,7 +17,7 @@ public:
     bool bDrawCloseButton = true;
     bool bDrawOkButton = true;
 
-    // Cast only while the player has filters on.
+    // The window's shadow, cast only while the player has filters on.
     DropShadowFilter dropShadowFilterWindow = {
         .distance = 3, .angle = 90, .color = 0x000000, .alpha = 1, .blurX = 6, .blurY = 6};
     DropShadowFilter dropShadowFilterWindowDragging = {
@@ -38,7 +38,7 @@ class GUIWindow : public GUIElement {
 public:
     static constexpr int TITLEBAR_HEIGHT = 30;
 
-    // In the layer of the windows, unless told otherwise.
+    // Opens in the layer of the windows, unless another parent is given.
     explicit GUIWindow(Sprite* spParent = nullptr);
 
     void show() override;
@@ -74,7 +74,7 @@ protected:
     void doResize() override;
     void onDestroy() override;
 
-    // Overridden by windows with other buttons.
+    // Draws the OK button. Windows with other buttons override it.
     virtual void drawOkButton();
     // The button's distance from the corner.
     virtual double nOkButtonMargin() const { return Style::MARGIN_STD(); }

@@ -11,7 +11,7 @@ class TextPointerEvent;
 
 class StyleGUITextExtended : public Object {
 public:
-    // One of the size classes of StyleGUIText.
+    // The size class, one of StyleGUIText's.
     quint32 nIdFormat = 0;
     Rgb nColor = Style::TEXT_COLOR();
     double nAlpha = 1;
@@ -42,7 +42,7 @@ class GUITextExtended : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Further calls lay the text out anew. A size that is negative stays as it was.
+    // Sets the size, and lays the text out anew. A side that is negative stays as it was.
     void setSize(double w = Unset, double h = Unset) override;
     double width() const override { return _shownSize.width() + _borderPadding / 2; }
     double height() const override { return _shownSize.height() + _borderPadding / 2; }
