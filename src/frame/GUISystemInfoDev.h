@@ -58,7 +58,7 @@ private:
     PendingWrite _cheating;
     Ref<GUIBlittedScrollPane> _scrollPane;
     Ref<GUIText> _txtOutput;
-    // Where the next button stands.
+    // The left edge of the next button.
     double _x = 0;
     double _y = 0;
     int _nFrames = 0;

@@ -41,7 +41,7 @@ public:
     void login(const QString& sUser, const QString& sPassword, const LoginCallback& funcOnLogin);
     void loginByToken(const QString& sToken, const LoginCallback& funcOnLogin);
     void loginBySso(const LoginCallback& funcOnLogin);
-    // Logs in with the phone's saved login, see SavedLogin.
+    // Logs in with the login that the phone has saved, see SavedLogin.
     void loginBySaved();
     // Opens the game anew, with the login that is known.
     void initLogin(const LoginCallback& funcOnLogin);
@@ -121,7 +121,7 @@ private:
     void destroyGameLayer();
     void goToSsoView();
 
-    // And out of it.
+    // Leaves the game after the player has logged out.
     void setLoggedOut();
 
     void onMaintenanceEnded();
@@ -139,7 +139,7 @@ private:
     // Wait for the constant tables: answers that bring all rows anew, and the player on his way into the game.
     std::vector<Callback<>> _storagesLoaded;
     bool _bOpensGame = false;
-    // Where the phone's own login leads. The loading screen waits for the home view otherwise.
+    // Whether the phone's own login leads to a view of its own. Otherwise the loading screen waits for the home view.
     bool _bOpensSsoView = false;
     bool _bIsLoggedIn = false;
     bool _bWasLoggedIn = false;

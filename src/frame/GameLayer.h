@@ -17,12 +17,12 @@ class GUIWindow;
 // opens the windows that greet him. Ends with destroy().
 class GameLayer : public Object {
 public:
-    // Built hidden, behind the loading screen.
+    // Builds the layer, hidden behind the loading screen.
     void build();
     void show();
     void destroy();
 
-    // Anew, for new texts or settings.
+    // Builds everything anew, for new texts or settings.
     void rebuild();
     void rebuildCardDeck();
 
@@ -31,7 +31,7 @@ public:
     const Ref<GUIUserEventsIconBar>& userEvents() const { return _userEvents; }
     const Ref<GUIQuestQueue>& questQueue() const { return _questQueue; }
 
-    // One after the other: the login marathon, then the reward of the day.
+    // Shows the login marathon, then the reward of the day.
     void createAfterLoginPopup();
 
 private:

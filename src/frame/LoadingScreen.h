@@ -16,7 +16,7 @@ public:
     // Ends the loading, whatever it still waits for.
     void complete();
     void hide();
-    // Nothing is through any more.
+    // Begins anew, with no step done.
     void reset();
 
     bool isThrough() const { return _isThrough; }

@@ -12,7 +12,7 @@ public:
     explicit MaintenanceMode(const Callback<>& ended) : _ended(ended) {}
 
     bool isOn() const { return _screen != nullptr; }
-    // For each call that the server did not take.
+    // Called for each call that the server did not take.
     void enter(AMFPHPRequest* rpcContinue);
     // Must be called after the timers have lost all their callbacks.
     void keepAsking();

@@ -8,7 +8,7 @@ class GUIMenu;
 class GUIOpponentMenu;
 class GUIUserMenu;
 
-// Has the menu at the bottom: the player's own, or that of a club that he visits.
+// Holds the menu at the bottom: the player's own, or that of a club that he visits.
 class MenuController : public Object, public Navigation {
 public:
     static MenuController* getInstance() { return single<MenuController>(); }

@@ -37,7 +37,7 @@ private:
     void showTrainingState(const QString& sState);
 
     Ref<StyleGUIEmployeePortrait> _styleEmployeePortrait = make<StyleGUIEmployeePortrait>();
-    // Three layers: what lies behind the face, the face, and what lies before it.
+    // The portrait's three layers: what lies behind the face, the face, and what lies before it.
     Ref<LayeredPicture> _layers;
     // The portrait of a footballer who has no job yet.
     Ref<GUIPlayerPortrait> _player;

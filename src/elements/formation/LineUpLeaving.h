@@ -12,7 +12,7 @@ class LineUpLeaving : public EventDispatcher {
 public:
     // The player wants the line-up saved. The owner does so, and tells how it ended.
     static constexpr Literal SAVE = u"saveBeforeLeaving";
-    // One of these ends it.
+    // The two events of which one ends the leaving.
     static constexpr Literal GOES = u"mayLeave";
     static constexpr Literal STAYS = u"stays";
 

@@ -9,7 +9,7 @@ struct CellLeaguePosition {
     Value nPos = {};
     // The position before.
     Value nPrePos = {};
-    // Above 0 the club rose, below 0 it fell.
+    // Above 0 if the club has risen, below 0 if it has fallen.
     qint64 nTendency = 0;
 
     operator Value() const;

@@ -8,7 +8,7 @@ class GUIMatch1on1Feature : public GUIMatch {
 public:
     using GUIMatch::GUIMatch;
 
-    // Ignores the match: an invitation has none of its own.
+    // Ignores the match, since an invitation has none of its own.
     void setData(const Ref<Data_match>& dataMatch = nullptr) override;
 
 protected:

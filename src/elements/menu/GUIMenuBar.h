@@ -52,7 +52,7 @@ public:
     void select(int nIndex);
     void highlightMenuPoint(int nIndex);
     void resetHighlight();
-    // -1 for none.
+    // The screen's entry; -1 for none.
     int indexOf(const ClassId& classScreen) const;
 
     int nCurrentIndex() const { return _nCurrentIndex; }

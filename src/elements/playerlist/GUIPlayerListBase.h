@@ -27,7 +27,7 @@ public:
     void dragManager(const Ref<GUIDragManager>& manager);
     const Ref<GUIDragManager>& dragManager() const { return _dragManager; }
 
-    // Scrolling brings the row to the middle.
+    // Selects the footballer's row, and scrolls it to the middle if told to.
     void selectPlayer(const Data_v_player_master* player, bool bScroll = false);
     void selectPlayerById(qint64 nPlayerId, bool bScroll = false);
     void selectPlayerRow(int nIndex, bool bScroll = true);

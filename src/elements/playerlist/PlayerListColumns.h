@@ -5,8 +5,8 @@
 
 class Data_player;
 
-// Which columns a squad's list has. The player chooses them by groups; the server keeps his choice as the bits of one
-// number. The screen, its list and the bubble in which he chooses share one.
+// The columns of a squad's list. The player chooses them by groups; the server keeps his choice as the bits of one
+// number. The screen, its list and the bubble in which he chooses share this object.
 class PlayerListSettings : public Object {
 public:
     using Group = KQSettings::PlayerListGroup;

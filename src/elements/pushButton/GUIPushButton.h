@@ -24,7 +24,7 @@ public:
     ColorMatrixFilter fColorTransFilter = {
         {0.35, 0.35, 0.35, 0, 0, 0.35, 0.35, 0.35, 0, 0, 0.35, 0.35, 0.35, 0, 0, 0, 0, 0, 1, 0}};
 
-    // Of the knob, as a part of the track.
+    // The knob's width, as a part of the track's.
     double nButtonWidthFactor = 0.55;
     double nEdgeRounding = 20;
     // From the edge of the track to the knob and the content.
@@ -43,7 +43,7 @@ public:
     // The box of all of them, whatever the size of the switch.
     QTransform mGradientMatrix = gradientBox(100, 35, std::numbers::pi / 2);
 
-    // Shown only while the player has filters on.
+    // The knob's shadow, shown only while the player has filters on.
     DropShadowFilter fDropShadowFilter = {.distance = 3,
                                           .angle = 90,
                                           .alpha = 0.5,
@@ -103,7 +103,7 @@ public:
     void disable();
     bool bEnabled() const { return _bEnabled; }
 
-    // Both set the text on the knob.
+    // Sets the text on the knob, by its key or as it is.
     void setButtonLocaLabel(const QString& sLocaLabel, const Value& oReplace = {});
     void setButtonTextLabel(const QString& sLabel);
     // Beside the switch, which becomes wider, and beside the knob. An empty text leaves its side as it is.
@@ -114,7 +114,7 @@ public:
                             const QString& sLabelLocaRight, const Value& oLabelRightReplace = {});
     void setInnerTextLabels(const QString& sLabelLeft, const QString& sLabelRight = {});
 
-    // After the player has switched filters on or off.
+    // Draws the shadow anew after the player has switched filters on or off.
     void drawFilterShape();
 
     const Ref<StyleGUIPushButton>& stylePushButton() const { return _stylePushButton; }

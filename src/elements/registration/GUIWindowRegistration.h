@@ -34,7 +34,7 @@ public:
     void setPasswordFocus();
 
 protected:
-    // Columns begin below the mentor.
+    // The margin around the columns, which begin below the mentor.
     static constexpr double MARGIN = 24;
     static constexpr double COLUMNS_Y = 152;
     static constexpr double CONT_MANAGER_HEIGHT = 202;
@@ -72,7 +72,7 @@ protected:
     Ref<GUIInfoContainer> _contManager;
     Ref<GUIUserInputField> _inputManagerName;
     Ref<GUIUserInputField> _inputClubName;
-    // These three are there in the wide form only.
+    // The three parts that only the wide form has.
     Ref<GUIInfoContainer> _contAccount;
     Ref<GUIUserInputPassword> _inputPassword;
     Ref<GUIUserInputField> _inputEmail;
@@ -90,7 +90,7 @@ private:
     void onDataCheckPassed(const Ref<DataVect>& records);
     void onDataCheckFailed(const Ref<DataVect>& records);
 
-    // Each says in its field what is wrong.
+    // Checks the fields before anything is sent. Each check says in its field what is wrong.
     bool preCheckClubName() const;
     bool isComplete() const;
     bool bAsksForPassword() const;
@@ -101,7 +101,7 @@ private:
 
     const bool _bIsMobileLogOut;
     bool _bClubNameChanged = false;
-    // Of the three checks only the last one counts.
+    // The check on its way; of the three only the one begun last counts.
     PendingRead _rpcCheck;
     PendingWrite _rpcRegistration;
 };

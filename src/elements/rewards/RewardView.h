@@ -6,7 +6,7 @@
 
 class Data_reward;
 
-// How a reward looks that the gateway promises: what it is called, how much of it there is, and its picture.
+// The look of a reward that the gateway promises: its name, how much of it there is, and its picture.
 struct RewardView {
     // Stands above the value.
     static QString label(const Data_reward& reward);

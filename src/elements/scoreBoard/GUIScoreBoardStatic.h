@@ -21,7 +21,7 @@ public:
     // A text in place of the score.
     void setMatchResultLocaled(const QString& sText);
     void setMatchTime(const QString& sText);
-    // Clickable ones lead to their club.
+    // Shows the club's logo. A clickable one leads to the club.
     void setHomeAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable = true);
     void setAwayAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable = true);
     // Take the strength of the best eleven.
@@ -38,7 +38,7 @@ public:
 protected:
     void build() override;
 
-    // These functions show what the match's row itself says.
+    // Shows the clubs as the match's own row names them; the next functions do so with the rest.
     void showClubs(const Data_match& match);
     void showKickoff(const Data_match& match);
     void showEnd(const Data_match& match);

@@ -29,7 +29,7 @@ protected:
 
     virtual OpponentGateway::Named searchedBy() const { return OpponentGateway::Named::Club; }
     virtual QString sRowText(const Data_search_result& hit) const;
-    // Parts of the width: the text, and the strength behind its icon.
+    // Sets how the columns share the width: the text, the icon of the strength, and the strength.
     void setColumns(double nText, double nIcon, double nStrength);
 
 private:

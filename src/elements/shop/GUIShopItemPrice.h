@@ -13,7 +13,7 @@ public:
     void setPrice(const QString& sPrice, const QString& sCurrencyIcon = {}, Rgb nCurrencyColor = 0);
     void setPriceAsOffer(const QString& sPrice, const QString& sOldPrice, const QString& sCurrencyIcon,
                          Rgb nCurrencyColor);
-    // Both take stars.
+    // Shows a price in stars.
     void setStars(qint64 nStars);
     void setStarsOffer(qint64 nStars, qint64 nOldStars);
 

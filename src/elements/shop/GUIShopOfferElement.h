@@ -33,7 +33,7 @@ public:
     const Ref<GUI_KQ_Content>& contItemPreview() const { return _contItemPreview; }
     static void center(GUIElement* item, const GUIElement* box);
 
-    // Across the corner.
+    // Shows the text on a ribbon across the corner.
     void showBanderole(const QString& sText);
     // Adds a line below the picture.
     void addLine(const QString& sText);

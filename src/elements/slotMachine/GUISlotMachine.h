@@ -16,7 +16,7 @@
 // and when the answer is there: _reels->stop({1, 7}). ElementEvent::COMPLETE_EVENT tells that all stand still.
 class GUISlotMachine : public GUIContent {
 public:
-    // Inside setSize().
+    // Tells that the machine can start. It is sent inside setSize().
     static constexpr Literal SLOTMACHINE_READY = u"SLOTMACHINE_READY";
 
     using GUIContent::GUIContent;
@@ -28,7 +28,7 @@ public:
     void nTargetsSize(int nTargetsSize) { _nTargetsSize = nTargetsSize; }
     Ref<GUISlotMachineBarrelElementDescriptor> barrelElementDescriptor;
 
-    // Each reel so many seconds after the one before.
+    // Starts the reels, each as many seconds after the one before as the argument says.
     void start(int nDelayed = 0);
     // The element for each reel, counted from 0. One that is missing, or that there is not, is left to chance.
     void stop(const QList<int>& vStopAt = {});

@@ -8,7 +8,7 @@ class StyleGUIImage;
 class StyleGUIText;
 enum class Ease : quint8;
 
-// How reels look and turn. Machines can share one.
+// The look and the turning of reels. Machines can share one descriptor.
 class GUISlotMachineBarrelElementDescriptor : public Object {
 public:
     // Tell what the reel's texts are: paths of pictures, or texts to be shown.
@@ -70,7 +70,7 @@ public:
     void vSlotElements(const QStringList& vSlotElements) { _vSlotElements = vSlotElements; }
     Ref<GUISlotMachineBarrelElementDescriptor> barrelElementDescriptor;
 
-    // After so many seconds; without a number, as many as the last time.
+    // Starts to turn after so many seconds; without a number, after as many as the last time.
     void run(int nDelay = 0);
     // Stops at that element, or at any for -1. The reel first finishes its turn.
     void halt(int nStopAt = -1);

@@ -15,7 +15,7 @@ public:
     bool bAddFilter = false;
     DropShadowFilter filterDropShadow = {
         .distance = 2, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 6, .blurY = 6};
-    // Pins of parts that are worked on; each has a shadow while the player has filters on.
+    // Whether the pins of parts that are worked on move. Each has a shadow while the player has filters on.
     bool bAnimateIndicators = true;
     DropShadowFilter fShadow = {.distance = 3,
                                 .angle = 90,
@@ -45,7 +45,7 @@ public:
 
     // Tells nobody.
     void selectArenaPart(int nPart);
-    // -1 before the first selection.
+    // The selected part; -1 before the first selection.
     int nCurrentSelectedPart() const { return _nCurrentSelectedPart; }
 
     const Ref<StyleGUIArenaPartSelection>& styleGUIArenaPartSelection() const { return _styleGUIArenaPartSelection; }

@@ -9,7 +9,7 @@ public:
 
     using GUI_KQ_Button::GUI_KQ_Button;
 
-    // Pale, but as opaque as the others: the map lies below.
+    // Makes the button pale, but as opaque as the others, since the map lies below.
     void disable(const QString& sTooltipDisabled = {}) override;
     void enable() override;
 

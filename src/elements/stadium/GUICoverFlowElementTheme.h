@@ -50,7 +50,7 @@ private:
     Ref<GUIText> _txtDescription;
     Ref<GUIImage> _imgPreview;
     Ref<GUI_KQ_Button> _btnPreview;
-    // All that changes with the state.
+    // Everything that changes with the theme's state.
     Ref<GUIElement> _contState;
     // Describes the state that is drawn. States with the same text look the same.
     QString _sShownState;

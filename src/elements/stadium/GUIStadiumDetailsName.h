@@ -15,7 +15,7 @@ class GUIStadiumDetailsName : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Nothing is seen of the name before.
+    // Shows the stadium's name. Before this call there is nothing to see.
     void setData(const Ref<Data_club>& club);
 
 protected:

@@ -11,7 +11,7 @@ class GUITextCounter;
 class GUIStadiumIndicator : public GUIElement {
 public:
     static constexpr double SIZE = 80;
-    // That of what is in poor condition; its number is red.
+    // The pin of a part in poor condition; its number is red.
     static constexpr Literal POINTER_CONDITION = u"icons/pointer_condition_blank.swf";
     static constexpr Literal POINTER_CONSTRUCTION = u"icons/pointer_construction_blank.swf";
 

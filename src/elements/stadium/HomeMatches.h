@@ -16,7 +16,7 @@ public:
     // Before that they are none, and also where the server has refused them.
     const std::optional<QList<Ref<Data_match>>>& matches(int nKind) const { return _matches.at(nKind); }
 
-    // Of the places in the stadium, in per cent.
+    // The spectators, in per cent of the stadium's places.
     static int occupancy(const Data_match& match);
 
 private:

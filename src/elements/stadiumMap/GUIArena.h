@@ -14,7 +14,7 @@ class GUIStadiumIndicator;
 // also anew.
 class GUIArena : public GUIElement {
 public:
-    // That of the visited club stays as it is.
+    // Shows the player's own stadium, which follows the news, or that of a visited club, which stays as it is.
     explicit GUIArena(Sprite* spParent, bool bIsUser = true);
 
     // Sets lists that take the place of the store's. Their owner keeps them up to date. Comes before the size.

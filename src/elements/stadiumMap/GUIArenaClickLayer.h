@@ -12,7 +12,7 @@ class GUIArenaClickLayer : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // -1 before the first tap.
+    // The part that was tapped last; -1 before the first tap.
     int nCurrentSelectedPart() const { return _nCurrentSelectedPart; }
     // Selects a part as a tap does, but without an event.
     void selectArenaPart(int nPart);

@@ -13,7 +13,7 @@ class GUITilePicture;
 // player's own club tells the map when the news have another record of it: StadiumMessage::BUILDING_CHANGED.
 class GUIBuilding : public GUIElement {
 public:
-    // From here down a building wants to be repaired.
+    // The condition from which on down a building wants to be repaired.
     static constexpr int LOW_CONDITION = 50;
 
     // With pins for what needs care or is worked on, or without.

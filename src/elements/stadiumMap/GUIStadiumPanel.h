@@ -9,7 +9,7 @@ class GUITileMap;
 // A club's stadium as a whole screen: the map in its frame, which is shown once its landscape is there.
 class GUIStadiumPanel : public GUIInfoContainer {
 public:
-    // Another club's stadium can only be looked at.
+    // Shows the player's own stadium, or another club's, which can only be looked at.
     explicit GUIStadiumPanel(Sprite* spParent, bool bIsUser = true);
 
     // The stores' own lists.

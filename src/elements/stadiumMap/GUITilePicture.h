@@ -8,9 +8,9 @@ class GUITilePicture : public GUIMovie {
 public:
     using GUIMovie::GUIMovie;
 
-    // In tiles, as the mean of length and depth.
+    // Sets the picture's size in tiles, as the mean of its length and depth.
     void nTiles(double nTiles) { _nTiles = nTiles; }
-    // Each one in its own size.
+    // Loads a picture, which is shown in its own size.
     void loadPicture(const QString& sPath);
 
     // The picture's size on the map.

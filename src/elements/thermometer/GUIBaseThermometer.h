@@ -16,7 +16,7 @@ class Shape;
 
 class StyleGUIBaseThermometer : public Object {
 public:
-    // setSize() changes these two.
+    // The size of the thermometer, which setSize() changes.
     double thermometerWidth = 250;
     // The radius of the bulbs at the ends.
     int circleRadius = 10;
@@ -28,7 +28,7 @@ public:
     // The distance of the labels from the middle of the tube.
     double labelSpace = 14;
 
-    // Beside the numbers, on their left if told so. Money has its own.
+    // The icon beside the numbers, on their left if told so. Money has its own.
     QString valueIcon;
     QString sValueIconAlign;
     bool showCurrency = false;
@@ -42,7 +42,7 @@ public:
     ColorGradientDescriptor colorGradientOutLine = {{0xA8A8A8, 0xFFFFFF}, {1, 1}, {0, 128}};
     ColorGradientDescriptor colorGradientBar = {{0x86961F, 0xABB935, 0x93A025}, {1, 1, 1}, {0, 60, 128}};
     LineStyleDescriptor lineStyleOutline = {2, 0xA8A8A8};
-    // Shown only while the player has filters on.
+    // The shadow, shown only while the player has filters on.
     std::optional<DropShadowFilter> dropShadowFilter;
     // The box of all gradients, from the middle line down.
     QTransform baseMatrix;
@@ -65,11 +65,11 @@ public:
     // The height is that of the bulbs. After the first call nothing is drawn anew.
     void setSize(double w = Unset, double h = Unset) override;
 
-    // Whole numbers; the value has to follow.
+    // Sets the range, in whole numbers. The caller has to set the value afterwards.
     void setRange(double min, double max);
     double minValue() const { return _minValue; }
     double maxValue() const { return _maxValue; }
-    // How many decimals the values have; below zero, how many zeros they end with.
+    // Sets how many decimals the values have; below zero, how many zeros they end with.
     void valuePrecision(int precision) { _valuePrecision = precision; }
 
     double currentValue() const;
@@ -120,9 +120,9 @@ private:
     Ref<Shape> _shBar;
     Ref<KQSprite> _spTouch;
 
-    // Of the grip's left edge; what the value is made of.
+    // The grip's left edge, from which the value is worked out.
     double _gripX = 0;
-    // Where it was before the finger took it.
+    // The grip's left edge before the finger took it.
     double _gripBefore = 0;
     double _minValue = 0;
     double _maxValue = 60;

@@ -14,7 +14,7 @@ public:
     void setMarkedValue();
     void setBothValues(double value, double marked);
 
-    // For owners to hide and show; by itself it hides at either end.
+    // The mark's label, which owners may hide and show. By itself it hides at either end.
     const Ref<GUIText>& markLabel() const { return _markLabel; }
 
 protected:

@@ -16,7 +16,7 @@ public:
     bool bShowStateText = false;
 
     bool bShowErrorHighlighting = false;
-    // Typing ends an error or success.
+    // Whether typing ends the display of an error or a success.
     bool bClearStateOnChange = false;
     bool bIsPasswordField = false;
 
@@ -53,7 +53,7 @@ public:
         QString sIcon = {};
         QString sLabel = {};
         QString sHint = {};
-        // Of the window in which the player types; else it is the label.
+        // The title of the window in which the player types; when empty, the label is.
         QString sTitle = {};
     };
 
@@ -77,14 +77,14 @@ public:
 
     // An empty text leaves the one that is shown.
     virtual void showError(const QString& sErrorText = {});
-    // After an error, call clearState() first.
+    // Shows that the input is accepted. After an error, call clearState() first.
     virtual void showSuccess(const QString& sSuccessText = {});
     virtual void clearState();
     bool bInErrorState() const { return _sState == STATE_ERROR; }
     bool bInSuccessState() const { return _sState == STATE_SUCCESS; }
     bool bInNormalState() const { return _sState == STATE_NORMAL; }
 
-    // Within the form field.
+    // The left edge of the input, within the form field.
     double inputX() const;
     double inputY() const;
 

@@ -38,7 +38,7 @@ public:
     void disable() override;
     void showError(const QString& sErrorText = {}) override;
 
-    // Stars, or the password itself.
+    // Shows the password as stars, or so that it can be read.
     void changePasswordMode(bool bPasswordMode);
     void showPasswordQuality(quint32 quality);
 

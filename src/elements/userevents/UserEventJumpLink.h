@@ -8,13 +8,13 @@ class UserEventJumpLink : public Data {
     RECORD(UserEventJumpLink, Data, "jump_link")
     COLUMN(QString, sView)
     COLUMN(QString, sScreen)
-    // Null strings when the target has no such part.
+    // The parts of the link; null strings when the target has no such part.
     COLUMN(QString, sContext)
     COLUMN(QString, sDetail)
     COLUMN(qint64, nId)
 
     static Ref<UserEventJumpLink> create(const QString& sTarget, qint64 nId = 0);
 
-    // Home, when the player's menu has no such screen.
+    // Opens the place; home, when the player's menu has no such screen.
     void jump();
 };

@@ -18,7 +18,7 @@ public:
     // Lets the youth players of this position be dragged from here, also from the line-up; the others lie in the shade.
     // With an empty text nobody can be dragged.
     void lend(const QString& sPosition);
-    // All of them in the middle.
+    // Scrolls the rows of the position to the middle of the list.
     void markPositionSuggestion(const QString& sPosition) override;
 
 protected:

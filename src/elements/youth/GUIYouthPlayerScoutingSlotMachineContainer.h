@@ -13,18 +13,18 @@ class GUIYouthPlayerScoutingSlotMachineContainer : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // "left" of the numbers, or else right of them.
+    // Sets the labels "left" of the numbers; any other text sets them right.
     void setLabelsAlign(const QString& sAlign);
     // Whether the age takes part.
     void controlAgeVisibility(bool bShow);
 
-    // Question marks.
+    // Shows question marks in place of the numbers.
     void setCovered();
     void setValuesStatic(double nStrength, int nAge);
-    // Neither does anything while they turn.
+    // Starts the reels. While they turn, this and the next function do nothing.
     void startSlotMachine();
     void stopSlotMachine(double nStrength = 0, int nAge = 0);
-    // Resets at once, with nothing to see.
+    // Resets the reels at once, without a movement.
     void reset();
     bool bIsRunning() const { return _bIsRunning; }
 

@@ -14,7 +14,7 @@ struct YouthAttribute {
     SortType nSortType = SortType::ByCell;
 
     static const std::vector<YouthAttribute>& all();
-    // Of a player's skills; after them come the three thirds of his talent.
+    // The number of a footballer's skills; after them come the three thirds of his talent.
     static constexpr int Skills = 10;
 
     // Returns the head of its column.

@@ -16,7 +16,7 @@ public:
     static constexpr Literal PACKS = u"packs";
     // The packs could not be read.
     static constexpr Literal PACKS_REFUSED = u"packsRefused";
-    // Opening begins or ends.
+    // Tells that the opening begins or ends.
     static constexpr Literal STATE = u"state";
     static constexpr Literal UNPACKED = u"unpacked";
     // The cards are on their way into the book.

@@ -20,7 +20,7 @@ public:
     void hide() override;
     void onCardDeckHide() override;
 
-    // Hidden, until showCard() lays them open one by one.
+    // Places the cards: open at once, or hidden until showCard() lays them open one by one.
     void setCards(const QList<CardDeckBoosterController::Card>& cards, bool bShown);
     void showCard(int nIndex);
     void clear();

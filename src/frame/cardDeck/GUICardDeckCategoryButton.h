@@ -13,7 +13,7 @@ public:
           _nColor(nColor)
     {}
 
-    // Nothing is shown for 0.
+    // Shows the number of cards; nothing for 0.
     void setAmount(int nAmount);
     void showPressedHighlight(bool bShow);
     // A card has arrived.

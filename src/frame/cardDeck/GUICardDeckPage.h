@@ -14,13 +14,13 @@ public:
 
     GUICardDeckPage(Sprite* spParent, const QString& sContext) : GUIElement(spParent), _sContext(sContext) {}
 
-    // One of KQ_Enum_CardDeckContext.
+    // The kind of page, one of KQ_Enum_CardDeckContext.
     const QString& sContext() const { return _sContext; }
     virtual QString getPageName() const;
 
-    // 0 for none.
+    // Sets the page's number; 0 for none.
     void setPageNumber(int nPageNumber);
-    // Where the book shows it. Its number stands at the spine.
+    // Moves the page to where the book shows it. Its number stands at the spine.
     void place(double x, double y, bool bIsLeft);
     // What belongs to its cards has to open towards the other page.
     void bIsRight(bool bIsRight) { _bIsRight = bIsRight; }
@@ -33,7 +33,7 @@ public:
     // Returns nullptr while the page is not shown.
     virtual GUIDragTargetSlot* getSlot(qint64 /*nCardId*/) const { return nullptr; }
     virtual void updateCardStacks() {}
-    // Those that a card mask takes; without one none can be dragged.
+    // Marks the cards that a card mask takes; without one none can be dragged.
     virtual void markDraggableCards(const DragItemPolicyCardMask* /*policy*/) {}
 
 protected:

@@ -38,7 +38,7 @@ public:
     virtual void setLabel(const QString& sLabel);
     // Animated it counts from the number shown, while the player has animations on.
     void setValue(qint64 nValue, bool bAnimated = false);
-    // Blinks for three seconds.
+    // Lets the widget blink for three seconds.
     void initBlink(Rgb nColor, double nAlpha = 0.8);
 
     const Ref<GUI_KQ_Button>& btnIcon() const { return _btnIcon; }

@@ -98,7 +98,7 @@ private:
     bool _bIsHidden = true;
 };
 
-// One of the days before the main prize. It says how much it brings in a bubble.
+// A day before the main prize. It says in a bubble how much it brings.
 class GUILoginDayElementSmall : public GUILoginDayElement {
 public:
     using GUILoginDayElement::GUILoginDayElement;

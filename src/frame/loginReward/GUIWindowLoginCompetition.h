@@ -24,7 +24,7 @@ public:
 
     explicit GUIWindowLoginCompetition(int nDays) : _nDays(nDays <= SEVEN_DAYS ? SEVEN_DAYS : ELEVEN_DAYS) {}
 
-    // Some marathons show themselves once a day: whether one of that type still may.
+    // Whether a marathon of the type may show itself today; some do so once a day.
     static bool checkBuildCounter(const QString& sType);
     // Counts for all types if none is given.
     static void resetBuildCounter(const QString& sType = {});
@@ -53,7 +53,7 @@ private:
     // Reads the days anew: the player has collected a reward on another phone, or it is another day.
     void reload();
 
-    // One of the three for the selected day.
+    // Shows one of the three controls below for the selected day.
     void showControls();
     void showCollect();
     void showClose();

@@ -11,6 +11,6 @@ struct UserEventHelper {
     static QString text(const Data_club_user_event& event);
     // The event's values as they are, for texts of its kind beside those two.
     static Value variables(const Data_club_user_event& event);
-    // "text_level_up"
+    // The key of the event's text, such as "text_level_up".
     static QString getLocaKey(const QString& sPrefix, const Data_club_user_event& event);
 };

@@ -14,7 +14,7 @@ protected:
     void build() override;
 
 private:
-    // Both return where the next part goes.
+    // Builds the introduction. Like the next function, it returns where the next part goes.
     double buildIntroduction();
     double buildTask(int nTask, bool bIsNext, double y);
 

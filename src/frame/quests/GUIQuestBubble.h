@@ -23,7 +23,7 @@ protected:
 
 private:
     void buildHeader();
-    // Both return where the next part goes.
+    // Adds a text. Like the next function, it returns where the next part goes.
     double addText(double y, const TextLook& look, const QString& sText, double nGap);
     double addButton(double y, const QString& sLocaId, const Listener& onClick);
     double buildTask(double y);

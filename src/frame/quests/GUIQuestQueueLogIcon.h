@@ -22,7 +22,7 @@ public:
     // Draws the eye until the player has had time to see it, or without an end.
     void highlightIcon(bool bWithoutEnd);
     void stopHighlightAnimation();
-    // Shrinks away.
+    // Shrinks the icon until it is gone.
     void fadeOut(const Callback<>& gone);
 
 protected:

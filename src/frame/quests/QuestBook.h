@@ -15,7 +15,7 @@ class ComponentMessenger;
 // whose next list brings what follows.
 class QuestBook : public EventDispatcher, public Quests {
 public:
-    // Others have come, or one has moved on.
+    // Tells that other quests have come, or that one has moved on.
     static constexpr Literal CHANGE = u"change";
 
     using Quest = Ref<Data_club_quest>;
@@ -66,9 +66,10 @@ private:
     Weak<ComponentMessenger> _bus;
     QStringList _heard;
     QList<QuestProgress::State> _seen;
-    // By the task's id.
+    // The reports on their way, by the task's id.
     std::map<qint64, PendingWrite> _reports;
-    // By the quest's id. Rewards that were given stay here too, until the gateway no longer lists the quest.
+    // The orders for rewards, by the quest's id. Those of rewards that were given stay here too, until the gateway no
+    // longer lists the quest.
     std::map<qint64, PendingWrite> _rewards;
     PendingWrite _viewing;
     PendingWrite _resetting;

@@ -16,7 +16,7 @@ struct QuestProgress {
     using State = std::pair<qint64, int>;
     static State stateOf(const Data_club_quest& quest) { return {quest.data_quest->id(), QuestProgress(quest).nOpen}; }
 
-    // Nothing is left but the reward.
+    // Whether nothing is left but the reward.
     bool isComplete() const { return nTasks > 0 && nOpen == nTasks; }
     // The task of which the player reads: the one that he has to do, or the last one; -1 without tasks.
     int nShown() const { return std::min(nOpen, nTasks - 1); }

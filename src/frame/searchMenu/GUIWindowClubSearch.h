@@ -27,7 +27,7 @@ private:
     void buildTable();
     Ref<GUI_KQ_CheckBox> addType(KQSprite* parent, double y, const QString& sLocaId);
 
-    // None while neither box is ticked.
+    // By which names to search; none while neither box is ticked.
     std::optional<OpponentGateway::Named> searchedBy() const;
     void onInput();
     void search();

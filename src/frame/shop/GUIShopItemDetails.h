@@ -20,11 +20,11 @@ protected:
 
     void build() override;
     virtual Ref<GUIStarsButton> makeButton(Sprite* spParent) = 0;
-    // That of the text; what is left lies free below it.
+    // The height of the text; what is left below it lies free.
     virtual double nTextHeight() const { return AREA_HEIGHT - TEXT_Y; }
 
     void setHeadline(const QString& sHeadline);
-    // Marked up. What is too long scrolls.
+    // Sets the text, which may hold markup. A text that is too long scrolls.
     void setText(const QString& sText);
 
     Ref<GUIShopItemPrice> _price;

@@ -16,12 +16,12 @@ public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
     void showImage(const QString& sPath);
-    // Up to five, the last one in front.
+    // Shows up to five packs, the last one in front.
     void showPacks(const QList<Ref<Data_boosterpack>>& packs);
     void showCard(qint64 nCardId);
     // The thumbnail of an upgrade.
     void showBuilding(const QString& sPath);
-    // With the cards and packs that come with it.
+    // Shows the premium time with the cards and packs that come with it.
     void showPremium(const Data_v_shop_premium_offer& offer);
 
     // Marked up. What is over does not count down.

@@ -14,7 +14,7 @@ class PanelRead;
 // What is sold for stars, in the words of its panel.
 struct ShopOffer {
     QString sHeadline;
-    // Marked up.
+    // The description, which may hold markup.
     QString sText;
     ReadDeal::Now deal;
     // Struck out beside the price, unless it is the same.

@@ -7,7 +7,7 @@ class GUIShopOptionList : public GUIInteractiveScrollList {
 public:
     static constexpr double WIDTH = 100, HEIGHT = 440;
 
-    // All of them share the height of the column.
+    // Builds a column for so many options, which share its height.
     GUIShopOptionList(Sprite* spParent, int nOptions) : GUIInteractiveScrollList(spParent), _nOptions(nOptions) {}
 
     void addOption(const QString& sImage, const QString& sTextKey);

@@ -25,6 +25,6 @@ private:
 
     Ref<GUIShopPremiumDetails> _details;
     Ref<GUIText> _txtTerm;
-    // Left of it.
+    // The icon left of the premium time that is left.
     Ref<GUIPremiumIcon> _termIcon;
 };

@@ -44,7 +44,7 @@ protected:
 
     // The player stays at what he has chosen.
     void fill(const Ref<DataVect>& rows);
-    // When something that the rows are about has changed.
+    // Fills the rows anew when something that they are about has changed.
     void refill();
 
     PanelRead _read;

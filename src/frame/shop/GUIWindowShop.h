@@ -16,7 +16,7 @@ public:
 
     // On the tab that fits best, where no other is asked for.
     void open(const QString& sCategory, const Value& oData);
-    // Nothing happens for what is no category.
+    // Opens the category. A text that names none does nothing.
     void selectCategory(const QString& sCategory, const Value& oData = {});
     // The server has opened or closed something.
     void onConfig();

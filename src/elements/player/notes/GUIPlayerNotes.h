@@ -23,8 +23,8 @@ protected:
     void build() override;
     void onDestroy() override;
 
-    // With the table in which the gateway keeps him. What is being written stays, also for when he comes back to this
-    // player.
+    // Shows the note about a footballer, named with the table in which the gateway keeps him. What is being written
+    // stays, also for when the manager comes back to this footballer.
     void showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote);
 
 private:

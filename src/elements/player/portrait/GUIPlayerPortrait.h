@@ -11,7 +11,7 @@ class GUIPlayerPortrait : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // In a panel of its own, before the sky.
+    // Builds the portrait in a panel of its own, before the sky.
     static Ref<GUIPlayerPortrait> framed(Sprite* spParent, const QRectF& box, double nRounding);
 
     void setData(const QString& sFaceURL, const KQ_Struct_Jersey& jersey);

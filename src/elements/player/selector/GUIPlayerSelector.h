@@ -13,14 +13,14 @@ class GUIPlayerSelector : public GUIElement {
 public:
     using Players = QList<Ref<Data_v_player_master>>;
 
-    // Built at once: its owner only moves it.
+    // Builds everything at once, so that the owner only has to place it.
     explicit GUIPlayerSelector(Sprite* spParent) : GUIElement(spParent, true) {}
 
     // nullptr without footballers.
     Ref<Data_v_player_master> getSelectedPlayer() const;
     int getSelectedIndex() const;
     void selectIndex(int nIndex);
-    // One who is not in the list changes nothing.
+    // Selects the footballer. One who is not in the list changes nothing.
     void selectPlayer(qint64 nId);
     // Tells nobody, and the page stays.
     void resetIndex();
@@ -32,14 +32,14 @@ public:
     bool bUseServerData() const { return _bUseServerData; }
     void bUseServerData(bool bUseServerData);
 
-    // Owners may lock its arrows.
+    // The arrows beside the name, which owners may lock.
     const Ref<GUI_KQ_ViewStepper>& playerStepper() const { return _playerStepper; }
 
 protected:
     void init() override;
     void build() override;
 
-    // Which news tell that the squad is another one.
+    // The news that tell of a change in the squad.
     virtual QStringList aNews() const;
     virtual void loadPlayers();
     void createPlayerItems(const Players& vectPlayers);

@@ -16,7 +16,7 @@ public:
     using GUIElement::GUIElement;
 
     void setData(const KQ_Struct_Jersey& jersey);
-    // Which of the three drawings: they show more or less of the shirt.
+    // Chooses one of the three drawings, which show more or less of the shirt.
     void sShirtSize(const QString& sSize);
     // If off, only collar and shadow are seen.
     void bOverlayVisibility(bool bVisible);

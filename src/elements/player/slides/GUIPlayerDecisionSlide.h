@@ -22,7 +22,8 @@ protected:
     using Decision = std::function<Order(const Data_player& player)>;
     // Sends a decision about the footballer who is shown.
     void decide(const Decision& decision);
-    // Once the manager has said yes to the question. The placeholder "playername" in it is filled.
+    // Asks the question, and calls the function once the manager has said yes. The placeholder "playername" in the
+    // question is filled.
     void ask(const QString& sQuestionId, Value oReplace, const Decision& decision);
     // Whether an answer about the footballer is still to come. Until then nothing else can be decided about him.
     bool bIsDeciding() const;

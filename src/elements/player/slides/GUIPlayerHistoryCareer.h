@@ -20,6 +20,6 @@ private:
     void clear();
 
     PanelRead _read{this};
-    // All that was drawn for one player.
+    // Everything that was drawn for one footballer.
     Ref<GUIElement> _content;
 };

@@ -12,7 +12,7 @@ class GUIPlayerSkills : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Keeping, tackling, playmaking, wing play, scoring and experience.
+    // The gains in keeping, tackling, playmaking, wing play, scoring and experience.
     using Gains = std::array<double, 6>;
 
     void update(const Data_v_player& player) { showStatDiff(player, {}); }

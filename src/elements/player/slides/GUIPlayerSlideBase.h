@@ -21,7 +21,7 @@ protected:
     virtual void update() = 0;
 
     const Ref<Data_v_player_master>& anyPlayer() const { return _player; }
-    // One of a squad; the youth team has slides of its own.
+    // The footballer as one of a squad. The youth team has slides of its own.
     Ref<Data_v_player> vDataPlayer() const;
     // Sets the share of the upper box, in init(). With 1 it is the only one.
     void nRatioTopBottom(double nRatio) { _nRatioTopBottom = nRatio; }

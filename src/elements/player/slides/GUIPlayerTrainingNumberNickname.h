@@ -28,7 +28,7 @@ private:
     void onSave();
     void onPlayCard();
 
-    // His own and those that nobody has.
+    // The footballer's own number, and those that nobody has.
     QList<int> _numbers;
     qint64 _nNumbersOf = 0;
     Ref<GUISpinner> _spinner;

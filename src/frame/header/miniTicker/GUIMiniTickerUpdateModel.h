@@ -4,7 +4,7 @@
 
 // What the mini ticker shows of a match at a moment.
 struct GUIMiniTickerUpdateModel {
-    // "-" before the kick-off.
+    // The home team's goals; "-" before the kick-off.
     QString sHomeGoals = u"-"_s;
     QString sAwayGoals = u"-"_s;
     // Without seconds it is a date and a time.

@@ -22,7 +22,7 @@ public:
 
     GUISettingsBaseContentContainer(GUIElement* entry, Sprite* spArea) : GUIContextContainer(entry, spArea) {}
 
-    // Always at once.
+    // Closes at once, whether it is told to animate or not.
     void close(bool bAnimate = false) override;
 
     static Ref<GUI_KQ_CheckBox> createCheckBox(const QString& sLabel, Sprite* spParent, bool bIsSelected = false,

@@ -32,7 +32,7 @@ private:
 
     Ref<GUI_KQ_TabSheet> _tabs;
     Ref<GUISettingsInfoContainer> _info;
-    // By tab; made when the tab is first shown.
+    // The menus by tab, each made when its tab is first shown.
     QList<Ref<GUIContextMenuContainer>> _menus;
     int _nActiveTab = TAB_GAME;
 };

@@ -26,7 +26,7 @@ private:
     // The challenge, while it can also count for the player's cup.
     static Ref<Data_torvel_1on1> cupMatch(qint64 nId);
     bool bIsForCup() const;
-    // "stars" or "mp"
+    // What the match costs in "stars" or "mp".
     qint64 costs(const QString& sType) const;
 
     void onCup();

@@ -35,7 +35,7 @@ private:
     PendingWrite _telling;
 };
 
-// Another game of the same makers.
+// Tells of another game of the same makers.
 class KqVomoTeaserEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -57,7 +57,7 @@ protected:
     void onJump() override;
 };
 
-// Premium days that were bought.
+// Tells of premium days that were bought.
 class StuffBoughtContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -66,7 +66,7 @@ protected:
     void buildHeader() override;
 };
 
-// From now on the player may lead several clubs.
+// Tells the player that he may lead several clubs from now on.
 class TopManagerEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -80,7 +80,7 @@ private:
     Ref<GUIImage> _picture;
 };
 
-// Another manager wants to be the player's friend.
+// Tells that another manager wants to be the player's friend.
 class FriendRequestEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

@@ -14,7 +14,7 @@ protected:
     bool bHasCollect() const override { return !rewards().isEmpty(); }
 };
 
-// For a friend who has come to the game.
+// Brings the reward for a friend who has come to the game.
 class TafRewardedEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

@@ -49,7 +49,7 @@ protected:
     // With a picture at its left, which has its size.
     void addText(const QString& sText, GUIElement* picture = nullptr);
 
-    // Side by side in the middle.
+    // Adds the elements side by side in the middle.
     void addRow(const std::vector<GUIElement*>& parts);
     Ref<GUI_KQ_Button> makeButton(const QString& sLocaId);
 
@@ -68,7 +68,7 @@ protected:
     const Data_club_user_event& event() const { return *_event; }
     const Data_user_event& kind() const;
     const QString& sName() const;
-    // One of the event's values.
+    // One of the event's values, by its key.
     Value loca(const QString& sKey) const;
     const QList<Ref<Data_reward>>& rewards() const;
     // Whether it stands in the bubble, and not in the log.
