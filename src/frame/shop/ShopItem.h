@@ -17,7 +17,7 @@ struct ShopItem {
     QString sValue;
     // The value is a price or an amount of stars.
     bool bHasStar = false;
-    // Marked up. Empty for what is no offer.
+    // The offer's text, which may hold markup; empty for what is no offer.
     QString sOffer = {};
     // Builds the picture into a box of its own, as large as it may be.
     std::function<void(GUIElement* box)> picture;

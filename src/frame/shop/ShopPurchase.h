@@ -3,7 +3,7 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 
-// Something that is paid in stars.
+// An order that is paid in stars.
 struct ShopOrder {
     Order order;
     // The loading state while the order is on its way.

@@ -9,7 +9,7 @@ class Data_v_user_offer;
 class GUIShopItemPreview;
 struct ShopOffer;
 
-// What the special offers say, look like and cost.
+// The texts, the looks and the prices of the special offers.
 struct SpecialOffers {
     static ShopOffer describe(const Data_card_offer& offer);
     static ShopOffer describe(const Data_v_user_offer& offer);

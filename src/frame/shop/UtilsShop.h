@@ -5,7 +5,7 @@
 class Data_v_mobile_shop_product;
 
 struct UtilsShop {
-    // Lower price or more stars than usual.
+    // Whether the package costs less, or brings more stars, than usual.
     static bool isStarsOffer(const Data_v_mobile_shop_product& package);
     // How much better such an offer is, in whole percent. 0 where the store does not say it.
     static int getDiscountPercentage(const Data_v_mobile_shop_product& package);

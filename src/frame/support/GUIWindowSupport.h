@@ -4,7 +4,7 @@
 
 class GUITabSheet;
 
-// Help: pages to read, and a letter to those who know.
+// Helps the player: with pages to read, and with a letter to the support.
 class GUIWindowSupport : public GUI_KQ_Window {
 public:
     using GUI_KQ_Window::GUI_KQ_Window;

@@ -9,7 +9,7 @@ class GUIUserInputField;
 
 // The player's address, as far as the game knows it.
 Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, bool bShowCheckIcons);
-// False for one that cannot be answered; the field says so.
+// Whether the address can be answered. If it can't, the field says so.
 bool checkMail(GUIUserInputField& field);
 // Makes the field below its caption. A text that is not sent waits there under the draft's name.
 Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w, const QString& sDraft);

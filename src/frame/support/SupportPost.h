@@ -14,10 +14,10 @@ public:
     static constexpr Literal SENT = u"supportSent";
     static constexpr Literal FAILED = u"supportFailed";
 
-    // Shorter messages are not sent.
+    // The length from which on a message is sent.
     static constexpr int MIN_CHAR_MSG = 15;
 
-    // Where the messages of both forms wait.
+    // The names under which the messages of both forms wait.
     static constexpr Literal DRAFT = u"support", DRAFT_OF_RATING = u"support rating";
 
     static SupportPost* getInstance() { return perLogin<SupportPost>(); }

@@ -47,14 +47,14 @@ public:
 
     void triggerBuildQueue();
     void triggerConstruction(qint64 nBuildingId, qint64 nArenaBuildingId, int nPriceOption = 1);
-    // nPos counts the places of the queue from 0.
+    // Has the building repaired. nPos is its place in the queue, from 0.
     void triggerRepair(qint64 nBuildingId, int nPos);
     void triggerAbort(qint64 nBuildingId);
     // The ids of all jobs in their new order.
     void triggerReorder(qint64 nBuildingId, const QList<qint64>& aBuildingIds);
     void triggerConstructionPush(qint64 nBuildingId);
 
-    // Upgrades for a time: the first is bought by the id of its kind, the others are the club's own.
+    // Buys an upgrade for a time. The first one is bought by the id of its kind, the others are the club's own.
     void buyUpgrade(qint64 nBuildingUpgradesId);
     void extendUpgrade(qint64 nClubBuildingUpgradesId);
     void triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible);

@@ -14,7 +14,7 @@ public:
           _bFailed(bFailed)
     {}
 
-    // Why the call has failed.
+    // The reasons for which the call has failed.
     const Ref<DataVect>& records() const { return _records; }
     bool bFailed() const { return _bFailed; }
 

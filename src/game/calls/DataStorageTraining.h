@@ -15,11 +15,11 @@ class Data_v_trainingplan_slot;
 // back, and he reads why.
 class DataStorageTraining : public EventDispatcher {
 public:
-    // Another week has arrived.
+    // Tells that another week has arrived.
     static constexpr Literal WEEK = u"trainingWeek";
-    // GameDataEvent: this day has other programmes or cards.
+    // Tells by a GameDataEvent that a day has other programmes or cards.
     static constexpr Literal DAY = u"trainingDay";
-    // GameDataEvent: the gateway has taken a change of this day.
+    // Tells by a GameDataEvent that the gateway has taken a change of the day.
     static constexpr Literal SAVED = u"trainingSaved";
 
     static DataStorageTraining* getInstance();
@@ -34,7 +34,7 @@ public:
     // The answer to a saved plan that was applied.
     void takeWeek(const Ref<DataVect>& rows);
 
-    // -1 for none. Slots count from 1.
+    // Sets the slot's programme; -1 is none. Slots count from 1.
     void setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram);
     // A card that its mask has played or taken back; the places count from 0.
     void changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId);
@@ -71,6 +71,6 @@ private:
     // Those that the gateway has not answered, in the order of the taps.
     std::list<Change> _changes;
     PendingRead _weekCall;
-    // One for each weekday.
+    // The calls on their way, one for each weekday.
     std::map<QString, PendingRead> _dayCalls;
 };

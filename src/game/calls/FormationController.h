@@ -19,16 +19,17 @@ public:
     static constexpr Literal FORMATION_FAILED = u"formation_failed";
 
     void getNextMatch() { getMatch(0); }
-    // 0 is the next one. Presets are only loaded for who wants them, or when the match has no line-up yet.
+    // Loads the line-up of a match; 0 is the next one. Presets come along only if they are asked for, or when the match
+    // has no line-up yet.
     void getMatch(qint64 nMatchId, bool bWithPresets = false);
     void drop();
-    // Why there is none, after FORMATION_FAILED.
+    // The reason why there is no line-up, after FORMATION_FAILED.
     const Ref<DataVect>& reason() const { return _reason; }
 
     const Ref<Data_match>& dataMatch() const { return _dataMatch; }
     const Ref<Data_formation_base>& dataFormation() const { return _dataFormation; }
     const QList<Ref<Data_formation_preset>>& presets() const { return _presets; }
-    // Line-ups of other matches that came along.
+    // The line-ups of other matches that came along.
     const QList<Ref<Data_formation_base>>& former() const { return _former; }
 
 private:

@@ -18,7 +18,7 @@ class YouthScouting : public EventDispatcher {
 public:
     using Player = Ref<Data_youthplayer>;
 
-    // All of it was read.
+    // Tells that everything was read.
     static constexpr Literal LOADED = u"youthScoutingLoaded";
     // Somebody has come, gone or changed, or a call has begun or ended.
     static constexpr Literal CHANGED = u"youthScoutingChanged";
@@ -39,7 +39,7 @@ public:
 
     // While a call is on its way, nothing else can be done.
     bool bIsWriting() const { return _call.isRunning(); }
-    // Scouts without a card.
+    // Scouts the youth player without a card.
     void scout(const Data_youthplayer& player);
     void remove(const Player& player);
     // For an order that is given elsewhere, such as a scout's card: what is read for its trace is shown here.

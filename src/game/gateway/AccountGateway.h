@@ -10,7 +10,7 @@ Ref<RPCRequest> clubs(qint64 nAccount);
 
 // The answers bring the order to build the game anew, for the other club.
 Order enterClub(qint64 nAccountClub);
-// nClubs is how many clubs the manager has now.
+// Founds another club. nClubs is the number of clubs that the manager has now.
 Order addClub(qsizetype nClubs);
 
 Order rename(const QString& sName);

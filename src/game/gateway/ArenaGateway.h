@@ -25,10 +25,11 @@ Ref<RPCRequest> judgeName(const QString& sName);
 
 // Building
 
-// nModel is an arena_building_id. A model may have two prices, of which nPriceOption chooses one (1 or 2).
+// Has a building built. nModel is an arena_building_id. A model may have two prices, of which nPriceOption chooses one
+// (1 or 2).
 Order build(qint64 nBuilding, qint64 nModel, int nPriceOption);
 Order swapForLuxury(qint64 nBuilding, qint64 nModel);
-// nPlace is that in the queue, from 0.
+// Has a building repaired. nPlace is its place in the queue, from 0.
 Order repair(qint64 nBuilding, int nPlace);
 Order callOff(qint64 nBuilding);
 Order accelerate(qint64 nBuilding);

@@ -8,7 +8,7 @@ class Data_bank;
 // The calls of the bank. A deal is an investment of the club or a loan, and has a row of bank.
 namespace BankGateway {
 
-// By this name a NewAnswer hears of the deals.
+// The name by which a NewAnswer hears of the deals.
 inline constexpr Literal DEALS = u"bank";
 
 // The bank's terms for the club: a row of v_config_bank.

@@ -10,7 +10,7 @@ namespace CardGateway {
 // The club's packs that are still closed.
 Ref<RPCRequest> packs();
 Order buy(qint64 nCard, bool bWithPack);
-// nPack is a boosterpack_account_id.
+// Opens a pack. nPack is a boosterpack_account_id.
 Order openPack(qint64 nPack);
 Order openAllPacks();
 // Puts cards into the club's book. They are given as the answer that opened their packs had them.
@@ -20,7 +20,7 @@ Order file(const Value& cards);
 
 // Where a card was played already, another one or none (0) takes its place, and the one before (nBefore) comes back.
 Order playInMatch(qint64 nMatch, qint64 nCard, qint64 nBefore);
-// nSlot is a trainingplan_card_id.
+// Plays a card in the training. nSlot is a trainingplan_card_id.
 Order playInTraining(qint64 nSlot, qint64 nCard, qint64 nBefore);
 
 Order playOnFootballer(qint64 nPlayer, qint64 nCard);

@@ -9,7 +9,7 @@ namespace CupGateway {
 
 // The own club's cup, and the rules of all ("config").
 Ref<RPCRequest> ownCup();
-// Any cup, by its national_cup_id. At -1 the gateway chooses the round and the division.
+// Brings a page of any cup, named by its national_cup_id. At -1 the gateway chooses the round and the division.
 Ref<RPCRequest> cup(qint64 nCup, const KnockOutPage& page);
 // A page of its tree. bOwn means the one on which the own club plays in that round.
 Ref<RPCRequest> cupPage(qint64 nCup, const KnockOutPage& page, bool bOwn);

@@ -7,7 +7,7 @@ namespace FilmGateway {
 
 // Questions
 
-// Which film the phone shall play: for a prize of the lottery, or to boost a session of the training.
+// Asks which film the phone shall play: for a prize of the lottery, or to boost a session of the training.
 Ref<RPCRequest> filmForLottery();
 Ref<RPCRequest> filmForTraining(qint64 nSession);
 

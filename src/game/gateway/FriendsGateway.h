@@ -14,11 +14,11 @@ namespace FriendsGateway {
 
 // Questions
 
-// Rows of buddylist.
+// Brings rows of buddylist.
 Ref<RPCRequest> contacts(Contacts kind);
 // The clubs of those whom the player and another manager both know.
 Ref<RPCRequest> sharedContacts(qint64 nManager);
-// Rows of friend_invitation: those that wait for an answer, and those of friends who have come.
+// Brings rows of friend_invitation: those that wait for an answer, and those of friends who have come.
 Ref<RPCRequest> sentInvitations();
 Ref<RPCRequest> acceptedInvitations();
 // Asks what the player's invitations have brought him: a row of friend_invitation_highscore, or none as long as he has

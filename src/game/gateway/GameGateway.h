@@ -7,7 +7,7 @@ namespace GameGateway {
 
 // Without a login
 
-// Where the game is, as v_config_gateway.
+// Asks where the game is. The answer is a v_config_gateway.
 Ref<RPCRequest> address();
 // How the game stands and what a client needs before the login, as v_config_info.
 Ref<RPCRequest> info();
@@ -17,10 +17,11 @@ Ref<RPCRequest> infoAnew();
 Ref<RPCRequest> ping();
 bool isPing(const RPCRequest& request);
 
-// Logs him in. The answer brings all that is the player's.
+// Logs the player in. The answer brings all that is his.
 Ref<RPCRequest> enter();
 
-// Nobody waits for the answers to these two: execute() them. A hard logout ends the saved login, too.
+// Logs the player out. Nobody waits for the answers to this and the next call: execute() them. A hard logout ends the
+// saved login, too.
 Ref<RPCRequest> logout(bool bHard);
 Ref<RPCRequest> reportScreen(const QString& sView, const QString& sScreen);
 

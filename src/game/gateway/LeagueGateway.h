@@ -30,7 +30,7 @@ Ref<RPCRequest> pressReleases(const LeagueId& league);
 // Finds the press_release_id of the own one with these texts, or 0. The player may have written the same before: only those after
 // nLast count.
 qint64 findRelease(const DataVect& rows, const QString& sHeader, const QString& sBody, qint64 nLast);
-// nLast is the newest one that is known.
+// Publishes a press release. nLast is the newest one that is known.
 Order publish(const QString& sHeader, const QString& sBody, qint64 nLast);
 Order changeRelease(qint64 nRelease, const QString& sHeader, const QString& sBody);
 Order deleteRelease(qint64 nRelease);

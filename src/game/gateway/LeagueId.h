@@ -19,10 +19,10 @@ struct LeagueId {
     // league.
     static LeagueId fromArguments(const Value& args);
     Value arguments() const { return Value::list({sCcode, nSeason, nLayer, nDivision}); }
-    // By which the server finds its matches and players.
+    // The columns by which the server finds the league's matches and players.
     Value columns() const;
 
-    // All clubs of a league are of its country.
+    // Whether the club is the player's own and of this league's country, as all clubs of a league are.
     bool isOwnClub(qint64 nClubId) const;
     bool isSet() const { return !sCcode.isEmpty(); }
 };

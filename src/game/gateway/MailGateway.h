@@ -8,7 +8,8 @@ namespace MailGateway {
 // Questions
 
 constexpr int PageSize = 25;
-// Pages count from 0. With one comes how many mails there are ("foundRows"), and which page it is ("messageChunk").
+// Brings a page of mails; pages count from 0. With it comes how many mails there are ("foundRows"), and which page it
+// is ("messageChunk").
 Ref<RPCRequest> received(int nPage);
 Ref<RPCRequest> sent(int nPage);
 // The whole mail.

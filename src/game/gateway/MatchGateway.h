@@ -23,7 +23,7 @@ Ref<RPCRequest> lastOf(qint64 nClub, const QString& sMatchType);
 // The last home matches of the own club, the newest first.
 Ref<RPCRequest> lastHomeMatches(const QString& sMatchType, int nCount);
 
-// Which page of a schedule is meant: the one around now or around a kick-off, or what lies beyond either end of another page.
+// Names a page of a schedule: the one around now or around a kick-off, or what lies beyond either end of another page.
 struct SchedulePage {
     enum Place { Now, Around, After, Before };
 
@@ -39,7 +39,7 @@ Ref<RPCRequest> schedule(qint64 nClub, const QString& sDatabase, qint64 nSeason,
 // Live
 
 Ref<RPCRequest> liveMatch(qint64 nMatch);
-// What has happened since a moment. nLastCall is the "lastTickerCall" of the answer before, or 0.
+// Brings what has happened since a moment. nLastCall is the "lastTickerCall" of the answer before, or 0.
 Ref<RPCRequest> events(qint64 nMatch, qint64 nFrom, qint64 nLastCall);
 // How the own club's league or group of the masters stands at this moment.
 Ref<RPCRequest> liveTable(const QString& sMatchType);

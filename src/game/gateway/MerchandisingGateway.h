@@ -22,7 +22,7 @@ void forget();
 
 // The factory
 
-// nDuration is in seconds.
+// Has a product made. nDuration is in seconds.
 Order produce(qint64 nProduct, qint64 nDuration, int nSlot);
 Order cancelJob(const Data_mdse_job& job);
 Order accelerateJob(const Data_mdse_job& job);

@@ -20,7 +20,7 @@ struct LadderPage {
     Period period = AllTime;
     Clubs clubs = All;
     int nChunk = 0;
-    // None is all countries.
+    // The country; empty for all of them.
     QString sCcode = {};
     // The club around which the page lies, or 0. Its database is not sent: ids count only within it.
     qint64 nClubId = 0;
@@ -48,7 +48,7 @@ Ref<RPCRequest> ownRank(LadderPage::Period period);
 
 // Orders
 
-// Challenges a club. Who prepays does so for both.
+// Challenges a club. A manager who prepays does so for both.
 Order challenge(Side side, qint64 nClub, const QString& sDatabase, const OneOnOneTerms& terms, bool bPrepays);
 // Lets the game look for an opponent.
 Order findOpponent(Side side, const OneOnOneTerms& terms);

@@ -7,13 +7,13 @@ namespace OpponentGateway {
 
 // The club, its manager, league, buildings and footballers.
 Ref<RPCRequest> visit(qint64 nClub, const QString& sDatabase);
-// Only its row. That of a licensed top team is a licenced_club.
+// Brings only the club's row. That of a licensed top team is a licenced_club.
 Ref<RPCRequest> club(qint64 nClub, const QString& sDatabase);
 Ref<RPCRequest> trophies(qint64 nClub, const QString& sDatabase);
 Ref<RPCRequest> statistics(qint64 nClub, const QString& sDatabase);
 
 enum class Named { Club, Manager, Either };
-// Those whose name has this part.
+// Brings the clubs whose name has this part.
 Ref<RPCRequest> search(const QString& sPart, Named named);
 
 } // namespace OpponentGateway

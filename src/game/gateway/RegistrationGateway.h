@@ -7,10 +7,10 @@ namespace RegistrationGateway {
 
 // What the player has entered, judged as soon as he has typed it.
 
-// Data_result names the field that was judged.
+// Judges a manager's name. A Data_result in the answer names the field that was judged.
 Ref<RPCRequest> judgeManagerName(const QString& sName);
 Ref<RPCRequest> judgeEmail(const QString& sEmail);
-// How safe it is, as v_check_password.
+// Judges how safe a password is. The answer is a v_check_password.
 Ref<RPCRequest> judgePassword(const QString& sPassword);
 
 // Without a login

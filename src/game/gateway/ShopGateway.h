@@ -10,7 +10,7 @@ namespace ShopGateway {
 
 // Questions
 
-// Which of its tabs are open.
+// Asks which tabs of the shop are open.
 Ref<RPCRequest> config();
 // Of cards, of packs, for this player alone, and the bundles for all.
 Ref<RPCRequest> specialOffers();

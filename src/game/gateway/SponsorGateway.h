@@ -8,14 +8,14 @@ class Data_sponsor_club;
 // The calls about who pays the club, or wants to.
 namespace SponsorGateway {
 
-// By this name a NewAnswer hears of the deals.
+// The name by which a NewAnswer hears of the deals.
 inline constexpr Literal DEALS = u"sponsors";
 
 // The contract, or the present offers: rows of sponsor_club.
 Ref<RPCRequest> deals();
 
 Order accept(const Data_sponsor_club& offer);
-// Has other offers sent in place of all. Any of the present ones names them.
+// Has all offers replaced by others. Any of the present ones names them.
 Order exchangeOffers(const Data_sponsor_club& offer);
 Order cancelContract(const Data_sponsor_club& contract);
 

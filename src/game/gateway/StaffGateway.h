@@ -9,7 +9,7 @@ namespace StaffGateway {
 
 // Questions
 
-// Those who work for the club. They come among the news of the answer.
+// Brings the people who work for the club. They come among the news of the answer.
 Ref<RPCRequest> staff();
 // Those who would like to work for the club, and those who are trained for it: rows of employee.
 Ref<RPCRequest> applicants();

@@ -9,7 +9,7 @@ namespace TrainingGateway {
 
 // Questions
 
-// By this name a NewAnswer hears of the week.
+// The name by which a NewAnswer hears of the week.
 inline constexpr Literal WEEK = u"trainingplanWeek";
 // The days that are over and those that are planned, and one of these alone, such as "monday".
 Ref<RPCRequest> week();
@@ -21,13 +21,13 @@ Ref<RPCRequest> efficiency();
 // Asks for the reports, the latest day first.
 Ref<RPCRequest> reports();
 
-// Saved weeks are named by their index. The first call tells of all of them, the second one brings the days of one.
+// Tells of all saved weeks, which are named by their index. The next call brings the days of one.
 Ref<RPCRequest> presets();
 Ref<RPCRequest> preset(qint64 nPreset);
 
 // Orders
 
-// Slots count from 1; the programme -1 empties one.
+// Sets the programme of a slot, which count from 1. The programme -1 empties it.
 Order setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram);
 // The answer to the first one is the new week, that to the second one tells of the saved one.
 Order applyPreset(qint64 nPreset);

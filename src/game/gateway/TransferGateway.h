@@ -16,15 +16,15 @@ Value position(const QString& sPosition);
 
 // Questions
 
-// Rows of transferplayer, those that end first in front. "foundRows" in the answer's meta counts them all.
+// Brings rows of transferplayer, those that end first in front. "foundRows" in the answer's meta counts them all.
 Ref<RPCRequest> search(const Value& oFilter, int nFirst, int nCount);
 Ref<RPCRequest> auction(qint64 nAuction);
-// How many auctions the club may lead and watch: a result with a "config" (v_config_transfer).
+// Asks how many auctions the club may lead and watch. The answer is a result with a "config" (v_config_transfer).
 Ref<RPCRequest> rules();
 // The auctions that the club has bid for or watches, and how to take them from the answer.
 Ref<RPCRequest> watchlist();
 QList<Ref<Data_transferplayer>> auctionsOf(const DataVect& watchlist);
-// Past transfers, the latest one first.
+// Brings past transfers, the latest one first.
 Ref<RPCRequest> history(const Data_club& club, int nCount);
 
 // Orders

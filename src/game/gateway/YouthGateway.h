@@ -29,7 +29,7 @@ Ref<RPCRequest> matchReport(qint64 nMatch, const QString& sDatabase);
 
 Order startObserving(qint64 nPlayer);
 Order stopObserving(qint64 nPlayer);
-// One footballer takes the observer of another.
+// Gives one footballer the observer of another.
 Order observeInstead(qint64 nPlayer, qint64 nObserved);
 
 // Finds out more about a suggested footballer, without a card and with one.

@@ -10,7 +10,7 @@ struct AssetData {
     QString sAssetName = {};
     // A language key, null when there is none.
     QString sLocaKey = {};
-    // RGB, -1 when there is none.
+    // The colour as RGB; -1 when there is none.
     qint32 nColor = -1;
 };
 

@@ -8,7 +8,7 @@ class ImagePreloader : public EventDispatcher {
 public:
     static ImagePreloader* getInstance();
 
-    // Once; later calls only get the event, at once.
+    // Begins to load the pictures. It does so once; later calls only get the event, at once.
     void startPreloader();
 
 private:

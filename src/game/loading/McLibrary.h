@@ -11,7 +11,7 @@ class PictureLoader;
 // handed to the screen that plays them.
 class McLibrary : public EventDispatcher {
 public:
-    // Nothing is on its way any more.
+    // Tells that nothing is on its way any more.
     static constexpr Literal ASSET_LOAD_READY = u"ASSET_LOAD_READY";
 
     static McLibrary* getInstance();

@@ -24,7 +24,7 @@ struct KQ_Const_Match {
     static constexpr int STATE_OVER = -1;
     static constexpr int STATE_FINALIZED = -2;
 
-    // Playing time in minutes and seconds.
+    // The playing time, in minutes and in seconds.
     static constexpr int HALF_LENGTH_MIN = 45;
     static constexpr int HALF_LENGTH_SEC = HALF_LENGTH_MIN * 60;
     static constexpr int HALFTIME_LENGTH_SEC = 15 * 60;

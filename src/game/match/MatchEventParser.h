@@ -55,10 +55,10 @@ private:
                  MatchUpdate parseType);
 
     Ref<Data_match> _dMatch;
-    // Told already, in that order.
+    // The events that were told already, in that order.
     Events _aParsed;
     Events _aQueue;
-    // Of the event at the head of the queue.
+    // The next snippet of the event at the head of the queue.
     qsizetype _nNextSnippet = 0;
     bool _bTicking = false;
     bool _bReleasing = false;

@@ -28,28 +28,29 @@ public:
     static constexpr Literal LIVE_TICKER_RESET_ACTORS = u"reset_actors";
     // Told on every screen: the match has begun, and there is nothing to tell of it yet.
     static constexpr Literal LIVE_TICKER_REPORTER_IN_TRAFFIC = u"reporter_in_traffic";
-    // All that was told is void, and comes anew.
+    // Tells that everything told before is void, and comes anew.
     static constexpr Literal LIVE_TICKER_RELOAD = u"reload";
     static constexpr Literal EVENTS_PARSED = u"events_parsed";
 
     struct Details {
-        // How it came to be told now. What is replayed for a screen that has just opened is MatchUpdate::Ignore.
+        // The way in which the event came to be told now. What is replayed for a screen that has just opened is
+        // MatchUpdate::Ignore.
         MatchUpdate parseType = MatchUpdate::Ignore;
         // The event that it belongs to, where there is one.
         Ref<Data_matchevent> matchEvent = nullptr;
-        // 0 home, 1 away.
+        // The side: 0 is home, 1 is away.
         int side = 0;
-        // For goals: whether it is one of the shoot-out, which names no footballer.
+        // Whether a goal is one of the shoot-out, which names no footballer.
         bool isPenaltyShootout = false;
         // Set for "new_snippet", "talent" and "card_effect".
         Ref<Data_v_match_snipobject> snippet = nullptr;
         // Set for "set_actor".
         qint64 playerId = 0;
-        // For "new_minute": whether a line goes before it.
+        // Whether a line goes before a "new_minute".
         bool addLine = false;
-        // For "new_info" and "new_info_table": whether text stands before them.
+        // Whether text stands before a "new_info" or a "new_info_table".
         bool offset = false;
-        // For "events_parsed": whether more than one snippet came.
+        // Whether more than one snippet came with an "events_parsed".
         bool scroll = false;
     };
 

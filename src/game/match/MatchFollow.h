@@ -16,7 +16,7 @@ class MatchFollow : public Object {
 public:
     ~MatchFollow() override;
 
-    // Both must come before the first match.
+    // Sets who listens to the clock. This and the next call must come before the first match.
     void onClock(std::initializer_list<Literal> types, const Listener& listener);
     void onPlay(std::initializer_list<Literal> types, const Listener& listener);
 

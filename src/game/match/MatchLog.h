@@ -13,7 +13,7 @@ class MatchLog {
 public:
     using Receiver = Callback<const QString&>;
 
-    // One at a time; an empty one ends it.
+    // Sets the only receiver; an empty one ends the log.
     static void receiver(const Receiver& receiver) { _receiver = receiver; }
 
     template <class... Details>

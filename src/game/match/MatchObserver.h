@@ -17,13 +17,13 @@ class MatchObserver : public EventDispatcher {
 public:
     static constexpr Literal CLOSE_EVENT = u"close";
 
-    // One that is not initialised has no ticks: its clock moves when somebody asks for it.
+    // Observes a match. Before init() there are no ticks: the clock moves when somebody asks for it.
     explicit MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch = nullptr, bool bInit = false,
                            bool bGetMatchData = true);
 
     const Ref<Data_match>& dMatch() const { return _dMatch; }
     void dMatch(const Ref<Data_match>& dMatch);
-    // All who hold the row share it: its kick-off may be another one since the last call.
+    // Whether the kick-off has changed since this observer read it, as it may in a row that others share.
     bool isMoved() const;
     qint64 nMatchId() const;
 
@@ -33,7 +33,7 @@ public:
     // Whether it is the player's own next match.
     bool isGlobal() const;
 
-    // From now on it ticks; without a row, as soon as it has one.
+    // Lets the clock tick from now on; without a row, as soon as there is one.
     void init();
     bool isInitialised() const { return _bIsInitialised; }
     MatchObserver* checkNeedsInit();
@@ -42,7 +42,7 @@ public:
     // Each who wants the events says so once, and once that he no longer does.
     void startMatchEventFlow();
     void stopMatchEventFlow();
-    // All that has happened is told from the beginning.
+    // Has everything that has happened told from the beginning.
     void readAgain();
 
     void destroy();

@@ -12,8 +12,8 @@ struct KQ_Struct_MatchClock;
 // A reading of a match's clock.
 struct KQ_Struct_MatchTimeState {
     int gameState = KQ_Const_Match::STATE_FUTURE;
-    // Minutes as events count them: the running minute is the first one, 45.2 the second of the injury time after
-    // minute 45.
+    // The playing time in minutes as events count them: the running minute is the first one, 45.2 the second of the
+    // injury time after minute 45.
     double nPlaytime = -1;
     int nMinutes = 0;
     int nSeconds = 0;
@@ -74,7 +74,8 @@ private:
     void tellTick(const QString& sType, bool bLive) const;
 
     Data_match& match() const;
-    // Matches without a kick-off time lie before every window: these wrap to far beyond the year 2100.
+    // The time at which the line-up's window opens. Matches without a kick-off time lie before every window: these
+    // wrap to far beyond the year 2100.
     quint32 windowOpening() const;
     quint32 deadline() const;
 

@@ -32,7 +32,7 @@ public:
         qint64 matchId = 0;
         // Set for changes of the phase.
         MatchUpdate updateType = MatchUpdate::Ignore;
-        // For ticks: whether a running timer brought them.
+        // Whether a running timer brought the tick.
         bool live = false;
     };
 

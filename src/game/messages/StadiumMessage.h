@@ -10,7 +10,7 @@ struct StadiumMessage {
     static constexpr Literal BUILDING_COMPLETED = u"building_completed";
     // The map shows a building anew. {dataArenaBuilding, dataClubBuilding}
     static constexpr Literal BUILDING_CHANGED = u"building_changed";
-    // Details opened or closed. {bIsOpen}
+    // Tells that details have opened or closed. {bIsOpen}
     static constexpr Literal OPEN_DETAILS = u"open_details";
     // The list of buildings is wanted.
     static constexpr Literal GOTO_LIST = u"goto_list";

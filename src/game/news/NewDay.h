@@ -8,7 +8,7 @@
 //     _newDay.listen({this, &BankController::load});
 class NewDay {
 public:
-    // Days are counted from now on.
+    // Calls back at each new day from now on.
     void listen(const Callback<>& onNewDay);
 
 private:

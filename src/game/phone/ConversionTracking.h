@@ -14,7 +14,7 @@ public:
     static ConversionTracking* getInstance();
 
     void trackSessionStart();
-    // One that the game's server has booked.
+    // Tells of a purchase that the game's server has booked.
     void trackPurchase(const StorePurchase& purchase, const StoreProduct& product);
 
 protected:

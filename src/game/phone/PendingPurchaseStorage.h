@@ -35,7 +35,7 @@ struct PendingPurchase {
     };
 
     StorePurchase purchase;
-    // With its price of that moment; without an id it is not known.
+    // The product with its price of that moment; without an id it is not known.
     StoreProduct product;
     // The account that pays, and gets the stars.
     qint64 nAccount = 0;
@@ -57,7 +57,7 @@ struct PendingPurchaseStorage {
     // In the order in which they were begun, and all at rest. An entry that makes no sense is set aside, and counts as
     // none.
     static QList<PendingPurchase> getPurchases();
-    // What would be over at rest is left out.
+    // Keeps the purchases, but for those that would be over at rest.
     static void setPurchases(const QList<PendingPurchase>& purchases);
 
     // How long the store may take to sell what is ordered now.

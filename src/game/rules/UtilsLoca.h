@@ -8,7 +8,7 @@
 // The captions of what the server sends as short codes, so that every screen calls the same thing by the same name.
 class UtilsLoca {
 public:
-    // Days are "monday" to "sunday".
+    // The day's name. Days are "monday" to "sunday".
     static QString getDay(const QString& sDay);
     static QString getDayShort(const QString& sDay);
     static QList<QString> getDays();

@@ -12,7 +12,7 @@ struct KQ_Struct_MatchResult {
     int nAwayGoals = 0;
 
     void reset() { *this = {}; }
-    // Side 0 is the home side.
+    // Adds a goal. Side 0 is the home side.
     void addGoal(int nSide) { ++(nSide == 0 ? nHomeGoals : nAwayGoals); }
     Value asArray() const { return Value::list({nHomeGoals, nAwayGoals}); }
     QString toString() const;
@@ -42,7 +42,7 @@ public:
 
     // The result of a match without an opponent.
     static QString getByeResult(const Data_match& match);
-    // For a club that takes part in the match.
+    // Whether the club, which takes part in the match, plays at home.
     static bool isAtHome(const Data_v_match_master& match, qint64 nClubId, const QString& sClubDb);
     // Seen from the own club, or from the one that is visited.
     static QString getOpponentName(const Data_v_match_master& match, bool bOwnScreen = true, bool bFullName = false);

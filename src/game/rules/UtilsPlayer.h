@@ -70,17 +70,17 @@ public:
 
     static bool isTalentUncovered(const Data_v_player_base& player);
     static int getNumOfEncouragedTalentSlots(const Data_v_player_base& player);
-    // How full a talent slot is: 1 is full, and more is possible with the extra progress. Slots count from 0.
+    // The progress of a talent slot: 1 is full, and more is possible with the extra progress. Slots count from 0.
     static double getTalentSlotProgress(const Data_v_player_base& player, int nSlot, double nExtraProgress = 0);
 
     static bool isDoped(const Data_v_player_master& player);
-    // Whole days.
+    // The time left, in whole days.
     static int getRemainingDopedTime(const Data_v_player_master& player);
     // A bruised player can play, an injured one can not.
     static bool isInjured(const Data_v_player_master& player);
     static bool isBruised(const Data_v_player_master& player);
 
-    // His strength in a place of the line-up; 0 without a player.
+    // The footballer's strength in a place of the line-up; 0 for nullptr.
     static double calcMatchStrength(const Data_player* player, const QString& sSlotType, bool bIsBench = false,
                                     int nSlotX = 0);
 

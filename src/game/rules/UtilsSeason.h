@@ -7,7 +7,7 @@
 // The seasons that the game has had, as the gateway's configuration tells them; the last one is being played.
 struct UtilsSeason {
     struct Season {
-        // Within its year, from 1.
+        // The season's number within its year, from 1.
         int season;
         QString year;
     };

@@ -3,7 +3,7 @@
 #include <QList>
 
 struct UtilsSettings {
-    // As many as the server's column has room for.
+    // The number of columns for which the server has room.
     static constexpr int DB_SUPPORTED_COLS = 9;
 
     // Packs choices into one number, the first one into its lowest bit.

@@ -29,7 +29,7 @@ public:
     static QString getScreenIdentifier(const ClassId& classScreen);
     // Under which name the server has pictures, names and switches for a screen: "team_formation".
     static QString getContext(const ClassId& classScreen);
-    // Unset where there is none of that name.
+    // The view of that name; unset where there is none.
     static ViewClass getViewClass(const QString& sView);
     static ScreenClass getScreenClass(const QString& sView, const QString& sScreenName);
     // Returns the one argument of screens that are opened from a menu or a link; an empty list without data.

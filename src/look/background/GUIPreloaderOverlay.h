@@ -12,7 +12,7 @@ public:
     // A second after the last step, so that the player sees the full bar.
     static constexpr Literal COMPLETE = u"complete";
 
-    // PreloadObserver::PHASE1 or PHASE2. The second one covers the game while that is being built.
+    // Shows PreloadObserver::PHASE1 or PHASE2. The second one covers the game while that is being built.
     GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase);
 
     // Moves the bar on until the next step. The text is a key of the language file once there is one, in the second

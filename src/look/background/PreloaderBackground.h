@@ -4,7 +4,7 @@
 
 class GUIPreloaderLoadingBar;
 
-// What the player looks at while the client starts: the game's logo and a loading bar.
+// The picture that the player sees while the client starts: the game's logo and a loading bar.
 class PreloaderBackground : public BackgroundImage {
 public:
     using BackgroundImage::BackgroundImage;

@@ -8,7 +8,7 @@
 #include <optional>
 #include <vector>
 
-// One series of a chart.
+// A series of a chart.
 struct ChartData {
     // Names the chart, to show and hide it.
     QString sChartName;

@@ -31,7 +31,7 @@ private:
 
     const int _nTab;
     const bool _bIsLast;
-    // When it is done with growing or shrinking.
+    // The width with which the growing or shrinking ends.
     double _nEndWidth = 0;
     Ref<KQSprite> _spBgHighlight;
 };

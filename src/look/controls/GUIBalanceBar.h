@@ -36,7 +36,7 @@ public:
     quint32 nHeightBalanceBar = 21;
     quint32 nRounding = 2;
     Rgb nOutlineColor = UtilsColor::COLOR_GRAY_MIDDLE;
-    // Half a turn: the first colour is on the right.
+    // The background's gradient, turned by half a turn: the first colour is on the right.
     ColorGradientDescriptor colorGradientDescrBackground = {
         {UtilsColor::COLOR_RED_BALANCE_BAR2, UtilsColor::COLOR_RED_BALANCE_BAR1, UtilsColor::COLOR_GREY_BALANCE_BAR,
          UtilsColor::COLOR_BLUE_BALANCE_BAR2, UtilsColor::COLOR_BLUE_BALANCE_BAR1},

@@ -22,7 +22,7 @@ public:
 
     void setArrowDirection(Direction direction);
 
-    // Both count only before setSize().
+    // Two settings that count only before setSize().
     bool bAdditionalWhiteBG = false;
     Rgb nArrowColor = 0x666666;
 

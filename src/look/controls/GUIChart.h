@@ -30,23 +30,24 @@ public:
 //     _chart->addChart({.sChartName = u"scoring"_s, .vectPositions = weeks, .colorFill = 0x4289B0});
 class GUIChart : public GUIElement {
 public:
-    // One for each column or row. A null text makes no label; an empty one does, whose text can follow.
+    // The labels, one for each column or row. A null text makes no label; an empty one does, whose text can follow.
     using Labels = QStringList;
 
     using GUIElement::GUIElement;
 
-    // Each of them once. Additional labels stand at the right. The step is the number of rows from label to label.
+    // Sets the columns, as setRows() does the rows, each once. Additional labels stand at the right. The step is the
+    // number of rows from label to label.
     void setColumns(const Labels& vectColumnLabels);
     virtual void setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25);
-    // Other texts for the labels that there are. Lists of another length change nothing.
+    // Gives the labels other texts. Lists of another length change nothing.
     void updateLabelColumn(const QStringList& vectLabels);
     virtual void updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels = {});
-    // Other labels.
+    // Replaces the labels.
     void overwriteLabelRow(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25);
     virtual void showHideAditionalLabels(bool bShow);
 
     void addChart(const ChartData& cd, bool bShow = true);
-    // Comes to the front.
+    // Shows or hides a series. One that is shown comes to the front.
     void showHideChart(const QString& sChartName, bool bShow);
     // Takes away all series, and the lines of the grid on request.
     void reset(bool bWithAxisLines = false);

@@ -7,7 +7,7 @@ class GUI_KQ_Content;
 
 class StyleGUICheckBoxRoles : public Object {
 public:
-    // White leaves the icon its own colours.
+    // The icon's colour; white leaves it as it is.
     Rgb iconColor = UtilsColor::COLOR_WHITE;
     // The ground behind the icon, while the box is selected.
     ColorGradientDescriptor colorGradHighlight = {{0xFF0000, 0x0000FF}, {1, 1}, {0, 255}, std::numbers::pi / 2};

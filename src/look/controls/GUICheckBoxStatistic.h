@@ -4,7 +4,7 @@
 
 class StyleGUICheckBoxStatistic : public Object {
 public:
-    // Of the series that the box stands for; seen while it is ticked.
+    // The colour of the series that the box stands for, seen while the box is ticked.
     ColorGradientDescriptor colorGradHighlight = {{0x4289B0}, {1}, {0}};
     LineStyleDescriptor lineStyleDescrOutline = {1, 0xBEBEBE};
 

@@ -34,7 +34,7 @@ private:
     Ref<KQSprite> _spHues;
     Ref<KQSprite> _spFieldMark;
     Ref<KQSprite> _spHueMark;
-    // Where the finger went down.
+    // The part on which the finger went down.
     KQSprite* _spPressed = nullptr;
 
     // Greys have every hue, so the one chosen last is remembered; each runs from 0 to 1.

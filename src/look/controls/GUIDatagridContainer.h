@@ -5,7 +5,7 @@
 
 class StyleGUIDatagridContainer : public Object {
 public:
-    // Which grid it holds: a GUI_KQ_DataGridPageableSimple, a GUI_KQ_DataGridPageable, or the plain one.
+    // Chooses the grid: a GUI_KQ_DataGridPageableSimple, a GUI_KQ_DataGridPageable, or the plain one.
     bool bPageableSimple = false;
     bool bPageable = false;
     // The gap between the panel's edges and the grid.
@@ -21,7 +21,7 @@ public:
     using GUIInfoContainer::GUIInfoContainer;
 
     const Ref<GUI_KQ_DataGrid>& dataGrid() const { return _dataGrid; }
-    // Around the rows.
+    // The outline around the rows.
     Shape* shDatagridOutline() const { return _shDatagridOutline; }
 
     const Ref<StyleGUIDatagridContainer>& styleGUIDatagridContainer() const { return _styleGUIDatagridContainer; }

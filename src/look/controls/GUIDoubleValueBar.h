@@ -12,7 +12,7 @@ public:
     ColorGradientDescriptor colorGradDesrValueSubtraction = ValueBands::gradient(0xCC373C, 0xA3292D);
 };
 
-// One value before and after a change.
+// A value before and after a change.
 struct BarValues {
     // The stored one, and the one that it becomes.
     double nStat = 0;
@@ -23,7 +23,7 @@ struct BarValues {
     operator Value() const;
 };
 
-// Both BarValues in one bar.
+// A bar that shows both BarValues.
 class GUIDoubleValueBar : public GUI_KQ_ValueBar {
 public:
     using GUI_KQ_ValueBar::GUI_KQ_ValueBar;
@@ -44,7 +44,7 @@ private:
     Ref<StyleGUIDoubleValueBar> _styleGUIDoubleValueBar = make<StyleGUIDoubleValueBar>();
 };
 
-// One gradient for each cue point of the bar.
+// The gradients, one for each cue point of the bar.
 class StyleGUIDoubleValueBarColorAdjusted : public Object {
 public:
     StyleGUIDoubleValueBarColorAdjusted();

@@ -71,10 +71,10 @@ public:
     // values they are hidden.
     void showInfluences(bool bShow = false, const QList<double>& arrInfluences = {});
     void showInfluences(bool bShow, const QStringList& arrInfluences);
-    // Of each zone the index of its colour; one that there is not leaves it as it is.
+    // Colours the zones: each has the index of its colour, and one that there is not leaves its zone as it is.
     void showInfluenceColors(bool bShow, const QList<int>& arrInfluences = {});
 
-    // Players go in here.
+    // The node into which the footballers go.
     KQSprite* spPositions() const { return _spPositions; }
     const Ref<GUIImage>& imgGround() const { return _imgGround; }
     const Ref<GUIImage>& imgQuadrantLines() const { return _imgQuadrantLines; }
@@ -93,7 +93,7 @@ private:
     void setInfluence(int nZone, const QString& sText, double nColumnShare);
 
     Ref<StyleGUIField> _styleGUIField = make<StyleGUIField>();
-    // All that lies below the players. While they move it is a picture.
+    // Everything that lies below the footballers. While they move it is a picture.
     Ref<KQSprite> _spPitch;
     Ref<GUIImage> _imgGround;
     Ref<KQSprite> _spStrengthConditions;

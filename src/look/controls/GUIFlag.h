@@ -13,8 +13,8 @@ public:
     bool bDrawOutline = false;
     Rgb nColorOutline = 0xCCCCCC;
 
-    // Drawn only while the player has filters on. Without them a thin outline keeps white flags from vanishing on light
-    // ground.
+    // Whether the flag glows, which is drawn only while the player has filters on. Without them a thin outline keeps
+    // white flags from vanishing on light ground.
     bool bDrawGlowFilter = true;
     GlowFilter filterGlow = {.color = 0, .alpha = 0.5, .blurX = 3, .blurY = 3, .strength = 1};
 };

@@ -9,7 +9,7 @@ public:
     // By which a drawn arrow stands off the middle, towards where it points.
     int nArrowOffset = 0;
     LineStyleDescriptor lineStyleDescrIcon = {5, 0xFFFFFF};
-    // Drawn only while the player has filters on.
+    // The icon's glow, drawn only while the player has filters on.
     GlowFilter glowFilterIcon = {.color = 0x000000, .alpha = 1, .blurX = 2, .blurY = 2};
 };
 

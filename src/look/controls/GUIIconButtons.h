@@ -11,7 +11,7 @@ public:
 
     GUILoadSaveButton(Sprite* spParent, Type type) : GUI_KQ_Button(spParent), _type(type) {}
 
-    // Red while there is something to save.
+    // Colours the button red while there is something to save.
     void setSaveStatus(bool bUnsaved);
     // Makes the icon move, or rest.
     void setFlash(bool bFlash);

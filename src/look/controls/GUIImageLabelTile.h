@@ -39,7 +39,7 @@ public:
 
     const Ref<GUIImage>& image() const { return _image; }
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
-    // Around the picture; derived tiles put others beside it.
+    // The node around the picture, into which derived tiles put other ones.
     KQSprite* getImageContainer() const { return _spImageContainer; }
 
     const Ref<StyleGUIImageLabelTile>& styleGUIImageLabelTile() const { return _styleGUIImageLabelTile; }

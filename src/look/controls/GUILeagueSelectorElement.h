@@ -24,7 +24,7 @@ public:
     void resetInputText();
 
     const Ref<GUITextInputBase>& txtInput() const { return _txtInput; }
-    // Shown while the player types.
+    // The dark background, shown while the player types.
     const Ref<GUIDarkContent>& contDarkBack() const { return _contDarkBack; }
 
 protected:

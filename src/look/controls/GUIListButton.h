@@ -24,7 +24,7 @@ public:
 //     row->addLabelValues(Value::record({{u"date"_s, sDate}, {u"name"_s, sName}}));
 class GUIListButton : public GUI_KQ_Button {
 public:
-    // Even rows are the light ones.
+    // Builds a row of a list. Even rows are the light ones.
     explicit GUIListButton(Sprite* spParent, bool bBuild = false, bool bIsEven = true)
         : GUI_KQ_Button(spParent, bBuild),
           _bIsEven(bIsEven)
@@ -37,7 +37,7 @@ public:
     void updateLabelValues(int nIndex = 0, const Value& oRow = {});
     const Ref<GUIDataGrid>& dgLabel() const { return _dgLabel; }
 
-    // Half as wide as the button. Their owner places and fills them after this.
+    // Makes a second text, half as wide as the button. The owner places and fills it after this.
     void initOptionalTextfield();
     const Ref<GUIText>& txtOptional1() const { return _txtOptional1; }
     const Ref<GUIText>& txtOptional2() const { return _txtOptional2; }
@@ -56,7 +56,7 @@ protected:
     void build() override;
 
 private:
-    // All that it shows, without the plain label.
+    // All texts of the button but the plain label.
     std::vector<Ref<GUIText>> texts() const;
 
     const bool _bIsEven;

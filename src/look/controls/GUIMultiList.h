@@ -19,7 +19,7 @@ public:
     // How far the shadows on the right go on below the rows.
     double nHeightAdditionalShadow = 8;
 
-    // Both sides have rows of the same height.
+    // The style of the left side's head. Both sides have rows of the same height.
     Ref<StyleGUIDataGrid> styleGUIDataGridLeftHeader;
     Ref<StyleGUIDataGrid> styleGUIDataGridRightHeader;
     Ref<StyleGUIDataGrid> styleGUIDataGridLeftContent;
@@ -34,7 +34,7 @@ class GUIMultiList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Both take what a data grid's addColumn() takes.
+    // Adds a column on the left. This and the next function take what a data grid's addColumn() takes.
     void addLeftSectionColumn(const QString& sName, double nWidth = 1,
                               const ClassCell& = classOf<GUIDataGridCell_Text>(), const ColumnParams& params = {});
     void addRightSectionColumn(const QString& sName, double nWidth = 1,
@@ -44,7 +44,7 @@ public:
     void updateRow(int nIndex, const Value& oRowLeft, const Value& oRowRight);
     void deleteRow(int nIndex);
     void removeAllRows();
-    // See GUIDataGrid. Both sides of a row name its record.
+    // Replaces the rows, see GUIDataGrid. Both sides of a row name its record.
     void replaceRows(const std::function<void()>& addRows);
     // Makes a change that comes by itself, and not by the player. See Refill.h.
     void changeRows(const std::function<void()>& change);
@@ -52,13 +52,13 @@ public:
     int getNumOfRows() const { return _dgContentLeftSection->getNumOfRows(); }
     const Ref<Data>& getRowData(int nIndex, bool bLeft = true) const;
 
-    // -1 for none.
+    // Selects a row; -1 for none.
     void selectRow(int nIndex);
     int getSelectedRowIndex() const { return _dgContentLeftSection->nCurrentSelectedRow(); }
 
     double getScrollHeight() const;
     double getVisibleHeight() const;
-    // 0 or below.
+    // How far the list is scrolled: 0 or below.
     double getVerticalScrollContentY() const;
     void setScrollPosition(double nY);
 

@@ -8,12 +8,12 @@ class StyleGUISavingBar : public Object {
 public:
     // Tell by ElementEvent::COMPLETE_EVENT that a run is over.
     bool bDispatch = false;
-    // How much a run adds.
+    // The part of the bar that a run adds.
     double nCompletePercent = 97;
-    // Of each stripe; the second is how far it leans to the left.
+    // The width of each stripe, and how far it leans to the left.
     double nInclinedBarWidth = 8;
     double nInclinedBarOffset = 8;
-    // Of the value, and of the stripes on it.
+    // The gradients of the value, and of the stripes on it.
     ColorGradientDescriptor colorGradDesrValueBottom = {{0xC3E5EE, 0x70ADC2}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     ColorGradientDescriptor colorGradDesrValueTop = {{0x9DBAC7, 0x5F899E}, {1, 1}, {0, 255}, std::numbers::pi / 2};
 };
@@ -56,7 +56,7 @@ private:
 
     Ref<StyleGUISavingBar> _styleGUISavingBar = make<StyleGUISavingBar>();
     Ref<GUI_KQ_ValueBar> _valueBarDark;
-    // Cuts the stripes out of the darker bar.
+    // The mask that cuts the stripes out of the darker bar.
     Ref<KQSprite> _spInclinedMask;
     bool _bAnimatedBar = false;
 

@@ -6,7 +6,7 @@ class GUISplitScrollPane;
 class GameDataEvent;
 class ScrollEvent;
 
-// Which row of such a list: that of an item, counted in it.
+// Names a row of such a list: its item, and its place in that item.
 struct KQ_Struct_SeparatorMultiListSelection {
     int nItemIndex = -1;
     int nRowIndex = -1;
@@ -80,22 +80,22 @@ public:
     Ref<GUISeparatorMultiListItemOverlay> addRowOverlay(int nItem, int nRow);
     void removeAllRowOverlays(int nItem);
 
-    // One in the whole list.
+    // Selects the row, the only selected one in the whole list.
     void selectRow(int nItem, int nRow);
     void deselectRow();
     std::optional<Place> getSelectedRowIndex() const;
     Ref<Data> getSelectedRowData() const;
 
-    // By a column of the "left" or "right" section; the other one follows.
+    // Sorts an item by a column of the "left" or "right" section; the other one follows.
     void sortBySection(int nItem, int nColumn, const QString& sDirection, const QString& sSection);
 
     bool isVerticalScrollBarVisible() const;
     double getScrollHeight() const;
     double getVisibleHeight() const;
-    // 0 or below.
+    // How far the list is scrolled: 0 or below.
     double getVerticalScrollContentY() const;
     void setScrollPosition(double nY);
-    // To the middle, as far as the list reaches.
+    // Scrolls the row to the middle, as far as the list reaches.
     void scrollToRow(int nItem, int nRow);
 
     const Ref<StyleGUISeparatorMultiList>& styleGUISeparatorMultiList() const { return _styleGUISeparatorMultiList; }

@@ -15,7 +15,7 @@ public:
     using Button::Button;
 
     void sells(const ReadDeal::Now& now) { _deal = make<ReadDeal>(this, now); }
-    // For an owner who shows the price just now. The button finds out too, but a little later.
+    // Looks at the price at once, for an owner who shows it just now. The button finds out too, but a little later.
     bool follow() { return _deal->follow(); }
 
 protected:

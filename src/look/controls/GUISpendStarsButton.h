@@ -29,7 +29,7 @@ class GUISpendStarsButton : public GUIStarsButton {
 public:
     using GUIStarsButton::GUIStarsButton;
 
-    // Needed before the first tap.
+    // Says what the button sells. Needed before the first tap.
     void sells(const ReadDeal::Now& now);
     // The price in stars that the player has read on this button.
     qint64 nCurrStarsValue() const { return _deal->deal().nStars; }
@@ -40,7 +40,7 @@ public:
     void endPayment();
     bool bIsPaying() const { return _bIsPaying; }
 
-    // Between a yes and endPayment() these are only remembered.
+    // Enables the button. Between a yes and endPayment() this and disable() are only remembered.
     void enable() override;
     void disable(const QString& sTooltipDisabled = {}) override;
     void disableLoading() override;

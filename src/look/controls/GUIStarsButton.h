@@ -25,9 +25,9 @@ class GUIStarsButton : public GUI_KQ_Button {
 public:
     using GUI_KQ_Button::GUI_KQ_Button;
 
-    // Where the style asks for a price.
+    // Sets the price, if the style asks for one.
     void setValue(qint64 nStars);
-    // Where the style asks for two lines.
+    // Sets the second line, if the style asks for two.
     void setSecondLabel(const QString& sLocaId, const Value& oReplace = {});
 
     // Marks the corner. Without a text or colours it keeps those it has.

@@ -10,7 +10,7 @@ class GUIText;
 // good. It is the GUISpendStarsButton that opens it.
 class GUIStarsConfirmationPopUp : public GUI_KQ_Window {
 public:
-    // About a deal of that name.
+    // Asks about the deal of that name.
     explicit GUIStarsConfirmationPopUp(const QString& sWhat);
 
     const QString& sWhat() const { return _sWhat; }

@@ -7,10 +7,10 @@ class GUIText;
 
 class StyleGUIStepper : public Object {
 public:
-    // From the last item to the first and back.
+    // Whether a step leads from the last item to the first and back.
     bool bCycling = true;
     bool bBoldLabel = false;
-    // By how much the arrows stand further apart.
+    // The distance by which the arrows stand further apart.
     int nArrowOffset = 0;
 };
 

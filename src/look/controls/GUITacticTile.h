@@ -7,7 +7,7 @@ class GUI_KQ_ValueBar;
 
 class StyleGUITacticTile : public Object {
 public:
-    // "top" or "right" of the pitch.
+    // The headline's place: "top" or "right" of the pitch.
     QString sHeadlinePosition = GUI_Enum_Alignment::RIGHT;
     // Between the pitch, or the headline on the right, and the value.
     double nValueBarMarginTop = 12;

@@ -36,7 +36,7 @@ class GUITalentBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Both before setSize(): between the slots, and the seconds in which their icons appear.
+    // The gap between the slots, and the seconds in which their icons appear. Both are set before setSize().
     double nSlotGap = 6;
     double nFadeInTime = 0.5;
 

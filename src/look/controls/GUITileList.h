@@ -16,7 +16,7 @@ public:
     // The gap between columns and between rows.
     double nSpace = 4;
     Padding padding = {6, 6, 6, 6};
-    // Unset: square in a list that scrolls, else as high as the list.
+    // The tiles' height. Unset: square in a list that scrolls, else as high as the list.
     double nDefaultTileHeight = GUIElement::Unset;
 
     bool bHasScrollPane = false;

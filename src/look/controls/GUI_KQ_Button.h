@@ -15,7 +15,7 @@ public:
     LineStyleDescriptor lineStyleDescrEdge = {1, 0xFFFFFF, 0.7};
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x9E9D24};
 
-    // Cast only while the player has filters on.
+    // Whether the button casts a shadow, which is drawn only while the player has filters on.
     bool bEnableDropShadow = false;
     DropShadowFilter dropShadow = {
         .distance = 2, .angle = 90, .color = 0x000000, .alpha = 0.3, .blurX = 3, .blurY = 3, .quality = 2};
@@ -31,7 +31,7 @@ public:
                  bool bHideBG = false) override;
 
     void enable() override;
-    // White letters would vanish with the face.
+    // Disables the button, and darkens the letters, which in white would vanish with the face.
     void disable(const QString& sTooltipDisabled = {}) override;
 
     // The later one holds. A red button also sounds different.

@@ -16,13 +16,13 @@ class GUI_KQ_Chart : public GUIChart {
 public:
     using GUIChart::GUIChart;
 
-    // Each label stands below its line, whatever the step.
+    // Sets the rows. Each label stands below its line, whatever the step.
     void setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25) override;
     // Shows the labels with the units that count now.
     void updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels = {}) override;
     void showHideAditionalLabels(bool bShow) override;
 
-    // Counted from the right edge.
+    // Marks a column, counted from the right edge.
     void showCurrentPosition(int nColumnId);
     void hideCurrentPosition();
 

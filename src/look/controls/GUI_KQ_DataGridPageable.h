@@ -22,11 +22,12 @@ public:
 
     // Lists that fill less than the visible rows get a line at their end. 0 is one row less than a chunk.
     void configurePaging(int nChunksTotal, int nChunksSize, int nVisibleRows = 0);
-    // Records as for addRow(); "cellBackground" is one with nColor and nAlpha for all cells of the row.
+    // Shows the records of a page, as for addRow(). "cellBackground" is a record with nColor and nAlpha for all cells
+    // of the row.
     virtual void setData(const std::vector<Value>& vectRowData, int nCurrentChunk);
     void enablePaging();
 
-    // -1 for none.
+    // The page that is shown; -1 for none.
     int nCurrentChunk() const { return _nCurrentChunk; }
     std::span<const Ref<GUIDataGridRow>> getVectRowsWithoutOverlays() const { return sortedRows(); }
 

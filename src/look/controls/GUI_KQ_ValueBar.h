@@ -10,7 +10,7 @@ public:
     static constexpr Rgb BLUE_LIGHT = 0x02D3FC;
     static constexpr Rgb BLUE_DARK = 0x008FAD;
 
-    // Coloured by the band of its value; else always in this colour.
+    // Whether the band of the value colours the bar, instead of the colour below.
     bool bAdjustColorByValue = true;
     ColorGradientDescriptor colorGradDesrValue = {
         {0x628A30, 0x687C33, 0x626736}, {1, 1, 1}, {0, 127, 255}, std::numbers::pi / 2};

@@ -52,6 +52,6 @@ private:
     Ref<GUIElement> _note;
     Again _again;
     bool _bHearsOfArrival = false;
-    // Of which a note must leave something to see.
+    // Whether the panel shows something, which a note must then leave to be seen.
     bool _bHasContent = false;
 };

@@ -10,7 +10,7 @@ public:
     ColorGradientDescriptor colorGradDescrBG = {{0xFAF9F7}, {1}, {0}};
     LineStyleDescriptor lineStyleDescrOutline = {1, UtilsColor::COLOR_CONTAINER_LINE};
     Rounding rounding;
-    // Shown only while the player has filters on.
+    // Whether the edge glows inwards, which is shown only while the player has filters on.
     bool bInnerGlow = false;
     GlowFilter glowFilterBG = {
         .color = 0x000000, .alpha = 0.2, .blurX = 12, .blurY = 12, .strength = 2, .quality = 2, .inner = true};

@@ -10,7 +10,7 @@ using TabContextClass = Class<GUIContextContainer(GUIElement*, Sprite*, bool)>;
 
 class StyleGUIContextTabSheet : public Object {
 public:
-    // "left" or "right".
+    // The side of the buttons: "left" or "right".
     QString sAlignContextBtn = GUI_Enum_Alignment::LEFT;
     double nWidthContextBtn = 38;
 };

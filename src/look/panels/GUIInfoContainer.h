@@ -20,7 +20,7 @@ public:
 
     ColorGradientDescriptor colorDescrTitleBarBG = {{UtilsColor::COLOR_INFOCONTAINER_TITLEBAR}, {1}, {0}};
     LineStyleDescriptor lineStyleDescrTitleBarOutline = {1, UtilsColor::COLOR_INFOCONTAINER_TITLEBAR_OUTLINE};
-    // Of the title bar as it is first drawn. From then on it follows the rounding of the container.
+    // The rounding of the title bar as it is first drawn. From then on it follows that of the container.
     Rounding roundingContainerBG;
     // Teeth below the title bar, which hang over the body.
     bool bDrawZigZagTitleBG = false;
@@ -57,6 +57,6 @@ private:
     void drawTeeth(KQSprite* spTitle);
 
     Ref<StyleGUIInfoContainer> _styleGUIInfoContainer = make<StyleGUIInfoContainer>();
-    // Cuts the last tooth at the panel's edge.
+    // The mask that cuts the last tooth at the panel's edge.
     Ref<Shape> _shTitleMask;
 };

@@ -10,7 +10,7 @@ using RegisterCardClass = Class<GUIRegisterCard(KQSprite*, int)>;
 
 class StyleGUIRegisterContainer : public Object {
 public:
-    // "top", "bottom", "left" or "right".
+    // The side of the tabs: "top", "bottom", "left" or "right".
     QString sTabBarAlignment = GUI_Enum_Alignment::LEFT;
     double nTabRounding = 2;
     double nContentRounding = 4;
@@ -20,7 +20,7 @@ public:
     GlowFilter glowFilter = {.color = 0, .alpha = 0.6, .blurX = 6, .blurY = 6, .strength = 1};
 };
 
-// Cards in an index box: the tab of the selected one is drawn in one piece with its page.
+// Pages like cards in an index box: the tab of the selected one is drawn in one piece with its page.
 class GUIRegisterContainer : public GUITabSheetBehavior {
 public:
     explicit GUIRegisterContainer(Sprite* spParent) : GUITabSheetBehavior(spParent) {}

@@ -14,7 +14,7 @@ public:
     bool bDrawInnerContainer = true;
     Rgb nColorContent = 0xA6A6A6;
     double nAlphaContent = 1;
-    // Shown only while the player has filters on.
+    // The window's glow, shown only while the player has filters on.
     std::optional<GlowFilter> glowWindow =
         GlowFilter{.color = 0x000000, .alpha = 0.7, .blurX = 20, .blurY = 20, .strength = 1, .quality = 2};
 };

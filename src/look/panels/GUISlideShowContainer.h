@@ -22,7 +22,7 @@ public:
 
     void setTitle(const QString& sTitle);
 
-    // Slides are added to it.
+    // The slide show to which the slides are added.
     const Ref<GUISlideShow>& slideShow() const { return _slideShow; }
     const Ref<GUI_KQ_Container>& elContainer() const { return _elContainer; }
     const Ref<StyleGUISlideShowContainer>& styleGUISlideShowContainer() const { return _styleGUISlideShowContainer; }

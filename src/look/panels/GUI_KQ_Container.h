@@ -14,7 +14,7 @@ public:
     Rgb nColorTitleBarBrightBG = 0xFFFFFF;
     Rgb nColorTitleBarDarkBG = 0x4D4D4D;
     ColorGradientDescriptor colorGradDescrTitleGlance = {{0xFFFFFF, 0x000000}, {0, 0.2}, {0, 255}, TopToBottom};
-    // Along the upper edge; each area of the game has its colour.
+    // The line along the upper edge. Each area of the game has its colour.
     LineStyleDescriptor lineStyleDescrTitleDecorationBar = {3, 0xE2FA91};
     ColorDescriptor colorDescrSeperator = {0x000000, 0.5};
     int nGapTextToSlant = 16;
@@ -29,7 +29,7 @@ public:
         {0xF9F9F9, 0xD5D5D5, 0xB8B8B8}, {1, 1, 1}, {0, 127, 255}, TopToBottom};
     ColorGradientDescriptor colorGradientDescrBackground = {
         {0x6B6B6C, 0x818181, 0x575757}, {1, 1, 1}, {0, 127, 255}, TopToBottom};
-    // Cast only while the player has filters on.
+    // The flap's shadow, cast only while the player has filters on.
     DropShadowFilter dropShadowFilterFlap = {
         .distance = 3, .angle = 90, .color = 0x000000, .alpha = 0.7, .blurX = 0, .blurY = 5, .quality = 2};
 

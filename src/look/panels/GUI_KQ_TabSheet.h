@@ -4,7 +4,7 @@
 
 class StyleGUI_KQ_TabSheet : public Object {
 public:
-    // Icons by tab. A tab without an entry keeps its icon.
+    // The icons of selected tabs. A tab without an entry keeps its icon.
     QStringList aIconsSelected;
     QStringList aIconsUnselected;
 };

@@ -31,7 +31,7 @@ public:
 
     // Keeps parents from hearing it.
     void stopPropagation() const { _stopped = true; }
-    // Then dispatchEvent() answers no.
+    // Forbids what the event would bring about: dispatchEvent() then answers no.
     void preventDefault() const { _prevented = _prevented || _cancelable; }
 
     // The copy that goes out when the event is dispatched again. Each class has its own rule of what it keeps.
@@ -127,7 +127,7 @@ public:
     // The same pair registered again for one type counts once and keeps its first priority.
     virtual void addEventListener(const QString& type, const Listener& listener, int priority = 0);
     virtual void removeEventListener(const QString& type, const Listener& listener);
-    // All of them, whoever added them.
+    // Removes all listeners, whoever added them.
     void removeAllEventListeners();
 
     // Whether anybody who still lives listens here.
@@ -137,7 +137,7 @@ public:
     bool dispatchEvent(const Event& event);
 
 protected:
-    // Where a bubbling event goes next.
+    // The dispatcher to which a bubbling event goes next.
     virtual EventDispatcher* eventParent() const { return nullptr; }
 
 private:

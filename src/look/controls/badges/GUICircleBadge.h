@@ -9,7 +9,7 @@ class StyleGUICircleBadge : public Object {
 public:
     quint32 nTextSize = StyleGUIText::STD;
     double nTextOffsetY = 0;
-    // Degrees by which the whole badge is turned.
+    // The angle in degrees by which the whole badge is turned.
     double nTextRotation = 0;
     ColorGradientDescriptor colorGradDescrBG = {
         {UtilsColor::COLOR_OFFER_RED1, UtilsColor::COLOR_OFFER_RED2}, {1, 1}, {0, 255}, M_PI / 2};

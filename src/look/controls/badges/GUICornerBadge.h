@@ -17,7 +17,7 @@ public:
     ColorGradientDescriptor colorGradDescrBG = {
         {UtilsColor::COLOR_OFFER_RED1, UtilsColor::COLOR_OFFER_RED2}, {1, 1}, {0, 255}, 3 * M_PI / 4};
     LineStyleDescriptor lineStyleDescrEdge = {1, 0xFFFFFF, 0.7};
-    // Drawn only while the player has filters on.
+    // Whether the badge casts a shadow, which is drawn only while the player has filters on.
     bool bDrawShadowEffect = true;
     DropShadowFilter filterShadow = {
         .distance = 2, .angle = 90, .color = 0, .alpha = 0.5, .blurX = 0, .blurY = 6, .strength = 1, .quality = 2};
@@ -26,7 +26,7 @@ public:
 // Marks the top right corner of what it lies on with a colour and a few letters.
 class GUICornerBadge : public GUIElement {
 public:
-    // Once it is built; until then it is the constructor's text that counts.
+    // Changes the text, once the badge is built; until then the constructor's counts.
     void setText(const QString& sText);
     void setColor(const ColorGradientDescriptor& colorGradDescr);
 

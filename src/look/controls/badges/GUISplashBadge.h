@@ -15,10 +15,10 @@ public:
     bool bShowTimer = false;
     quint32 nTimerTextSize = StyleGUIText::STD_S;
 
-    // Degrees by which the whole badge is turned.
+    // The angle in degrees by which the whole badge is turned.
     double nTextRotation = 30;
     Rgb nTintColor = UtilsColor::COLOR_OFFER_RED1;
-    // Drawn only while the player has filters on.
+    // Whether the badge casts a shadow, which is drawn only while the player has filters on.
     bool bDrawShadow = true;
     DropShadowFilter filterDropShadow = {.distance = 2, .angle = 90, .color = 0, .alpha = 0.5, .blurX = 8, .blurY = 8};
 };

@@ -4,7 +4,7 @@
 
 class StyleGUITriangleBadge : public StyleGUICornerBadge {
 public:
-    // Degrees. A text that is not turned stands in the middle of the height.
+    // The text's angle in degrees. A text that is not turned stands in the middle of the height.
     double nTextRotation = 0;
     double nTextOffsetY = -6;
     double nCornerRounding = 0;

@@ -20,7 +20,7 @@ public:
     void setData(const Ref<Data_card>& dataCard);
     const Ref<Data_card>& dataCard() const { return _dataCard; }
 
-    // Taps become ElementMouseEvent::CLICK_EVENT.
+    // Makes taps on the card ElementMouseEvent::CLICK_EVENT.
     void enableMouse();
     void disableMouse();
 

@@ -32,7 +32,7 @@ public:
     // An id that no card has leaves it empty: with an icon, if one is given. It is grey while it is neither filled nor
     // enabled.
     void updateSlot(qint64 nCardId, bool bEnabled, const QString& sSlotIcon = {});
-    // There is no card, or nobody may know which.
+    // Shows that there is no card, or that nobody may know which.
     void setEmpty();
     void setUnknown();
 

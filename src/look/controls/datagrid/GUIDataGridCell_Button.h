@@ -9,7 +9,7 @@ class GUI_KQ_Button;
 class StyleGUIText;
 
 struct CellButton {
-    // One of them.
+    // The button's icon, one of those above.
     QString sIcon = {};
     QString sText = {};
     QString sLocaId = {};
@@ -46,7 +46,7 @@ private:
 };
 
 struct CellContextButton {
-    // Which bubble it opens: made from the button, the layer and the data.
+    // The bubble that the button opens, made from the button, the layer and the data.
     using Bubble = Class<GUISimpleContextContainer(GUIElement*, KQSprite*, const Value&)>;
     Bubble classContext = {};
     Value data = {};

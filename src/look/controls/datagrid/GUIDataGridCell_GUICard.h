@@ -21,7 +21,7 @@ struct CellGUICard {
     // Colour and size of both texts.
     std::optional<Rgb> nColor = {};
     std::optional<quint32> nTextFormat = {};
-    // By how much the texts stand further down.
+    // The distance by which the texts stand further down.
     double nVerticalMargin1 = 0;
     double nVerticalMargin2 = 0;
 
