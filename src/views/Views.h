@@ -2,5 +2,5 @@
 
 #include "game/rules/UtilsViewScreen.h"
 
-// All views of the game. Each names its own screens.
+// The views of the game. Each names its own screens.
 QList<UtilsViewScreen::Entry> allViews();

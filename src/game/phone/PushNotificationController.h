@@ -19,6 +19,7 @@ private:
 
     // Tries for the whole run.
     int _nRetries = 0;
-    // No write: the player has not asked for it, and need not hear that it was lost.
+    // The registration for push messages. It is no write: the player has not asked for it, and need not hear that it
+    // was lost.
     PendingRead _registration;
 };

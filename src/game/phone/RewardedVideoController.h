@@ -37,7 +37,7 @@ private:
     // nullptr before the first start.
     Ref<RewardedVideoService> _service;
     qint64 _nAccount = 0;
-    // In which the player has asked for a film.
+    // The session in which the player has asked for a film.
     int _nSession = 0;
     QString _sVideoParam;
 };

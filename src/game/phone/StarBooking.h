@@ -14,14 +14,15 @@ public:
         Booked,
         // The server never will.
         Refused,
-        // Nobody knows. Asked again about the same receipt, the server credits nothing twice.
+        // Nobody knows whether the stars were credited. Asked again about the same receipt, the server credits nothing
+        // twice.
         Failed,
     };
 
     void deviceId(const QString& sDeviceId) { _sDeviceId = sDeviceId; }
 
     virtual void send(const PendingPurchase& pending, const Callback<Answer>& done);
-    // Nobody waits for it any more.
+    // Drops the booking, for which nobody waits any more.
     virtual void drop();
 
 private:

@@ -48,7 +48,7 @@ public:
 
 private:
     using State = PendingPurchase::State;
-    // Events in the life of a purchase.
+    // The events in the life of a purchase.
     enum class On : quint8 {
         Turn,
         // Its turn, but the same product is under way already.
@@ -72,7 +72,7 @@ private:
         Returned,
         Busy,
         Refused,
-        // There was none in time.
+        // No answer came in time.
         Silence,
         // The pause is over.
         Again,
@@ -143,7 +143,7 @@ private:
 
     const Ref<StarBooking> _server;
     Callback<News, const PendingPurchase&> _onNews;
-    // 0 while nobody is logged in.
+    // The account that buys; 0 while nobody is logged in.
     qint64 _nAccount = 0;
     QList<Order> _orders;
     bool _bIsLoaded = false;
@@ -151,7 +151,7 @@ private:
     int _nLastId = 0;
     // Whose turn has come can't be sold because of this one.
     int _nObstacle = 0;
-    // Only such purchases have their turn; all, if this is empty.
+    // The product whose purchases have their turn; when empty, all have.
     QString _sProductId;
     // Keep the player from reading the same twice in one round.
     bool _bIsFoundTold = false;

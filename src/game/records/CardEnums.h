@@ -9,7 +9,7 @@ struct KQ_Enum_CardType {
     static constexpr Literal DETAIL = u"detail";
 };
 
-// Rarities of cards and booster packs.
+// The rarities of cards and booster packs.
 struct KQ_Enum_Rarity {
     static constexpr Literal MISC = u"misc";
     static constexpr Literal COMMON = u"common";

@@ -25,7 +25,7 @@ struct Core_Enum_PreloaderSteps {
     static constexpr Literal START_TEXTS[] = {u"counting revenues...", u"gathering formations...",
                                               u"investigating transfers..."};
 
-    // Shown before the first step.
+    // The text that stands there before the first step.
     static constexpr Literal START_TEXT = u"looking for the server...";
 
     // The second phase, whose texts have the language key "label_" and the step, and what it also waits for when the game

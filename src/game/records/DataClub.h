@@ -262,7 +262,7 @@ class Data_v_captcha : public Data {
     COLUMN(QString, url)
 };
 
-// How strong a proposed password is.
+// The strength of a proposed password.
 class Data_v_check_password : public Data {
     RECORD(Data_v_check_password, Data, "v_check_password")
     COLUMN(qint32, security_lvl)

@@ -33,7 +33,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// One switched-off view, or screen of a view ("games_cup").
+// A switched-off view, or a screen of a view ("games_cup").
 class DisabledView : public Data {
     RECORD(DisabledView, Data, "")
     COLUMN(QString, sContext)
@@ -42,7 +42,7 @@ class DisabledView : public Data {
     COLUMN_FROM("action", QString, sAction)
 };
 
-// Where the game is served.
+// The address at which the game is served.
 class Data_v_config_gateway : public Data {
     RECORD(Data_v_config_gateway, Data, "v_config_gateway")
     COLUMN(QString, game_url)
@@ -387,7 +387,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// Has no columns: its readers take the row.
+// The rules of the one-on-one mode. The record has no columns: its readers take the row.
 class Data_v_config_torvel : public Data {
     RECORD(Data_v_config_torvel, Data, "v_config_torvel")
 };

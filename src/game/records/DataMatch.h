@@ -174,7 +174,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// All about a played match.
+// Everything about a played match.
 class Data_v_match_report : public Data {
     RECORD(Data_v_match_report, Data, "v_match_report")
     COLUMN(Value, match)
@@ -301,7 +301,7 @@ class Data_v_liveticker_match : public Data {
     COLUMN_BUILT_FROM("home", Ref<LivetickerSide>, oHome, Else::Blank)
     COLUMN_BUILT_FROM("away", Ref<LivetickerSide>, oAway, Else::Blank)
 
-    // -1 when the side has no such player.
+    // The footballer's number; -1 when the side has no such footballer.
     int getPlayerTrikotNumber(qint64 playerId, bool isHome = true) const;
     QString toString() const override;
 

@@ -13,7 +13,7 @@ class Data_v_player_base : public Data {
     COLUMN(QString, firstname)
     COLUMN(QString, surname)
     COLUMN(QString, foot)
-    // -1 where it is hidden.
+    // The height; -1 where it is hidden.
     COLUMN(qint32, height)
     COLUMN(QString, position)
     COLUMN(qint64, stamp)
@@ -38,7 +38,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// Players that can take the field.
+// The footballers who can take the field.
 class Data_v_player_master : public Data_v_player_base {
     RECORD(Data_v_player_master, Data_v_player_base, "")
     COLUMN(qint64, birthday)
@@ -76,7 +76,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// Players of clubs of this game.
+// The footballers of clubs of this game.
 class Data_v_player : public Data_v_player_master {
     RECORD(Data_v_player, Data_v_player_master, "")
     COLUMN(qint32, form_tendency)
@@ -186,7 +186,7 @@ class Data_stats_player : public Data {
     COLUMN(double, strength)
 };
 
-// One period of a player's career.
+// A period of a footballer's career.
 class Data_player_career : public Data {
     RECORD(Data_player_career, Data, "player_career")
     COLUMN_CLEARED(qint64, stamp_from)

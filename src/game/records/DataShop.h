@@ -6,7 +6,7 @@
 
 class Data_building_upgrades;
 
-// Which shop tabs carry an offer banner.
+// The shop tabs that carry an offer banner.
 class Data_v_shop_offer_states : public Data {
     RECORD(Data_v_shop_offer_states, Data, "v_shop_offer_states")
     COLUMN_CLEARED(Value, stars)
@@ -73,8 +73,8 @@ protected:
 // A package offered to the account.
 class Data_global_shop_offer : public Data {
     RECORD(Data_global_shop_offer, Data, "global_shop_offer")
-    // Caption and picture of a package with several items; its name in lower case follows, and ".swf" after the
-    // picture's.
+    // The beginnings of the caption and the picture of a package with several items; its name in lower case follows,
+    // and ".swf" after the picture's.
     static constexpr Literal MIX_OFFER_LABEL_PREFIX = u"label_offer_general_";
     static constexpr Literal MIX_OFFER_IMAGE_PREFIX = u"images/image_offer_general_";
 

@@ -169,7 +169,7 @@ class Data_arena_theme : public Data {
     COLUMN(bool, v_selected)
 };
 
-// Has no columns: its readers take the row.
+// The features of the stadium. The record has no columns: its readers take the row.
 class Data_v_arena_features : public Data {
     RECORD(Data_v_arena_features, Data, "v_arena_features")
 };

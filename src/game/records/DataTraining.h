@@ -92,7 +92,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// Asked for with the id 1.
+// How well the club trains. The row is asked for with the id 1.
 class Data_v_trainingplan_efficiency : public Data {
     RECORD(Data_v_trainingplan_efficiency, Data, "v_trainingplan_efficiency")
     COLUMN_CLEARED(qint64, numOfUnlockedSessions)

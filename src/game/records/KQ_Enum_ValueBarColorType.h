@@ -1,6 +1,6 @@
 #pragma once
 
-// How a value bar takes its colour.
+// The ways in which a value bar takes its colour.
 struct KQ_Enum_ValueBarColorType {
     static constexpr int SIMPLE = 0;
     static constexpr int GRADIENT = 1;

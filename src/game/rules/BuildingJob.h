@@ -13,7 +13,7 @@ public:
 
     explicit BuildingJob(const Data_club_building& building) : _building(building) {}
 
-    // How many jobs are worked on at once.
+    // The number of jobs that are worked on at once.
     static int nRunningJobs();
 
     bool isRunning() const;

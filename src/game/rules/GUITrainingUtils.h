@@ -18,7 +18,7 @@ struct GUITrainingUtils {
     static constexpr double TILE_WIDTH = 79;
     static constexpr double STANDARD_TILE_HEIGHT = 67;
     static constexpr double SKILL_TILE_HEIGHT = 49;
-    // Neighbours share it.
+    // The thickness of the outlines, which neighbours share.
     static constexpr double THICKNESS_OUTLINE = 1;
 
     static double getSessionTileHeight(int nSession);
@@ -30,15 +30,15 @@ struct GUITrainingUtils {
     static qint64 now();
     // The day by which the server trains.
     static QDate date();
-    // "monday"
+    // The present day at the server, such as "monday".
     static QString today();
     static QString tomorrow();
-    // Today's sessions.
+    // The time at which one of today's sessions begins.
     static qint64 startOf(int nSession);
-    // "10:00", where the player is.
+    // The same time as the player's clock shows it, such as "10:00".
     static QString startLabel(int nSession);
     static bool hasStarted(int nSession);
-    // How far the present day is, in points.
+    // The height up to which the present day has passed, in the column of its sessions.
     static double getProgressForCurrentDay();
 
     // As they are offered for a slot, from their ids.

@@ -17,13 +17,13 @@ struct KnockOutTree {
     int nFirstRound = 1;
     // The final.
     int nLastRound = 1;
-    // Later ones are not drawn yet.
+    // The latest round that is drawn.
     int nReachedRound = 1;
-    // Clubs in the first round.
+    // The number of clubs in the first round.
     qint64 nClubs = 2;
     qint64 nMatchesPerPage = 1;
 
-    // "Final", "Semi-final" and so on, or its number.
+    // The round's name, such as "Final" and "Semi-final", or its number.
     QString nameOf(int nRound) const;
     int nDivisions(int nRound) const;
     bool leads(Way way, const KnockOutPage& from) const;

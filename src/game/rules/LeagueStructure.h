@@ -8,7 +8,7 @@
 struct LeagueZone {
     enum Kind { NONE, WINNER, CLIMBER, RELEGATE, LOSER };
 
-    // Counted from the top of the table.
+    // The first place, counted from the top of the table.
     int nFirst = 0;
     int nCount = 0;
     Kind kind = NONE;
@@ -16,11 +16,11 @@ struct LeagueZone {
 
 struct LeagueStructure {
     static QList<LeagueZone> zonesOf(int nLayer);
-    // 0 for a country that has no leagues.
+    // The country's lowest layer; 0 for a country that has no leagues.
     static int getLowestLayer(const QString& sCcode);
     // In the lowest layer they may all be against going down, where nobody can.
     static bool hasPlayoffs(int nLayer);
     static bool hasPromotionPlayoff(int nLayer);
-    // Nobody can go down from the lowest layer.
+    // Whether the layer has play-offs against relegation. Nobody can go down from the lowest one.
     static bool hasRelegationPlayoff(const QString& sCcode, int nLayer);
 };

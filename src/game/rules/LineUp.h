@@ -18,7 +18,7 @@ class Data_v_match_master;
 struct LineUp {
     static constexpr int Starters = 11;
     static constexpr int Places = 16;
-    // Columns that hold a starter.
+    // The columns that hold a starter.
     static constexpr Literal Roles[] = {u"captain", u"corner", u"freekick", u"penalty"};
 
     // The youth team has no bench.
@@ -52,7 +52,7 @@ struct LineUp {
     struct Influences {
         bool bCoach = false;
         bool bTactic = false;
-        // It belongs to the tactic, unless it counts anyway.
+        // Whether the team's effort counts. With the tactic it always does.
         bool bEffort = false;
     };
     static QList<double> zoneFigures(const Data_v_formation_root& formation, const Data_v_match_influence& table,

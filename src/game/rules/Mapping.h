@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// How the words of Rules look on the screen.
+// The looks of the words of Rules on the screen.
 class Mapping {
 public:
     static QString mapPlayerFootToFootLabel(const QString& sFoot);

@@ -14,7 +14,7 @@ enum Part { HOME, RESULT, AWAY };
 void open(const Data_match& match, Part part);
 // Where somebody taps so far from the middle of the result.
 void openAt(const Data_match& match, double x, double nResultWidth);
-// Unless it is the own one, or none.
+// Visits the club, unless it is the player's own, or none.
 void visit(qint64 nClubId, const QString& sClubDb);
 // To where the player sets up a one-on-one against that club.
 void challenge(qint64 nClubId, const QString& sClubDb, const QString& sClubName);

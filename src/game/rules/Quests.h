@@ -13,7 +13,7 @@ public:
     virtual bool isQuestIDActive(int /*nQuestId*/) const { return false; }
     // The player is still being led through his first days.
     virtual bool tutorialInProgress() const { return false; }
-    // All but the reward is done.
+    // Whether everything but the reward is done.
     virtual bool subTasksCompleted(int /*nQuestId*/) const { return false; }
     // The player leaves in the middle of a quest that has to be done in one go.
     virtual void resetQuestSystem() {}

@@ -29,7 +29,7 @@ public:
     static constexpr Literal ROLE_FREEKICK = u"freekick";
     static constexpr Literal ROLE_PENALTY = u"penalty";
 
-    // Columns of players.
+    // The columns of footballers.
     static constexpr Literal PROPERTY_STRENGTH = u"strength";
     static constexpr Literal PROPERTY_EXPERIENCE = u"prop_experience";
     static constexpr Literal PROPERTY_KEEPING = u"prop_kep";
@@ -41,7 +41,7 @@ public:
     static constexpr Literal PROPERTY_FORM = u"prop_form";
     static constexpr Literal PROPERTY_FRESHNESS = u"prop_freshness";
 
-    // Tactics of a line-up; all but "none" are also columns of the club, which tell how well it is trained in them.
+    // The tactics of a line-up. All but "none" are also columns of the club, which tell how well it is trained in them.
     static constexpr Literal TACTIC_NONE = u"none";
     static constexpr Literal TACTIC_PRESSING = u"prop_pressing";
     static constexpr Literal TACTIC_DEFENSE = u"prop_defence";
@@ -65,10 +65,10 @@ public:
 
     static constexpr int NUM_CLUBS_PER_LEAGUE = 12;
     static constexpr int NUM_MATCHES_PER_DAY = 6;
-    // Minutes.
+    // The greatest length of a match, in minutes.
     static constexpr int MAX_DURATION_MATCH = 145;
 
-    // Kinds of content that players can report as offensive.
+    // The kinds of content that players can report as offensive.
     static constexpr Literal ASPERSE_CLUB_ARENA = u"club_arena";
     static constexpr Literal ASPERSE_CLUB_EMBLEM = u"club_emblem";
     static constexpr Literal ASPERSE_CLUB_NAME = u"club_name";
@@ -94,7 +94,7 @@ public:
     static constexpr std::array ENGAGEMENT_VALUES = {1, 25, 50, 75, 100};
     static constexpr double MARKET_TO_RESALE_VALUE_COEFFICIENT = 0.8;
 
-    // Of a player; a place on the pitch can also be a double one.
+    // Whether the word is a footballer's position. A place on the pitch can also be a double one.
     static bool isPosition(const QString& sPosition);
     static bool isDoublePosition(const QString& sPosition);
     // The two positions of a double one, or the position itself.

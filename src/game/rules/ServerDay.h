@@ -8,12 +8,12 @@ struct ServerDay {
     // Seconds by which the server's clock is ahead of UTC, as far as it tells.
     static int offset();
     static QDate at(qint64 nMoment);
-    // "monday"
+    // The weekday as the server names it, such as "monday".
     static QString nameOf(const QDate& day);
     // By the player's clock, for all that writes a time as he has it.
     static qint64 noonOf(const QDate& day);
     // Of the day that the server means by such a stamp.
     static qint64 noonOf(qint64 nStamp);
-    // "14.11.2023"
+    // The day as a date, such as "14.11.2023".
     static QString text(qint64 nStamp, bool bShowYear = true);
 };

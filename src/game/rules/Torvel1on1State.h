@@ -25,26 +25,26 @@ public:
         Free,
     };
 
-    // Of the own club; all is free while nothing is known.
+    // Reads the state of the own club. Everything is free while nothing is known.
     Torvel1on1State();
     explicit Torvel1on1State(const Ref<Data_v_torvel1on1>& row) : _row(row) {}
 
     State state(Side side) const;
     // A challenge or a match.
     Ref<Data_torvel_1on1> arrangement(Side side) const;
-    // One that waits for an answer.
+    // The challenge that waits for an answer.
     Ref<Data_torvel_1on1> challenge(Side side) const;
     Ref<Data_torvel_1on1> lastArrangement(Side side) const;
-    // Where the club waits for an opponent.
+    // The queue in which the club waits for an opponent.
     Ref<Data_torvel_1on1_matchmaking> queueEntry(Side side) const;
     // The cup that is played, or the last one.
     Ref<Data_torvel_1on1_chain> chain() const;
     bool hasActiveChain() const;
-    // "standard" or "special".
+    // Whether rounds of the type are played, which is "standard" or "special".
     bool hasActiveChain(const QString& sType) const { return hasActiveChain() && isChainOf(sType); }
     bool isChainOf(const QString& sType) const;
 
-    // One side waits while the other plays.
+    // Whether the side is in use. One side waits while the other plays.
     bool isBusy(Side side) const { return arrangement(side) || queueEntry(side); }
     bool isBusy() const { return isBusy(Adhoc) || isBusy(Cup); }
     // Whether another manager has challenged the player and waits for an answer.

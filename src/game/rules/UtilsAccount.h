@@ -19,7 +19,7 @@ public:
     static bool checkClubNameLength(qint64 txtLength, const ShowError& showError = {});
 
     static bool evaluateEMail(const QString& sEmail, const ShowError& showError = {});
-    // False for a text with one of SPECIAL_EMAIL_CHARS.
+    // Whether the text is free of SPECIAL_EMAIL_CHARS.
     static bool evaluateForSpecialCharacters(const QString& sInput);
     static bool checkNewEMail(const QString& sEmail, const ShowError& showError = {},
                               bool bCheckSpecialCharacters = true);

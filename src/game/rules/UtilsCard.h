@@ -12,13 +12,14 @@ class UtilsCard {
 public:
     // Returns nullptr if the club has never held the card.
     static Data_v_card_stack* getStack(const Data_card& card);
-    // Copies that are neither played nor offered.
+    // The number of copies that are neither played nor offered.
     static int getPlayableAmount(const Data_card& card);
     static int getPlayableAmount(qint64 nCardId);
-    // How many are left to take does not matter.
+    // Whether the club may play the card at all, however many are left.
     static bool isCardPlayable(const Data_card& card);
 
-    // Cards of several levels share a name: any of them that the club may play, else any that it holds.
+    // The stack of a card by its name, which cards of several levels share: one that the club may play, else any that
+    // it holds.
     static Data_v_card_stack* getStackByName(const QString& sName);
     static bool isCardPlayableByName(const QString& sName);
 

@@ -66,7 +66,7 @@ struct EmployeeApplications {
 // Rules about staff.
 class UtilsEmployee {
 public:
-    // What a PR manager adds to a sponsor's payment.
+    // The money that a PR manager adds to a sponsor's payment.
     static double getPRManagerBonus(double nBaseValue, double nEfficiency);
     static QHash<QString, EmployeeApplications> groupEmpApplicationsByType(const QList<Ref<Data>>& employees);
 

@@ -18,7 +18,7 @@ public:
     // Returns the tactics that can be chosen.
     static QList<QString> getTactics();
     static QString getTacticLabel(const QString& sTactic);
-    // How far it leans to attack; defensive ones are below 0.
+    // How far the tactic leans to attack; defensive ones are below 0.
     static int getOffensiveValue(const QString& sTactic);
     // What is drawn on the pitch for a tactic or a marking. Empty for none.
     static QString getDrawing(const QString& sTacticOrMarking);

@@ -6,8 +6,8 @@
 #include <typeinfo>
 #include <utility>
 
-// Counted objects. Single-threaded on purpose: the client lives on one thread, and a plain count is what makes ten
-// thousand pooled sprites affordable.
+// Objects that are counted and end with their last holder. They are single-threaded on purpose: the client lives on one
+// thread, and a plain count is what makes ten thousand pooled sprites affordable.
 
 class Object;
 
@@ -104,7 +104,7 @@ public:
     T* operator->() const { return checked(); }
     T& operator*() const { return *checked(); }
 
-    // Hands the hold over to the caller.
+    // Hands the object over to the caller, who holds it from then on.
     T* take() { return std::exchange(_object, nullptr); }
 
 private:

@@ -12,5 +12,5 @@ void endsWithReset(const Object* single);
 // Calls when the client begins anew, for an object that lives on since others listen to it.
 void forgetsWithReset(const Callback<>& forget);
 
-// All of them, the youngest first. Those that end are answered, as by endLoginSingles().
+// Ends all of them, the youngest first. Those that end are answered, as by endLoginSingles().
 std::vector<Ref<Object>> resetSingles();

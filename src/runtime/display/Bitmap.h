@@ -12,7 +12,7 @@ class Node;
 // A picture of pixels. Several nodes and fills may show one.
 class Bitmap : public Object {
 public:
-    // No side of a bitmap is longer; what asks for more gives an empty one.
+    // The greatest length of a side. A bitmap that asks for more is empty.
     static constexpr int MaxSide = 2880;
 
     Bitmap(int width, int height, bool transparent = true, quint32 argb = 0);
@@ -21,10 +21,10 @@ public:
     int width() const { return _image.width(); }
     int height() const { return _image.height(); }
     const QImage& image() const { return _image; }
-    // How many nodes show it.
+    // The number of nodes that show the bitmap.
     int numShown() const { return int(_shownBy.size()); }
 
-    // 0xAARRGGBB, not premultiplied; 0 outside.
+    // The pixel as 0xAARRGGBB, not premultiplied; 0 outside.
     quint32 pixel(int x, int y) const;
     void setPixel(int x, int y, quint32 argb);
     void fill(const QRect& area, quint32 argb);

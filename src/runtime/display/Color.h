@@ -38,7 +38,8 @@ struct Gradient {
     GradientType type = GradientType::Linear;
     std::vector<Rgb> colors = {};
     std::vector<double> alphas = {};
-    // 0 to 255, ascending. One stop is a plain colour, two at the same ratio are a hard edge.
+    // The places of the colours, from 0 to 255, ascending. One stop is a plain colour, two at the same ratio are a hard
+    // edge.
     std::vector<double> ratios = {};
     QTransform box = {};
     SpreadMethod spread = SpreadMethod::Pad;

@@ -19,7 +19,7 @@ struct Stroke {
     bool operator==(const Stroke&) const = default;
 };
 
-// All that was drawn between two changes of fill: the fill first, its lines above it.
+// Everything that was drawn between two changes of fill: the fill first, its lines above it.
 struct DrawingGroup {
     std::optional<QBrush> fill;
     bool smoothFill = false;

@@ -26,7 +26,7 @@ struct GlowFilter {
 
 struct DropShadowFilter {
     double distance = 4;
-    // Degrees, clockwise from the right.
+    // The direction in degrees, clockwise from the right.
     double angle = 45;
     Rgb color = 0;
     double alpha = 1;
@@ -48,7 +48,7 @@ struct ColorMatrixFilter {
     std::array<double, 20> matrix = {1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0};
     bool operator==(const ColorMatrixFilter&) const = default;
 
-    // 1 leaves the colours, 0 gives greys.
+    // Changes the saturation: 1 leaves the colours, 0 gives greys.
     static ColorMatrixFilter saturation(double amount);
 };
 

@@ -25,7 +25,8 @@ public:
 
     void clear();
 
-    // Thickness 0 is the thinnest line there is. Pixel hinting keeps straight lines sharp, whatever the scale.
+    // Sets how lines are drawn. Thickness 0 is the thinnest line there is. Pixel hinting keeps straight lines sharp,
+    // whatever the scale.
     void lineStyle(double thickness = NoLine, Rgb color = 0, double alpha = 1, LineCaps caps = LineCaps::Round,
                    LineJoints joints = LineJoints::Round, double miterLimit = 3, bool pixelHinting = false);
     // Gives the current line a gradient instead of its colour.
@@ -45,7 +46,7 @@ public:
     void drawCircle(double x, double y, double radius);
 
     bool isEmpty() const;
-    // Everything drawn, strokes and fills of alpha 0 included.
+    // The box of everything drawn, strokes and fills of alpha 0 included.
     QRectF bounds() const;
     // The area of what can be seen.
     QRectF paintedBounds() const;

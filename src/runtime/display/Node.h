@@ -21,12 +21,12 @@ enum class BlendMode : quint8 { Normal, Overlay, Erase, Multiply, Screen, Add };
 // What happens to a node by its place in the tree. Sent to the node itself.
 class DisplayEvent : public Event {
 public:
-    // Inside addChild and removeChild, for the whole subtree.
+    // Sent inside addChild() and removeChild(), to the whole subtree.
     static constexpr Literal ADDED_TO_STAGE = u"addedToStage";
     static constexpr Literal REMOVED_FROM_STAGE = u"removedFromStage";
     // To every node that listens, on the stage or off it, before each frame is drawn.
     static constexpr Literal ENTER_FRAME = u"enterFrame";
-    // To the stage, once it has its new size.
+    // Sent to the stage, once it has its new size.
     static constexpr Literal RESIZE = u"resize";
 
     using Event::Event;
@@ -56,7 +56,8 @@ public:
     double scaleY() const { return _scaleY; }
     void scaleX(double scale);
     void scaleY(double scale);
-    // Degrees: in the plane, and about the vertical axis in depth, where the right side comes nearer first.
+    // The angles in degrees: in the plane, and about the vertical axis in depth, where the right side comes nearer
+    // first.
     double rotation() const;
     void rotation(double degrees);
     double rotationY() const;
@@ -95,7 +96,7 @@ public:
     bool doubleClickEnabled() const { return _doubleClickEnabled; }
     void doubleClickEnabled(bool enabled) { _doubleClickEnabled = enabled; }
 
-    // Unique in the run unless it was set; made when first asked for.
+    // The node's name, unique in the run unless it was set; made when first asked for.
     QString name() const;
     void name(const QString& name);
 
@@ -132,8 +133,8 @@ protected:
 
     EventDispatcher* eventParent() const override;
 
-    // Overridden by nodes that draw something of their own: what, where, and whether a point hits it. Children come on
-    // top.
+    // Draws the node itself, without its children, which come on top. Nodes that draw something of their own override
+    // this, and with it where that lies and whether a point hits it.
     virtual void paint(Painter& painter) const;
     virtual QRectF ownBounds() const { return {}; }
     // Where that leaves colour, if some of it reaches beyond the bounds.
@@ -190,7 +191,7 @@ private:
     std::optional<QPointF> mappedFromParent(const QPointF& point) const;
 
     bool isMask() const;
-    // Neither faded nor cut nor coloured.
+    // Whether the node is neither faded nor cut nor coloured.
     bool isDrawnPlainly() const;
     QPainterPath maskArea() const;
     // An area that is at least as large as what the node lets through as a mask.
@@ -235,11 +236,11 @@ private:
     bool _doubleClickEnabled = false;
     bool _cacheAsBitmap = false;
     bool _onStage = false;
-    // Marked for the next frame: itself, or something in it.
+    // Whether the node, or something in it, is to be drawn in the next frame.
     mutable bool _changed = false;
     mutable bool _childChanged = false;
     mutable bool _extentKnown = false;
-    // Masks lie in it, now or once.
+    // Whether masks lie in the node, or lay there once.
     mutable bool _holdsMask = false;
     mutable Extent _extent;
 };

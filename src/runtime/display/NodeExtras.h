@@ -11,7 +11,7 @@ struct Node::Extras {
     std::vector<Filter> filters;
     std::optional<QRectF> scrollRect;
     Weak<Node> mask;
-    // Whom this node masks; then it is not drawn itself.
+    // The node that this one masks. A mask is not drawn itself.
     Weak<Node> maskOf;
     QString name;
     // The node with all in it, for as long as nothing inside changes.

@@ -8,7 +8,7 @@
 // Work on single pixels: colour transforms and filters.
 
 QColor recolored(const QColor& color, const ColorTransform& transform);
-// Where nothing was drawn, nothing appears.
+// Colours the image. Where nothing was drawn, nothing appears.
 QImage recolored(const QImage& image, const ColorTransform& transform);
 
 // A glow is a shadow straight below.

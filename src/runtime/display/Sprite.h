@@ -14,7 +14,7 @@ public:
     int numChildren() const { return int(_children.size()); }
     // Returns nullptr beyond the ends.
     Node* childAt(int index) const;
-    // -1 when it is no child.
+    // The child's place; -1 for a node that is no child.
     int childIndex(const Node* child) const;
     // Returns the first child of that name, or nullptr.
     Node* childByName(const QString& name) const;

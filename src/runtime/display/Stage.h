@@ -32,7 +32,7 @@ public:
     Node* focus() const { return _focus; }
     void focus(Node* node);
 
-    // One frame: next-frame calls, ENTER_FRAME, then the changed areas are drawn into the picture. Answers what was
+    // Makes a frame: next-frame calls, ENTER_FRAME, then the changed areas are drawn into the picture. Answers what was
     // redrawn.
     QRegion renderFrame();
     const QImage& picture() const { return _picture; }
@@ -48,7 +48,7 @@ public:
     // The innermost node that takes the pointer at this place, or none.
     Node* nodeAt(const QPointF& stagePoint) const;
 
-    // Where the pointer is now. What is being dragged follows.
+    // Tells the stage where the pointer is now. A node that is being dragged follows.
     void pointerMoved(const QPointF& stagePoint);
 
 private:
@@ -80,7 +80,7 @@ private:
     std::vector<Callback<>> _nextFrameCalls;
     std::vector<Weak<Node>> _frameListeners;
 
-    // Where the pointer was last.
+    // The pointer's last place.
     QPointF _pointer;
     struct Drag {
         Weak<Sprite> node;

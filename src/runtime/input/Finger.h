@@ -58,7 +58,7 @@ private:
     double pullOf(int ways) const;
     void giveToFarthest();
 
-    // Innermost first.
+    // The offers to move with the finger, the innermost first.
     std::vector<Offer> _offers;
     Weak<const Object> _holder;
     bool _isTaken = false;

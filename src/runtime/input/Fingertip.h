@@ -27,8 +27,8 @@ public:
     struct Rules {
         // The window or bubble around a node, or none. A tap in one is for nothing outside.
         const Sprite* (*frameOf)(const Node*) = nullptr;
-        // How much of that reach a target has: less if it may cost something, and 0 if it ends something and must be
-        // hit itself.
+        // The part of that reach that a target has: less if it may cost something, and 0 if it ends something and must
+        // be hit itself.
         double (*reachOf)(const Sprite*) = nullptr;
     };
     static void init(const Rules& rules);

@@ -46,7 +46,7 @@ public:
     // when it rested.
     QPointF speed(const Node* space) const;
 
-    // "auto" shows a hand over what can be tapped; "hand" and "ibeam" stay until the next name.
+    // Sets the cursor. "auto" shows a hand over what can be tapped; "hand" and "ibeam" stay until the next name.
     void cursor(const QString& name) { _cursor = name; }
     Qt::CursorShape cursorShape() const;
 
@@ -78,12 +78,12 @@ private:
     bool _hasChangedSomething = false;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
-    // Lately.
+    // The nodes that have appeared lately.
     std::vector<Newcomer> _newcomers;
     bool _isTelling = false;
     QPointF _lastPress;
     Weak<Node> _lastPressed;
-    // Where the pressed finger was lately.
+    // The places of the pressed finger, as far as they are recent.
     std::vector<Step> _trail;
     // The sprite that answered the last tap.
     Weak<const Sprite> _answered;

@@ -28,7 +28,7 @@ public:
     // The same place in the coordinates of the node whose listeners are running.
     QPointF localPosition() const;
 
-    // Wheel steps, up is positive.
+    // The steps of the wheel; up is positive.
     int delta() const { return _delta; }
     void delta(int delta) { _delta = delta; }
     bool buttonDown() const { return _buttonDown; }

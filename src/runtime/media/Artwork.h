@@ -18,19 +18,19 @@ struct ArtworkItem {
     QPainterPath path;
     QBrush fill;
     QPen line = QPen(Qt::NoPen);
-    // Each of them cuts the item.
+    // The shapes that cut the item, each of them.
     std::vector<QPainterPath> clips;
 };
 
-// All that is drawn between two parts.
+// Everything that is drawn between two parts.
 struct ArtworkLayer {
     std::vector<ArtworkItem> items;
-    // How many parts lie below it.
+    // The number of parts that lie below the layer.
     std::size_t above = 0;
     QRectF bounds;
-    // Corners of lines reach beyond the bounds.
+    // The area that is painted: corners of lines reach beyond the bounds.
     QRectF paintedBounds;
-    // How it looked when it was shown last.
+    // The pictures of the layer as it was shown last.
     std::shared_ptr<SharedPictures> pictures = std::make_shared<SharedPictures>();
 };
 

@@ -18,7 +18,7 @@ public:
     explicit Movie(std::shared_ptr<const Artwork> artwork);
     ~Movie() override;
 
-    // Frames count from 1. Choosing one stops there; play() goes on from it.
+    // The frame that is shown, counted from 1. Choosing one stops there; play() goes on from it.
     int frame() const { return _frame; }
     void frame(int frame);
     int numFrames() const;

@@ -28,7 +28,7 @@ public:
     explicit operator bool() const;
 
     void keep(bool keep);
-    // In how many places the picture is shown.
+    // The number of places in which the picture is shown.
     int numShown() const;
 
 private:

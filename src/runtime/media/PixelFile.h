@@ -12,7 +12,7 @@ struct PixelFile {
     static constexpr qint64 MostPixels = 2048 * 2048;
     static constexpr int MostScans = 32;
 
-    // Only these two, whatever else the platform could decode.
+    // The format of the file: one of two, whatever else the platform could decode.
     static const char* formatOf(const QByteArray& data);
     // Looks at a file before it is decoded. Returns std::nullopt and says why if it asks for more than that.
     static std::optional<PixelFile> judged(const QByteArray& data, QString& error);

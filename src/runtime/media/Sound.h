@@ -14,7 +14,7 @@ public:
     Sound(const QString& path, const Callback<const QString&>& onError);
     ~Sound() override;
 
-    // Volumes run from 0 to 1. While the sound is still loading it plays as soon as it has come.
+    // Plays the sound; while it is still loading, as soon as it has come. Volumes run from 0 to 1.
     void play(double volume = 1);
 
     static void stopAll();

@@ -15,7 +15,7 @@ public:
     static SoundOutput* getInstance();
 
     SoundMixer& mixer() { return _mixer; }
-    // Something new plays.
+    // Called when something new plays.
     void wake();
 
 private:

@@ -10,7 +10,7 @@
 
 // An element of an SVG document.
 struct SvgElement {
-    // Outside data nests no deeper.
+    // The depth beyond which data from outside is not read.
     static constexpr int MaxDepth = 64;
 
     QString name;
@@ -19,9 +19,9 @@ struct SvgElement {
     QString text;
     std::vector<std::unique_ptr<SvgElement>> children;
 
-    // Null when it is not given.
+    // The attribute's text; null when it is not given.
     QString value(QStringView name) const;
-    // 50% reads 0.5.
+    // The attribute as a number; 50% reads 0.5.
     std::optional<double> number(QStringView name) const;
     double number(QStringView name, double otherwise) const { return number(name).value_or(otherwise); }
 };
@@ -32,7 +32,7 @@ QString svgReference(QStringView text);
 // Returns the document's root. If it is no SVG, it returns nullptr and says why.
 std::unique_ptr<SvgElement> parseSvg(const QByteArray& data, QString& error);
 
-// Properties that elements take over from those around them.
+// The properties that elements take over from those around them.
 struct SvgStyle {
     // The widest line that can be drawn.
     static constexpr double MaxWidth = 30'000;

@@ -28,7 +28,7 @@ struct HttpAnswer {
     // The body as form data: a record of texts.
     Value variables() const;
 
-    // 0 when none came, or not all of it.
+    // The reply's status; 0 when none came, or not all of it.
     int status = 0;
     QByteArray body;
     // The request has left, so the other side may have done what it was asked, whatever came back.
@@ -39,7 +39,7 @@ struct HttpListeners {
     Callback<const HttpAnswer&> onDone = {};
     // Also called for every status from 400 on.
     Callback<const HttpAnswer&> onFailure = {};
-    // Gets the bytes sent, and the bytes to send.
+    // Called with the bytes sent, and the bytes to send.
     Callback<double, double> onProgress = {};
 };
 
@@ -60,7 +60,7 @@ public:
     static Ref<HttpTransfer> post(const QString& url, const HttpBody& body, const HttpListeners& listeners,
                                   const Value& headers = {});
 
-    // Nobody needs it any more, nor hears of it: what has not come yet does not come.
+    // Ends the transfer, which nobody needs any more, nor hears of: what has not come yet does not come.
     void stop();
 
 private:
@@ -85,7 +85,7 @@ private:
     // The connection on which it travels.
     Line* _line = nullptr;
     QNetworkReply* _reply = nullptr;
-    // What a POST carries; it ends with the reply.
+    // The content of a POST, which ends with the reply.
     QIODevice* _content = nullptr;
     Timer _patience;
     // Runs from the first byte of the answer.

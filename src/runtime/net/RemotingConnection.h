@@ -2,14 +2,14 @@
 
 #include "runtime/value/Value.h"
 
-// How a call ended. Exactly one of them is called, in a later turn.
+// The ways in which a call can end. Exactly one of the functions is called, in a later turn.
 struct RemotingListeners {
-    // Gets what the method answered.
+    // Called with what the method answered.
     Callback<const Value&> onResult = {};
     // Called if the method refused, or the answer can't be read.
     Callback<const Value&> onFault = {};
-    // No answer: "HTTP: Status 503" with the status that came in its place, or "HTTP: Failed"; and whether the call has
-    // left all the same.
+    // Called when there is no answer, with "HTTP: Status 503" for the status that came in its place, or with "HTTP:
+    // Failed"; and with whether the call has left all the same.
     Callback<const QString&, bool> onFailure = {};
 };
 

@@ -7,6 +7,6 @@
 struct SafeLine {
     // Tells where it begins, in each run anew.
     static void beginAt(const QString& url);
-    // Where a transfer to this address goes.
+    // The address to which a transfer really goes.
     static QUrl to(const QString& url);
 };

@@ -57,9 +57,9 @@ public:
 
     // While there are none, it has every product that it is asked for.
     QList<StoreProduct> products;
-    // Bought and not consumed yet.
+    // The purchases that were bought and not consumed yet.
     QList<StorePurchase> owned;
-    // Each call with its product ids: "purchase stars_100".
+    // The calls with their product ids: "purchase stars_100".
     QStringList calls;
 
     // The next call of that name ("setUp", "loadProducts", "purchase", "loadOwned", "consume")

@@ -16,7 +16,7 @@ public:
     virtual QString deviceToken() const { return {}; }
 };
 
-// Advertising films that the player is rewarded for.
+// Plays advertising films for which the player is rewarded.
 class RewardedVideoService : public PhoneService {
 public:
     enum class Status : quint8 { Started, Finished, Aborted, Failed, Ready, NotFound };
@@ -69,7 +69,7 @@ public:
     Ref<ConversionService> conversion;
     Ref<AttributionService> attribution;
     Ref<AdvertisingIdService> advertisingId;
-    // Stays the same in every run.
+    // The device's id, which stays the same in every run.
     QString deviceId;
 
 private:

@@ -15,7 +15,7 @@ public:
     // The first call waits a moment for the system's store to answer, so it belongs to the start of the program.
     static SecretStore& current();
 
-    // At once; empty when there is no such secret.
+    // Reads the secret at once; empty when there is no such secret.
     QByteArray read(const QString& entry) const { return _secrets.value(entry); }
     // The system has not said yet what it keeps there: it may ask the player first. Until then the entry only seems
     // empty.
@@ -31,7 +31,7 @@ public:
 protected:
     static void setCurrent(SecretStore* store);
 
-    // Nothing removes the entry.
+    // Keeps the secret. Nothing removes the entry.
     virtual bool keep(const QString& entry, const QByteArray& secret) = 0;
 
     QHash<QString, QByteArray> _secrets;

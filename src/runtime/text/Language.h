@@ -9,7 +9,7 @@
 // How the player's language writes and sorts. Codes and names of files are no language: they keep to QString's own
 // functions.
 struct Language {
-    // "de_DE". One that is unknown changes nothing.
+    // Chooses the language, such as "de_DE". One that is unknown changes nothing.
     static void speak(const QString& code);
     static QString capitals(const QString& text);
 

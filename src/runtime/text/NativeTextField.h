@@ -33,7 +33,7 @@ public:
     void destroy();
 
     QString text() const;
-    // Neither cut to the limits nor reported.
+    // Sets the text, which is neither cut to the limits nor reported.
     void text(const QString& text);
 
     // A password: the keyboard learns and suggests nothing, also while the text can be read.
@@ -43,14 +43,15 @@ public:
     void maxLines(int count) { _maxLines = count; }
     // Sets a function that tells whether the owner can show a text of several lines, which he may break elsewhere.
     void room(const std::function<bool(const QString& text)>& hasRoomFor) { _hasRoomFor = hasRoomFor; }
-    // As AllowedCharacters; of several patterns all must allow a character. "0-9" brings up the number keyboard.
+    // Allows only these characters, written as AllowedCharacters; of several patterns all must allow a character. "0-9"
+    // brings up the number keyboard.
     void allow(const QString& pattern);
 
-    // "default", "number", "phone", "email" or "url".
+    // Chooses the keyboard: "default", "number", "phone", "email" or "url".
     void keyboard(const QString& kind);
-    // "default", "done", "go", "next", "search" or "send".
+    // Chooses the return key: "default", "done", "go", "next", "search" or "send".
     void returnKey(const QString& label);
-    // "left", "center" or "right".
+    // Aligns the text "left", "center" or "right".
     void alignment(const QString& alignment);
     // The size is in the units of the node that the field lies on.
     void format(const TextFormat& format);

@@ -14,7 +14,7 @@ struct TextRun {
     // Takes a box of this size, which stands on the baseline; the node keeps its own place within the box.
     Ref<Node> graphic = nullptr;
     QSizeF box = {};
-    // Hears of the pointer over this run, see TextPointerEvent.
+    // The object that hears of the pointer over this run, see TextPointerEvent.
     Ref<EventDispatcher> pointer = nullptr;
     // The owner's own, for links.
     Value data = {};
@@ -37,7 +37,7 @@ enum class LineBreak : quint8 {
 // Line feeds end a line in any case. A graphic counts as one character.
 class TextBlock : public Object {
 public:
-    // Wider than any text: lines end only at line feeds.
+    // A width greater than any text's, at which lines end only at line feeds.
     static constexpr double Unbounded = 1'000'000;
 
     TextBlock(const QString& text, const TextFormat& format, LineBreak lineBreak = LineBreak::BetweenWords);

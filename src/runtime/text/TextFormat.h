@@ -4,9 +4,9 @@
 
 #include <QString>
 
-// How a run of text looks.
+// The look of a run of text.
 struct TextFormat {
-    // One of the embedded fonts: "Tahoma" or "Arial".
+    // The font, one of those embedded: "Tahoma" or "Arial".
     QString family = u"Tahoma"_s;
     // Pixels.
     int size = 12;

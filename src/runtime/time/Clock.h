@@ -46,7 +46,7 @@ public:
 
     // Lets that much time pass; every timer fires at its own moment.
     void advance(double milliseconds);
-    // Time passes while the thread is busy: timers that are due meanwhile fire late, with the next advance().
+    // Lets time pass while the thread is busy: timers that are due meanwhile fire late, with the next advance().
     void beBusy(double milliseconds) { passUntil(_elapsedTime + milliseconds); }
     // The device's owner sets the clock; no time passes.
     void setWallTime(double milliseconds) { _wallTime = milliseconds; }

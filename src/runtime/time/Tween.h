@@ -27,7 +27,7 @@ enum class Ease : quint8 {
     BounceOut = QEasingCurve::OutBounce,
 };
 
-// One property and where it goes.
+// A property and the value to which it goes.
 class TweenTo {
 public:
     static TweenTo x(double end);
@@ -100,7 +100,7 @@ private:
 struct TweenOptions {
     double delay = 0;
     Ease ease = Ease::QuadOut;
-    // After the delay; at each step; after the exact end values are set.
+    // Called after the delay, at each step, and after the exact end values are set.
     Callback<> onStart = {};
     Callback<> onUpdate = {};
     Callback<> onComplete = {};
@@ -138,7 +138,7 @@ public:
     Timeline* pause(double seconds);
     Timeline* call(const Callback<>& callback);
 
-    // Further rounds after the first (-1: without end), with a pause between them.
+    // Sets the further rounds after the first (-1: without end), with a pause between them.
     void repeat(int rounds, double pauseSeconds = 0);
 
     // Plays from the first step on, from where the targets are now.

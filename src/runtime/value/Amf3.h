@@ -12,7 +12,8 @@ class ByteReader;
 // they are written as undefined. Typed objects are read as plain records, vectors as lists, XML as text.
 QByteArray writeAmf3(const Value& value);
 
-// Nothing when the bytes say no value: cut, nested deeper than 64, or referring to what is not there or to itself.
+// Reads a value; std::nullopt when the bytes say none: cut, nested deeper than 64, or referring to what is not there or
+// to itself.
 std::optional<Value> readAmf3(const QByteArray& bytes);
 
 // Writes several values that share their texts and lists: what was written before is only referred to.

@@ -19,7 +19,7 @@ public:
     void append(const QString& name);
     void removeAt(qsizetype place);
 
-    // Once shared they stay as they are; who wants others takes a copy.
+    // Whether several records share the names. Once shared they stay as they are; to change them one takes a copy.
     bool isShared() const { return _shared; }
     void share() const { _shared = true; }
     Ref<RecordNames> copy(qsizetype size) const;

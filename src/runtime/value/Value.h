@@ -73,7 +73,7 @@ public:
             release();
     }
 
-    // list({1, u"two"}) and record({{u"id", 7}, {u"name", u"Ann"}}).
+    // Makes lists and records: list({1, u"two"}) and record({{u"id", 7}, {u"name", u"Ann"}}).
     static Value list(std::initializer_list<Value> items = {});
     static Value list(QList<Value> items);
     static Value record(std::initializer_list<Member> members = {});
@@ -83,7 +83,7 @@ public:
 
     Type type() const { return _type; }
     bool isUndefined() const { return _type == Type::Undefined; }
-    // Undefined or null.
+    // Whether the value is undefined or null.
     bool isNone() const { return _type <= Type::Null; }
     bool isNumber() const { return _type == Type::Integer || _type == Type::Number; }
     bool isText() const { return _type == Type::Text; }
@@ -230,17 +230,17 @@ C Value::toCallback() const
     return box ? box->callback : C();
 }
 
-// Equal after conversion: "1" equals 1, "0" equals false, null equals undefined; lists, records and objects only when
-// they are the same one.
+// Whether the values are equal after conversion: "1" equals 1, "0" equals false, null equals undefined; lists, records
+// and objects only when they are the same one.
 bool looselyEqual(const Value& a, const Value& b);
-// Equal all the way down, types included.
+// Whether the values are equal all the way down, types included.
 bool deeplyEqual(const Value& a, const Value& b);
 
 // The shortest text of a number that reads back the same: 1000000 is "1000000".
 QString numberText(double value);
 // The number that a text says, NaN when it says none. Blanks around it, "" (0) and "0x10" are understood.
 double textNumber(const QString& text);
-// Cut toward zero and wrapped into 32 bits; 0 for what is no number.
+// Cuts the number toward zero and wraps it into 32 bits; 0 for what is no number.
 qint32 wrapInt(double value);
 quint32 wrapUInt(double value);
 

@@ -29,7 +29,7 @@ public:
     // The texts that the client was started with, by name; empty when not given.
     QString parameter(const QString& name) const { return _parameters.value(name, u""_s); }
     void parameter(const QString& name, const QString& value) { _parameters.insert(name, value); }
-    // "name=value", also after dashes, or "--name value".
+    // Reads parameters: "name=value", also after dashes, or "--name value".
     void readParameters(const QStringList& commandLine);
 
     // Reads a variable that a developer has set in his shell; a release does not look there.

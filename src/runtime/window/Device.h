@@ -19,7 +19,7 @@ void copyText(const QString& text);
 QSize screenSize();
 double dotsPerInch();
 
-// In bytes.
+// The memory that the client uses, in bytes.
 double memoryInUse();
 
 QByteArray pngOf(const QImage& image);
@@ -29,7 +29,7 @@ void saveFile(const QString& suggestedName, const QByteArray& content);
 
 struct FileFilter {
     QString label;
-    // "*.jpg; *.jpeg;*.png"
+    // The patterns of the files that are offered, such as "*.jpg; *.jpeg;*.png".
     QString patterns;
 };
 

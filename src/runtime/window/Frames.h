@@ -25,6 +25,6 @@ private:
 
     std::function<void(const QRegion&)> _redrawn;
     Timer _timer;
-    // When the next frame may come.
+    // The time at which the next frame may come.
     double _due = 0;
 };

@@ -10,7 +10,7 @@ class QTouchEvent;
 // keys do. A phone's whole screen, or a window on a desktop. Widgets in it lie over the stage and keep their own input.
 class Window : public QWidget {
 public:
-    // In units of the desktop; a phone knows better.
+    // Opens the window. The size is in units of the desktop; a phone knows better.
     explicit Window(const QSize& desktopSize);
 
 protected:

@@ -3,7 +3,7 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "look/panels/GUI_KQ_View.h"
 
-// Achievements and the lottery.
+// The view of achievements and the lottery.
 class GUIViewCareer : public GUI_KQ_View {
 public:
     using GUI_KQ_View::GUI_KQ_View;

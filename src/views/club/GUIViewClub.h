@@ -3,7 +3,7 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "look/panels/GUI_KQ_View.h"
 
-// Stadium, staff and money of the club.
+// The view of the club's stadium, staff and money.
 class GUIViewClub : public GUI_KQ_View {
 public:
     using GUI_KQ_View::GUI_KQ_View;

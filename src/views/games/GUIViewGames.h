@@ -3,7 +3,7 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "look/panels/GUI_KQ_View.h"
 
-// Competitions and matches.
+// The view of competitions and matches.
 class GUIViewGames : public GUI_KQ_View {
 public:
     using GUI_KQ_View::GUI_KQ_View;

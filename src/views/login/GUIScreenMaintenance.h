@@ -31,7 +31,7 @@ protected:
     void build() override;
 
 private:
-    // In the middle, as high as its texts need.
+    // Makes the panel as high as its texts need, in the middle.
     void sizePanel(double nHeight);
     void onLoaded();
     void onFailure() { _loader = nullptr; }

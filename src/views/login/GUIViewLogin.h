@@ -3,7 +3,7 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "look/panels/GUI_KQ_View.h"
 
-// Where players are who are not in the game.
+// The view of players who are not in the game.
 class GUIViewLogin : public GUI_KQ_View {
 public:
     using GUI_KQ_View::GUI_KQ_View;

@@ -42,7 +42,7 @@ private:
     void onLogin(bool bSuccessful, const QString& sErrorCode);
     QString getEncryptedPassword() const;
 
-    // For accounts of the sister game, which lies elsewhere.
+    // Tells owners of accounts of the sister game that it lies elsewhere.
     void showValdrinLoginInfo();
     void onValdrinLink();
     void onReturnToLogin();

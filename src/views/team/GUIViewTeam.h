@@ -3,7 +3,7 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "look/panels/GUI_KQ_View.h"
 
-// Squad, training, line-up and transfers.
+// The view of squad, training, line-up and transfers.
 class GUIViewTeam : public GUI_KQ_View {
 public:
     using GUI_KQ_View::GUI_KQ_View;

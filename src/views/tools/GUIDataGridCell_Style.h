@@ -20,6 +20,6 @@ private:
     void draw(const GlowFilter& glow);
     void draw(const ColorTransform& transform);
 
-    // White, to see what becomes of it.
+    // Makes a white bar, to see what becomes of it.
     Ref<Shape> makeBar();
 };

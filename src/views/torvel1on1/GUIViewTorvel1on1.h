@@ -3,7 +3,7 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "look/panels/GUI_KQ_View.h"
 
-// Challenges between two managers.
+// The view of challenges between two managers.
 class GUIViewTorvel1on1 : public GUI_KQ_View {
 public:
     using GUI_KQ_View::GUI_KQ_View;

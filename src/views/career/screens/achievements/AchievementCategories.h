@@ -15,7 +15,7 @@ struct AchievementCategory {
     Literal sIcon;
 };
 
-// In the order in which the player sees them.
+// The categories, in the order in which the player sees them.
 inline constexpr std::array<AchievementCategory, 5> AchievementCategories = {{
     {u"achievement_general", u"label_category_general", u"icons/ab_achievements_colored.swf"},
     {u"achievement_team", u"label_category_team", u"icons/ab_career_colored.swf"},
@@ -24,7 +24,7 @@ inline constexpr std::array<AchievementCategory, 5> AchievementCategories = {{
     {u"achievement_absolut_vyx", u"label_category_vyx", u"icons/ab_friend_list_colored.swf"},
 }};
 
-// How many of them the club has reached.
+// The number of achievements, and how many of them the club has reached.
 struct AchievementCount {
     static AchievementCount ofCategory(const Data_v_achievement_summary& summary, const QString& sKey);
     static AchievementCount ofAll(const Data_v_achievement_summary& summary);

@@ -21,7 +21,7 @@ protected:
 
 private:
     void onCategory(const ElementMouseEvent& event);
-    // All others close.
+    // Lays out the categories with one of them open; all others close.
     void layOut(const GUIElement* open);
 
     std::vector<Ref<GUIAchievementsCategoryElement>> _categories;

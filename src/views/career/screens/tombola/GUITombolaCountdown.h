@@ -11,7 +11,7 @@ class GUITombolaCountdown : public GUIElement {
 public:
     explicit GUITombolaCountdown(Sprite* spParent) : GUIElement(spParent, true) {}
 
-    // To a moment on the server's clock; in place of the one before.
+    // Counts down to a moment on the server's clock, in place of the one before.
     void startCounter(qint64 nStamp);
     void setLocaLabel(const QString& sLocaId);
 

@@ -14,7 +14,7 @@ public:
 
     // Other cards lie there, or the player may do something else with them.
     static constexpr Literal CHANGED = u"scratchCardsChanged";
-    // GameDataEvent: the club has got what a card brings.
+    // Tells by a GameDataEvent that the club has got what a card brings.
     static constexpr Literal REDEEMED = u"scratchCardRedeemed";
 
     ScratchCards();
@@ -27,7 +27,7 @@ public:
     const QList<Ref<Ticket>>& stack() const { return _stack; }
     Ref<Ticket> top() const { return _stack.isEmpty() ? nullptr : _stack.last(); }
 
-    // Of two writes the second one is not made.
+    // Whether an order is on its way. Until its answer comes, a second one is not made.
     bool bIsBusy() const { return _writing.isRunning(); }
     bool bIsBuying() const { return _bIsBuying && bIsBusy(); }
     // Scratches the ticket on top.

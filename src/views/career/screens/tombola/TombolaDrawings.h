@@ -12,7 +12,7 @@ public:
 
     struct Former {
         Ref<Data_tombola> drawing;
-        // Until the player wants to know who has won.
+        // Whether the result is still covered, until the player wants to know who has won.
         bool bIsCovered;
     };
 
@@ -25,7 +25,7 @@ public:
     const Ref<Data_tombola>& next() const { return _next; }
     // The newest comes first.
     const QList<Former>& former() const { return _former; }
-    // std::nullopt as long as they are not known.
+    // The number of tickets; std::nullopt as long as it is not known.
     const std::optional<int>& nTickets() const { return _nTickets; }
 
     // The time of the next one has come: from now on it belongs to the former ones.

@@ -18,7 +18,7 @@ public:
     enum Kind { Investment, Loan };
     static constexpr int SLOTS = 4;
 
-    // Shown on the panel while there is nothing else.
+    // The note on the panel, shown while there is nothing else.
     PanelRead& reading() { return _read; }
     void load();
     // nullptr before the first DATA_COMPLETE.
@@ -32,7 +32,7 @@ public:
     void invest(qint64 nAmount, qint64 nWeeks);
     void lend(qint64 nAmount);
     void cancelInvestment(const Data_bank& job);
-    // No more than is owed.
+    // Pays back a part of the loan, and no more than is owed.
     void redeemLoan(const Data_bank& job, qint64 nAmount);
 
     double getDeleteTax(qint64 nValue) const;

@@ -36,6 +36,6 @@ private:
     std::vector<Ref<GUIElement>> _slots;
     Ref<GUIDataGrid> _totals;
     Weak<GUIPaybackPopUp> _payback;
-    // About which the player is asked.
+    // The deal about which the player is asked.
     Ref<Data_bank> _ended;
 };

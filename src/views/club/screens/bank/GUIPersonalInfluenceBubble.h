@@ -4,7 +4,7 @@
 
 class Data_v_config_bank;
 
-// What the club's economist gets out of the bank.
+// Tells what the club's economist gets out of the bank.
 class GUIPersonalInfluenceBubble : public GUIContextContainer {
 public:
     GUIPersonalInfluenceBubble(GUIElement* anchor, const Ref<Data_v_config_bank>& rules)

@@ -8,7 +8,7 @@ class GUI_KQ_Button;
 // An application. It is a closed letter until the player taps it, and then shows who wants the job.
 class GUIEmployeeApplicationEnvelope : public GUIElement {
 public:
-    // Rises to the page.
+    // Tells that the player wants to hire the applicant. The event rises to the page.
     static constexpr Literal HIRE = u"clickedHireEmployeeEvent";
 
     GUIEmployeeApplicationEnvelope(Sprite* spParent, const Ref<Data_employee>& applicant)

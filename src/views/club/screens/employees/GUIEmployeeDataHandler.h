@@ -29,7 +29,7 @@ public:
 
     // From here on the list is kept up to date, until another one is wanted.
     void want(List list);
-    // Else there may be more than the client knows.
+    // Whether the client knows the whole list; else there may be more.
     bool isComplete(List list) const;
 
     static Employees staff();
@@ -46,10 +46,10 @@ public:
     int nType() const { return _nType.value_or(0); }
     void nType(int nType) { _nType = nType; }
     QString sType() const { return types().value(nType()); }
-    // One that there is not changes nothing.
+    // Selects a type of employee. One that there is not changes nothing.
     void selectType(const QString& sEmployeeType);
 
-    // Of two writes the second one is not made.
+    // Whether a call is on its way. Until its answer comes, no order is made.
     bool bIsBusy() const { return _reading.isRunning() || _writing.isRunning(); }
     void openApplication(const Ref<Data_employee>& applicant);
     void removeApplication(const Ref<Data_employee>& applicant);
@@ -57,7 +57,7 @@ public:
     // Those who sell for the club are hired without an application, for stars. Hired once more, they stay longer.
     void hireUpgradeable(const QString& sEmployeeType);
     void fire(const Ref<Data_employee>& employee);
-    // -1 for what the player has not chosen.
+    // Offers more money or a longer contract; -1 for what the player has not chosen.
     void increaseSalary(const Ref<Data_employee>& employee, int nIncrease, int nBonus);
     // In place of another one who was trained for that job, or -1.
     void startTraining(const Ref<Data_employee>& employee, const QString& sRole, int nDuration,

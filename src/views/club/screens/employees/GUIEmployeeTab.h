@@ -8,7 +8,8 @@ class GUIEmployeeTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // How things stand: whenever the player comes to the page, and when something changes while he is there.
+    // Shows how things stand. Called whenever the player comes to the page, and when something changes while he is
+    // there.
     virtual void refresh() = 0;
 
 protected:

@@ -39,18 +39,18 @@ struct MdseProduct {
 // which go on after the player has left the screen.
 class GUIMdseDataHandler : public EventDispatcher {
 public:
-    // However many news there were, it is told once.
+    // Tells that something has changed: once, however many news there were.
     static constexpr Literal CHANGED = u"mdseChanged";
     // A write has begun or ended.
     static constexpr Literal BUSY = u"mdseBusy";
-    // All that was read before counts no more.
+    // Tells that everything that was read before counts no more.
     static constexpr Literal OUTDATED = u"mdseOutdated";
 
     static constexpr int MOST_SLOTS = 12;
 
     static GUIMdseDataHandler* getInstance() { return perLogin<GUIMdseDataHandler>(); }
 
-    // Any answer about how things stand.
+    // Takes any answer about how things stand.
     void setData(const DataVect& records);
     bool bIsLoaded() const { return _config && _overview; }
     bool bHasShop() const { return _bHasShop; }
@@ -67,7 +67,7 @@ public:
     int nRacks() const;
     int nFreeSlot() const;
     Ref<Data_mdse_rack> rackAt(int nPosition) const;
-    // Where it is sold first, or -1.
+    // The first rack in which the product is sold; -1 for none.
     int nPositionOf(qint64 nProductId) const;
     int nFreePosition() const;
 
@@ -76,7 +76,7 @@ public:
     void select(qint64 nProductId);
     qint64 nChosenPrice = 0;
 
-    // Of two writes the second one is not made.
+    // Whether an order is on its way. Until its answer comes, a second one is not made.
     bool bIsBusy() const { return _writing.isRunning() || !_steps.isEmpty(); }
     void produce(qint64 nProductId, qint64 nDuration);
     void cancelJob(const Data_mdse_job& job);

@@ -5,7 +5,7 @@
 class GUIMdseContextPanel;
 class GUIMdseFactoryJobPanel;
 
-// Where the club's products are made.
+// The page on which the club's products are made.
 class GUIMdseFactoryTab : public GUIMdseTab {
 public:
     using GUIMdseTab::GUIMdseTab;

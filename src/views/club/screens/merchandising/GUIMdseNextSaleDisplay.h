@@ -4,12 +4,12 @@
 
 class GUIText;
 
-// When the shop sells next. It is as wide as that takes.
+// Tells when the shop sells next. It is as wide as that takes.
 class GUIMdseNextSaleDisplay : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // 0 while there is nothing to sell.
+    // Sets the time of the next sale; 0 while there is nothing to sell.
     void setData(qint64 nTimestamp);
 
 protected:

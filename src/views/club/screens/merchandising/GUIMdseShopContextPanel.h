@@ -31,7 +31,7 @@ private:
     Ref<GUI_KQ_Button> _btnSell;
     Ref<GUI_KQ_Button> _btnTakeOff;
     int _nPosition = -1;
-    // For which product and price the slider was set.
+    // The product and the price for which the slider was set.
     std::pair<qint64, qint64> _shown;
     bool _bIsSliderMoved = false;
 };

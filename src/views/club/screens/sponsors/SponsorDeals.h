@@ -16,10 +16,10 @@ class SponsorDeals : public EventDispatcher {
 public:
     // The deals have come or changed, a change was refused, or one is under way.
     static constexpr Literal CHANGED = u"changed";
-    // Another offer is looked at.
+    // Tells that the player looks at another offer.
     static constexpr Literal SELECTED = u"selected";
 
-    // Shown on the panel while there is nothing else.
+    // The note on the panel, shown while there is nothing else.
     PanelRead& reading() { return _read; }
     void load();
     void leave();

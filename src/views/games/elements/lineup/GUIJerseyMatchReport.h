@@ -13,10 +13,10 @@ public:
     // Shows a footballer of whom only the position is known, and perhaps the name.
     void setPlayerUnknown(const QString& sPosition, const QString& sName = {});
 
-    // 0 for none.
+    // Shows the footballer's grade; 0 for none.
     void setRating(qint64 nGrade);
     void showRating(bool bShow);
-    // One-on-one matches are played by other rules: golden numbers.
+    // Shows golden numbers for one-on-one matches, which are played by other rules.
     void set1on1Match(bool b1on1);
 
 protected:

@@ -42,6 +42,6 @@ private:
     int _nOff = 0;
     // Where players were taken off and nobody has come on yet.
     QList<QPointF> _freePlaces;
-    // Still on the pitch.
+    // The injured footballers who are still on the pitch.
     QList<Ref<GUIJerseyMatchReport>> _injured;
 };

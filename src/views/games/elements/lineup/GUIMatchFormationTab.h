@@ -13,7 +13,7 @@ class GUIMatchFormationTab : public GUIMatchLineup {
 public:
     using GUIMatchLineup::GUIMatchLineup;
 
-    // With what has happened in the match so far. The live ticker shows the card all the time.
+    // Shows a side with what has happened in the match so far. The live ticker shows the card all the time.
     void setData(const MatchSide& side, const QList<Ref<Data_keyevent>>& aKeyEvents, bool bIsLiveTicker);
     void setKeyEventEffect(const Data_keyevent& event);
 

@@ -15,7 +15,7 @@ struct MatchSide {
     Ref<Data_v_formation_stats> formation = nullptr;
     Ref<Data_formation_type> formationType = nullptr;
     QList<Ref<Data_v_player_master>> players = {};
-    // Footballers who have left the club since.
+    // The footballers who have left the club since.
     QList<Ref<Data_transfer_history>> departed = {};
     // Set for the player's own club, where it is needed and known.
     Ref<Data_v_match_influence> influences = nullptr;

@@ -42,8 +42,8 @@ private:
 
 // The numbers that the gateway uses for the national cup.
 struct GUI_Enum_Cup {
-    // Not drawn yet; its winner is known; being played.
+    // The states of a round: not drawn yet; its winner is known; being played.
     enum CupStatus { CUP_STATUS_NONE, CUP_STATUS_PLAYED, CUP_STATUS_STARTED };
-    // Not in the cup, for either of two reasons; in the tree; knocked out.
+    // The club's part in the cup: not in it, for either of two reasons; in the tree; knocked out.
     enum ClubState { CUP_CLUB_STATE_1A, CUP_CLUB_STATE_1B, CUP_CLUB_STATE_2, CUP_CLUB_STATE_3 };
 };

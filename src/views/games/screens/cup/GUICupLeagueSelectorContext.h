@@ -29,7 +29,7 @@ private:
     Ref<GUICupDataModel> _model;
     Ref<GUICountryWheel> _countries;
     Ref<GUI_KQ_Stepper> _stpLayer;
-    // Indices: the level that the player has chosen, and the one that stands in for it.
+    // The index of the level that the player has chosen, and of the one that stands in for it.
     int _nWanted = 0;
     int _nShown = -1;
 };

@@ -18,7 +18,7 @@ struct CupView {
     qint64 nCupId = 0;
     // The group of the masters.
     int nGroup = 0;
-    // With -1 the gateway chooses the page.
+    // The page on view. With -1 the gateway chooses it.
     KnockOutPage page = {-1, -1};
 
     bool operator==(const CupView&) const = default;
@@ -63,7 +63,7 @@ public:
     // Leads back from a cup that the player has looked up.
     void comeHome();
     bool bHasData() const { return _bHasData; }
-    // Why a read was refused, or none. Then all is as it was.
+    // Takes the reason why a read was refused, or nullptr. After a refusal everything is as it was.
     Ref<DataVect> takeRefusal() { return std::exchange(_refusal, nullptr); }
 
     virtual CupView view() const = 0;

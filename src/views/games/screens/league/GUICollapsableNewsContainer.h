@@ -52,7 +52,7 @@ private:
     Ref<GUIText> _txtBody;
     Ref<GUIInputField> _inputHeader;
     Ref<GUIInputField> _inputBody;
-    // Edit and delete.
+    // The buttons to edit and to delete.
     QList<Ref<GUIElement>> _tools;
     bool _bIsOpen = false;
     bool _bCanEdit = true;

@@ -19,7 +19,7 @@ protected:
 private:
     void onSlide();
     void onOutdated();
-    // When it is first seen, or has become old.
+    // Fills a slide when it is first seen, or has become old.
     void fill(int nSlide);
 
     const ScreenBus _bus;

@@ -9,7 +9,7 @@ class GUIFlag;
 class GUIScrollableTabSheet;
 class GUI_KQ_Container;
 
-// One league: its table and its blog, and beside them its match days, what there is to win, and its play-offs.
+// Shows a league: its table and its blog, and beside them its match days, what there is to win, and its play-offs.
 class GUILeagueDetails : public GUIElement {
 public:
     using GUIElement::GUIElement;

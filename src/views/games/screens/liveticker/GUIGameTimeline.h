@@ -18,7 +18,7 @@ class GUIGameTimeline : public GUIElement {
 public:
     static constexpr double HEIGHT = 56;
 
-    // Somebody wants to read about a minute.
+    // Tells that the player wants to read about a minute.
     class MinuteEvent;
     static constexpr Literal MARK_EVENT = u"timelineMark";
 

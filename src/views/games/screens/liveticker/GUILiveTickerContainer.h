@@ -23,6 +23,6 @@ private:
     const Ref<LiveTickerController> _ticker;
     Ref<GUILivetickerHeader> _header;
     Ref<GUILiveTickerLog> _log;
-    // Shown for matches that run faster than real ones.
+    // The sign for matches that run faster than real ones.
     Ref<GUIImage> _imgSpeed;
 };

@@ -29,7 +29,7 @@ protected:
 
 private:
     struct Actor {
-        // His club's, while nobody has a part.
+        // The footballer's shirt; the club's while nobody has a part.
         Ref<GUIShirt> shirt;
         Ref<GUIJersey> jersey;
         Ref<GUIText> txtName;

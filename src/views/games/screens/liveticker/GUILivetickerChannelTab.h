@@ -39,7 +39,7 @@ private:
     Value rowOf(const Ref<Data_booked_match>& booking) const;
     CellIconText dateOf(const Data_booked_match& booking) const;
     CellIconText resultOf(const Data_booked_match& booking) const;
-    // Where the match stands now; by the booking alone while its row is not known.
+    // The clock of the match; by the booking alone while the match's row is not known.
     Ref<MatchTimeState> timeStateOf(const Data_booked_match& booking) const;
     void updateRow(qint64 nMatchId);
 
@@ -58,6 +58,6 @@ private:
     const Ref<LiveTickerController> _ticker;
     Ref<GUIDataGrid> _grid;
     Ref<GUI_KQ_Button> _btnDelete;
-    // By the match's id.
+    // The followed matches, by their ids.
     std::map<qint64, Ref<MatchFollow>> _follows;
 };

@@ -8,7 +8,7 @@ class LivetickerSide;
 class MatchEventParserEvent;
 struct MatchSide;
 
-// Both line-ups, with what has happened to the players.
+// Shows both line-ups, with what has happened to the footballers.
 class GUILivetickerFormationTab : public GUIElement {
 public:
     GUILivetickerFormationTab(Sprite* spParent, const Ref<LiveTickerController>& ticker);

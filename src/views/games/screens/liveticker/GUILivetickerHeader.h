@@ -10,8 +10,8 @@ class LiveTickerController;
 class MatchEventParserEvent;
 class MatchTimeStateEvent;
 
-// How the match stands: score and clock, who plays, and what happened when. It counts the goals as they are told, those
-// of a shoot-out included.
+// Shows the score and the clock, who plays, and what happened when. It counts the goals as they are told, those of a
+// shoot-out included.
 class GUILivetickerHeader : public GUIElement {
 public:
     GUILivetickerHeader(Sprite* spParent, const Ref<LiveTickerController>& ticker);

@@ -16,7 +16,7 @@ protected:
     void build() override;
 
 private:
-    // Of a page; the room for it begins a little below the tabs.
+    // Makes a page; the room for it begins a little below the tabs.
     template <class Tab>
     void buildTab(KQSprite* page);
 

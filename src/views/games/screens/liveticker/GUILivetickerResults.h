@@ -20,11 +20,11 @@ class GUILivetickerResults : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Clubs and kind of match.
+    // Sets the clubs and the kind of match.
     void setData(const Data_v_liveticker_match& ticker);
     void setScores(const QString& sHome, const QString& sAway);
     void updateMatchTime(const MatchTimeState& timeState);
-    // In the club's shirt; a shadow where nobody is known.
+    // Shows the footballer in the club's shirt; a shadow where nobody is known.
     void setPlayerActor(bool bHome, const Data_v_player_master* player, bool bAnimated);
 
     void onMatchDataReset();
@@ -42,7 +42,7 @@ private:
     };
     void buildSide(bool bHome);
 
-    // Home and away.
+    // The home side and the away side.
     std::array<Side, 2> _sides;
     Ref<GUIText> _txtType;
     Ref<GUIText> _txtScore;

@@ -25,7 +25,7 @@ private:
         QString sAlign;
         Rgb nColor;
         bool bBold = false;
-        // One of the game's ticker icons; empty for none.
+        // The icon beside the text, one of the game's ticker icons; empty for none.
         QString sIcon = {};
         // The mark beside the text, on the side of its team.
         std::optional<Rgb> nMark = std::nullopt;
@@ -45,8 +45,8 @@ private:
 
     const Ref<LiveTickerController> _ticker;
     Ref<GUIElement> _lines;
-    // Where the next text goes.
+    // The top of the next text.
     double _nNextY = 0;
-    // Where each minute begins.
+    // The top of each minute.
     std::map<int, double> _minutes;
 };

@@ -26,7 +26,7 @@ class LiveTickerController : public EventDispatcher {
 public:
     LiveTickerController();
 
-    // 0 while there is none.
+    // The match that is shown; 0 while there is none.
     qint64 nMatchId() const { return _nMatchId; }
     void setTickerMatch(qint64 nMatchId);
 
@@ -45,7 +45,7 @@ public:
     void tryAgain();
     // Goes on with the one that takes its place.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
-    // Only one booking at a time is removed: a second tap would take the next one with it.
+    // Whether a booking is being removed. It is done one at a time: a second tap would take the next one with it.
     bool bIsRemoving() const { return _removeCall.isRunning(); }
     // Returns the booked match's row, if it is known, or nullptr.
     static Ref<Data_match> matchOf(const Data_booked_match& booking);

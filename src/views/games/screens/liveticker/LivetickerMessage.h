@@ -11,9 +11,9 @@ public:
     static constexpr Literal MATCH_DATA_READY_EVENT = u"LT_sel_match_data_ready_event";
     // Line-ups and footballers of the match are new, and nothing else.
     static constexpr Literal MATCH_DATA_CHANGED_EVENT = u"LT_sel_match_data_changed_event";
-    // There is no match to show.
+    // Tells that there is no match to show.
     static constexpr Literal MATCH_EMPTY_EVENT = u"LT_match_empty_event";
-    // That it could not be read, right after that.
+    // Tells, right after that, that the match could not be read.
     static constexpr Literal MATCH_REFUSED_EVENT = u"LT_match_refused_event";
     // The player wants to read about a minute.
     static constexpr Literal SCROLL_TO_EVENT = u"LT_scroll_to_event";

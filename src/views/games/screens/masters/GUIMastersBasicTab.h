@@ -13,7 +13,7 @@ public:
 
     void setData(GUIMastersDataModel& model);
 
-    // Texts for the footers of all tabs.
+    // Makes texts for the footers of all tabs.
     static QString deadline(const Data_v_config_masters& config);
     static QString leaguePosition();
 

@@ -28,7 +28,7 @@ private:
     void onGroup();
 
     Ref<Data_im_cup> getSelectedIMCup() const;
-    // 0 in a class without groups.
+    // The chosen group; 0 in a class without groups.
     int getSelectedGroup() const;
 
     Ref<GUIMastersDataModel> _model;

@@ -10,7 +10,7 @@ struct MastersData {
     Ref<Data_v_config_masters> config;
     // nullptr while there are no masters.
     Ref<Data_im_cup> dataCurrentCup;
-    // Groups count from 1.
+    // The club's group, counted from 1.
     int club_cup_prelim_group = 0;
     int nCurrentLeagueGroupID = -1;
     bool bCurrentLeagueGroupIsOwn = false;
@@ -30,7 +30,7 @@ public:
     // Its rounds go on counting from those of the groups.
     KnockOutTree tree() const override;
     bool bClubIsInTree() const override;
-    // With the strength of the class; without a class that of the best ones.
+    // The trophy with the strength of the class; without a class with that of the best ones.
     Ref<Data_trophy_item> trophy() const override;
     double nWinnersAward() const override;
 
@@ -59,7 +59,7 @@ struct GUI_Enum_Masters {
     static constexpr Literal MASTERS_TYPE_GOLD = u"gold";
     static constexpr Literal MASTERS_TYPE_SILVER = u"silver";
 
-    // How far a class is.
+    // The phases that a class goes through.
     enum MastersState { MASTERS_STATE_NONE = -1, MASTERS_STATE_PRELIM_ROUND, MASTERS_STATE_KO_ROUND };
     // Not in a class, for its career level or its place in the league; in its group, and out after it; in the tree, and out of it.
     enum ClubState {

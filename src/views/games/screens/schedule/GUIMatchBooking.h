@@ -28,7 +28,7 @@ private:
     void onRefused(const Ref<DataVect>& reason);
 
     Ref<Data_match> _match;
-    // Whose booking is being changed; the player may look at another one meanwhile.
+    // The match whose booking is being changed; the player may look at another one meanwhile.
     Ref<Data_match> _changing;
     bool _bWillBeBooked = false;
     Ref<GUI_KQ_Button> _btn;

@@ -40,6 +40,6 @@ private:
     Ref<KQSprite> _spRunning;
     Ref<GUIMatchKeyEvents> _keyEvents;
     Ref<GUIMatchBooking> _booking;
-    // Home and away.
+    // The cards of the home side and of the away side.
     std::array<Ref<GUIHalftimeCard>, 2> _cards;
 };

@@ -16,7 +16,7 @@ public:
     using GUIElement::GUIElement;
 
     void setReport(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsUser);
-    // Nothing is known.
+    // Empties the report, since nothing is known.
     void clear();
 
 protected:

@@ -6,7 +6,7 @@ class GUIMatchStatistics;
 class GUIVersusScoreMatchesStatic;
 struct MatchReport;
 
-// How a youth match went.
+// Tells how a youth match went.
 class GUIMatchReportYouth : public GUIElement {
 public:
     using GUIElement::GUIElement;

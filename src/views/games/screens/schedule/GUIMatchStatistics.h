@@ -8,7 +8,7 @@ public:
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
 
     void addFigures(const QString& sLocaId, const Value& home, const Value& away, const QString& sIcon = {});
-    // Shares of a whole; the other side has the rest.
+    // Adds a row of shares that make up a whole; the other side has the rest.
     void addPercentages(const QString& sLocaId, qint64 nHome, qint64 nAway);
 
 protected:

@@ -39,7 +39,7 @@ protected:
 private:
     void buildFilter();
     void offerSeasons();
-    // Another one has begun since they were offered.
+    // Whether another season has begun since the seasons were offered.
     bool bIsSeasonNew() const;
     void buildGrid();
 

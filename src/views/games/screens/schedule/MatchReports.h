@@ -19,7 +19,7 @@ struct MatchReport {
     Ref<Data_v_match_master> match;
     std::array<MatchSide, 2> sides = {};
     QList<Ref<Data_keyevent>> keyEvents = {};
-    // Only set for one-on-one matches.
+    // The challenge; only set for one-on-one matches.
     Ref<Data_torvel_1on1> torvel1on1 = nullptr;
     std::array<YouthSide, 2> youthSides = {};
     // nullptr for clubs that are gone.

@@ -10,7 +10,7 @@ class ElementMouseEvent;
 class GUIClickLayer;
 class GUIPlayerPortrait;
 
-// Three players of the club with their strengths. A tap leads to the player.
+// Shows three footballers of the club with their strengths. A tap leads to the footballer.
 class GUIProfileBestPlayersSlide : public GUIElement {
 public:
     static constexpr int MAX_AMOUNT = 3;

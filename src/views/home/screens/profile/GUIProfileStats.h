@@ -16,7 +16,7 @@ class GUIProfileStats : public GUISlideShowContainer {
 public:
     GUIProfileStats(Sprite* spParent, bool bIsUser) : GUISlideShowContainer(spParent), _bIsUser(bIsUser) {}
 
-    // Some clubs have no manager or no league. Without statistics those that are there stay.
+    // Sets what is shown. Some clubs have no manager or no league. Without statistics the ones before stay.
     void setData(const Ref<Data_account>& dataAccount, const Ref<Data_club>& dataClub,
                  const Ref<Data_league>& dataLeague, const Ref<Data_stats_club>& dataStats = nullptr);
     const Ref<GUIProfileStatsPageOne>& statsPageOne() const { return _statsPageOne; }

@@ -15,7 +15,7 @@ protected:
     // Builds a table beside what stands on the left. The share is that of the captions.
     void buildTable(double x, int nRows, double nShareCaptions);
     void addRow(const QString& sLocaCaption, const QString& sValue = {});
-    // In the middle of the row's height; the value moves on.
+    // Puts the element before the value, in the middle of the row's height; the value moves on.
     void putBeforeValue(int nRow, GUIElement* element);
 
 private:

@@ -29,6 +29,6 @@ private:
     const bool _bIsUser;
     bool _bIsFilled = false;
     ShownRecords _shown;
-    // Won before the shelf was filled.
+    // The trophies that were won before the shelf was filled.
     QList<Ref<Data_trophy_item>> _early;
 };

@@ -20,7 +20,7 @@ public:
     {}
 
     void insertTrophy(const Ref<Data_trophy_item>& row);
-    // False when the trophy does not stand here.
+    // Shows the trophy anew; false when it does not stand here.
     bool updateTropyItem(const Ref<Data_trophy_item>& row);
     int nLoadedTrophies() const { return _nLoadedTrophies; }
 

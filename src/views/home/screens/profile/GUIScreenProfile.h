@@ -37,7 +37,7 @@ protected:
     void onMatchesLoaded(const QList<Ref<Data_match>>& matches);
     virtual void onClickMap();
 
-    // Another club's page says so in its init().
+    // Whether this is the player's own club. Another club's page says in its init() that it is not.
     bool _bIsUser = true;
     // The lines along the titles; below 0 they keep their colour.
     int _nColorDecorationBar = -1;

@@ -8,7 +8,7 @@ class GUIClubPicker;
 // Which of a manager's clubs shall be challenged? ElementEvent::ACTION_EVENT tells of the choice.
 class GUIContextTopmanagerClubSelector : public GUIContextContainer {
 public:
-    // Only clubs that are free can be chosen.
+    // Offers the manager's clubs, of which only those that are free can be chosen.
     GUIContextTopmanagerClubSelector(GUIElement* element, const QList<Ref<Data_account_club>>& clubs,
                                      const QList<bool>& aFree);
 

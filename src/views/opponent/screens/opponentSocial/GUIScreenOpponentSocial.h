@@ -41,7 +41,7 @@ private:
     void onNotFree() { onNextClub(false); }
     void loadContacts();
     void onContacts(const Ref<DataVect>& rows);
-    // How the two managers stand to each other now.
+    // Asks how the two managers stand to each other now.
     void loadRelation();
     void onRelation(const Ref<DataVect>& rows);
     void showManager();

@@ -16,7 +16,7 @@ protected:
     void init() override;
     void build() override;
 
-    // Language keys of the buttons.
+    // The language keys of the buttons.
     virtual QString sLocaYes() const = 0;
     virtual QString sLocaNo() const = 0;
     virtual void send() = 0;

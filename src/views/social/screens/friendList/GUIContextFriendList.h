@@ -11,7 +11,7 @@ class GUI_KQ_Button;
 // What the player can do with a manager of his list: visit his clubs, write to him, challenge him, and change what is between them.
 class GUIContextFriendList : public GUIContextContainer {
 public:
-    // {nKind: of the list, dataBuddy}
+    // The record holds nKind, the list's kind, and dataBuddy.
     GUIContextFriendList(GUIElement* element, KQSprite* layer, const Value& entry);
 
 protected:

@@ -6,7 +6,7 @@
 
 class Data_buddylist;
 
-// One kind of managers. It follows what the server tells of them.
+// Lists one kind of managers. It follows what the server tells of them.
 class GUIFriendListTab : public GUIDatagridContainer {
 public:
     GUIFriendListTab(Sprite* spParent, Contacts kind) : GUIDatagridContainer(spParent), _kind(kind) {}

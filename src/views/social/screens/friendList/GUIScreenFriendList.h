@@ -17,6 +17,6 @@ private:
     void onTab();
 
     Ref<GUI_KQ_TabSheet> _tabs;
-    // Each is made when it is first seen.
+    // The pages, each made when it is first seen.
     std::array<Ref<GUIFriendListTab>, 3> _pages;
 };

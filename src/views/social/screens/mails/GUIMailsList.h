@@ -19,7 +19,7 @@ public:
     GUIMailsList(Sprite* spParent, const MailFolder& folder) : GUIElement(spParent), _folder(folder) {}
 
     void load(int nPage = 0);
-    // Another folder's mail is open now.
+    // Deselects the mail, since one of another folder is open now.
     void deselect();
 
 protected:

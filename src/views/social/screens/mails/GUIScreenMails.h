@@ -29,7 +29,7 @@ private:
     void onSent();
 
     Ref<GUI_KQ_TabSheet> _tabs;
-    // Each page is made when it is first seen.
+    // The lists, each made when it is first seen.
     std::array<Ref<GUIMailsList>, 2> _lists;
     Ref<GUIMailsNewMail> _newMail;
     Ref<GUIMailsContextContainer> _mail;

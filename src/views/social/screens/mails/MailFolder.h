@@ -10,10 +10,10 @@ struct MailFolder {
     static const MailFolder Sent;
 
     bool isReceived() const { return this == &Received; }
-    // Who is at the other end.
+    // The name of the manager at the other end.
     const QString& otherAlias(const Data_private_message& mail) const;
 
-    // Counted from 0.
+    // Reads a page; pages count from 0.
     Ref<RPCRequest> (*readPage)(int nPage);
     Literal sLocaOther;
 };

@@ -17,7 +17,7 @@ private:
     void onTab();
 
     Ref<GUITabSheet> _tabs;
-    // Each is made when it is first seen.
+    // The pages, each made when it is first seen.
     std::array<Ref<GUIElement>, 2> _pages;
     Ref<GUIElement> _notice;
 };

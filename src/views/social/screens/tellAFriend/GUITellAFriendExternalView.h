@@ -6,7 +6,7 @@
 class Data_friend_invitation_highscore;
 class GameNotificationEventFriendInvitationHighscore;
 
-// What the player's invitations have brought him. It follows the news.
+// Shows what the player's invitations have brought him. It follows the news.
 class GUITellAFriendExternalView : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;
@@ -21,9 +21,9 @@ private:
     void addTile(int nTile, double y, double h);
     void showCounters(const Data_friend_invitation_highscore& counted);
 
-    // Of the tiles, from top to bottom.
+    // The numbers on the tiles, from top to bottom.
     std::vector<Ref<GUIText>> _counters;
-    // In the first tile.
+    // The text in the first tile.
     Ref<GUIText> _txtSent;
     PanelRead _read{this};
 };

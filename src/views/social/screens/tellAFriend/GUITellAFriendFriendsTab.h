@@ -11,7 +11,8 @@ class ComponentMessageEvent;
 class Data_friend_invitation;
 class GUIDatagridContainer;
 
-// Whom the player has invited: those who came, with what they have brought, and those who have not answered yet.
+// Lists the people whom the player has invited: those who came, with what they have brought, and those who have not
+// answered yet.
 class GUITellAFriendFriendsTab : public GUIElement {
 public:
     using GUIElement::GUIElement;

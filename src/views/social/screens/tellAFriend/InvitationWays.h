@@ -17,7 +17,7 @@ protected:
     // A text above, and below two buttons: that of this way, and one that leads to the other.
     void buildWay(const QString& sLocaText, const QString& sLocaAction, const QString& sLocaOther);
     virtual void onAction() = 0;
-    // Below the text.
+    // The top of the content, below the text.
     double yContent() const { return _yContent; }
     const Ref<GUI_KQ_Button>& btnAction() const { return _btnAction; }
 

@@ -42,7 +42,7 @@ class GUIDataGridCell_TafRewards : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
     static constexpr Literal ALIGN = GUI_Enum_Alignment::LEFT;
-    // Sent on the screen's bus, with the invitation.
+    // Asks on the screen's bus for an invitation to be deleted, which comes with the message.
     static constexpr Literal TELL_A_FRIEND_DELETE = u"tell_a_friend_delete";
 
     using GUIDataGridCell::GUIDataGridCell;

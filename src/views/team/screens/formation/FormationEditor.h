@@ -34,14 +34,14 @@ public:
         Ref<Data_formation_base> formation;
         QList<Ref<Data_formation_type>> types;
         QList<Ref<Data_formation_preset>> presets;
-        // Line-ups of earlier matches.
+        // The line-ups of earlier matches.
         QList<Ref<Data_formation_base>> former;
     };
     void open(const Material& material);
 
     const Data_match& match() const { return *_material.match; }
     const Data_formation_base& formation() const { return static_cast<const Data_formation_base&>(lineUp()); }
-    // Played for half-time; 0 is none.
+    // The card played for half-time; 0 is none.
     qint64 nCardId() const;
     const QList<Ref<Data_formation_type>>& types() const { return _material.types; }
     const QList<Ref<Data_formation_preset>>& presets() const { return _material.presets; }

@@ -14,13 +14,13 @@ class FormationEditor;
 // unsaved.
 class FormationSaving : public EventDispatcher {
 public:
-    // One of these ends each save.
+    // The events of which one ends each save.
     static constexpr Literal SAVED = u"formationSaved";
     static constexpr Literal FAILED = u"formationNotSaved";
 
     explicit FormationSaving(const Ref<FormationEditor>& editor);
 
-    // Presets are named by their slots.
+    // Saves the line-up for the match and as presets, which are named by their slots.
     void save(bool bForMatch, const QList<int>& presetSlots = {});
     // The slots of the last save.
     const QList<int>& presetSlots() const { return _presetSlots; }

@@ -4,7 +4,7 @@
 
 class GUISavingBar;
 
-// What is being saved, and that it has arrived.
+// Shows what is being saved, and that it has arrived.
 class GUIContextFormationSaveProgress : public GUIContextContainer {
 public:
     // The height with one entry, and what each further one adds.

@@ -20,7 +20,7 @@ class GUIFormationInfluencesRoles : public GUI_KQ_Content {
 public:
     GUIFormationInfluencesRoles(Sprite* spParent, const Ref<FormationEditor>& editor);
 
-    // Half-time's card has been played.
+    // Called when half-time's card has been played.
     void onCardApplied(const ComponentMessageEvent& message);
 
 protected:

@@ -25,7 +25,7 @@ public:
     void openLoadDialog();
     void openLoadDialog(qint64 nPresetId);
 
-    // Another match is about to be shown.
+    // Closes the dialogs before another match is shown.
     void closeDialogs();
     // The player leaves.
     void askToSave();

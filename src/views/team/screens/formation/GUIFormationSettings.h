@@ -25,7 +25,7 @@ class GUIFormationSettings : public GUI_KQ_Container {
 public:
     enum Tab { FORMATION_TYPE, PLAYERLIST, EFFORT, TACTIC };
 
-    // GameDataEvent: somebody in the list.
+    // Tells by a GameDataEvent which footballer was tapped in the list.
     static constexpr Literal PLAYER_TAPPED = u"playerSelectedInList";
     // What the HotlinkController keeps while the player looks at one of the list elsewhere.
     static constexpr Literal PLAYER_TO_RETURN_TO = u"formationSelection";

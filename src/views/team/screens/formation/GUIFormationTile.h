@@ -11,7 +11,7 @@ public:
     using GUILayoutTile::GUILayoutTile;
 
     virtual void setFormationData(Data_formation_type& type);
-    // Grey, with its name still to be read.
+    // Locks the tile: it is grey, with its name still to be read.
     void setLocked(bool bLock, const QString& sLockText = {}) override;
     void setState(const QString& sState) override;
 

@@ -73,7 +73,7 @@ private:
     // The match that the loader is asked for, shown on the settings.
     PanelRead _matchRead;
     qint64 _nMatchId = 0;
-    // When it was opened, the match was not over.
+    // Whether the match was still to be played when the screen was opened.
     bool _bWasAhead = false;
     // To be looked at as soon as all is there.
     qint64 _nPresetId = 0;

@@ -32,7 +32,7 @@ private:
     void onExpand();
 
     bool _bExpandedList = true;
-    // Each is made when it is first wanted.
+    // The screen's two forms, each made when it is first wanted.
     Ref<GUISquadDetails> _expanded;
     Ref<GUISquadDetails> _details;
 };

@@ -16,7 +16,7 @@ public:
     static constexpr double HEIGHT = 426;
     static constexpr double CARDS_HEIGHT = 102;
 
-    // Columns alternate in colour.
+    // Builds a day's column. Columns alternate in colour.
     GUITrainingDay(Sprite* spParent, const Ref<TrainingPlanner>& planner, int nIndex);
 
     void fillPlan(const Ref<Data_v_training>& day);

@@ -11,7 +11,7 @@ public:
 
     using GUITile::GUITile;
 
-    // One that still needs a building says which.
+    // Shows the programme. One that still needs a building says which.
     void setProgram(const Ref<const Data_trainingprogram>& program, bool bIsRunning, const QString& sWhyNot);
     const Ref<const Data_trainingprogram>& program() const { return _program; }
 

@@ -10,10 +10,10 @@ public:
     static constexpr double STANDARD_WIDTH = 69;
     static constexpr double STANDARD_HEIGHT = 43;
 
-    // Slots count from 1.
+    // Builds the tile of a slot. Slots count from 1.
     GUITrainingplanTile(Sprite* spParent, int nSlot);
 
-    // One that runs shows what was missed in it.
+    // Draws the session. One that runs shows what was missed in it.
     void drawSlot(const Data_v_trainingplan_session& session, bool bIsRunning);
     int nSlot() const { return _nSlot; }
 

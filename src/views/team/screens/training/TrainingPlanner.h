@@ -27,15 +27,15 @@ struct TrainingSlot {
 // that day is. The parts of the screen read it here and listen for changes.
 class TrainingPlanner : public EventDispatcher {
 public:
-    // Other days are shown.
+    // Tells that other days are shown.
     static constexpr Literal PLAN = u"trainingPlan";
-    // GameDataEvent: this day has changed.
+    // Tells by a GameDataEvent that a day has changed.
     static constexpr Literal DAY = u"trainingPlanDay";
-    // Another day or slot is chosen.
+    // Tells that another day or slot is chosen.
     static constexpr Literal SELECTED = u"slotSelected";
     static constexpr Literal EFFICIENCY = u"efficiencyChanged";
     static constexpr Literal RUNNING_SESSION_CHANGED = u"runningSessionChanged";
-    // GameDataEvent: this session was boosted.
+    // Tells by a GameDataEvent that a session was boosted.
     static constexpr Literal BOOSTED = u"initBoost";
 
     // The number of films by which a session can be boosted.

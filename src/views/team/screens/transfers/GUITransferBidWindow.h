@@ -12,7 +12,8 @@ class GUIXButton;
 class GUI_KQ_Button;
 class TransferMarket;
 
-// Bids for a player. What can't stand is not sent, and what is far too much only after a second question.
+// Takes a bid for a footballer. One that can't stand is not sent, and one that is far too high only after a second
+// question.
 class GUITransferBidWindow : public GUI_KQ_Window {
 public:
     explicit GUITransferBidWindow(const Ref<TransferMarket>& market);
@@ -31,7 +32,7 @@ private:
 
     Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);
     qint64 getMinBid() const;
-    // What the club still has to pay for it.
+    // The money that the club still has to pay for the bid.
     qint64 nNeeded() const;
     bool bCanBid() const;
 
@@ -53,7 +54,7 @@ private:
     Ref<Data_transferplayer> _player;
     qint64 _nAmount = 0;
     bool _bIsSending = false;
-    // What the bar says, while that is no countdown.
+    // The text on the bar, while that is no countdown.
     QString _sStatus;
     Ref<GUIPlayerPortraitAndName> _portrait;
     Ref<GUIInputField> _fldBid;

@@ -72,14 +72,14 @@ private:
 
 struct CellTransferDate {
     qint64 nStamp = 0;
-    // "bought" or "sold".
+    // The kind of transfer: "bought" or "sold".
     QString sStatus = {};
     Rgb nColor = 0;
 
     operator Value() const;
 };
 
-// When a player came or went: a CellTransferDate.
+// Shows when a footballer came or went, from a CellTransferDate.
 class GUIDataGridCell_TransferDate : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

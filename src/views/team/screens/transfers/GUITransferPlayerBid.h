@@ -42,7 +42,7 @@ private:
     Ref<GUI_KQ_Button> _btnBid;
     Ref<GUIStatusBar> _status;
     Ref<GUITransferBidWindow> _window;
-    // What the bar shows now: the time, the last hour, or the end.
+    // The bar's present state: the time, the last hour, or the end.
     int _nShownState = -1;
     qint64 _nShownEnd = 0;
 };

@@ -21,7 +21,7 @@ public:
     static constexpr Literal SEARCH = u"transferSearch";
     // The watch list was loaded, or auctions have come or gone.
     static constexpr Literal WATCHLIST = u"transferWatchlist";
-    // GameDataEvent: another auction, or none, and one that has changed.
+    // Tells by a GameDataEvent that another auction, or none, is selected, or that the selected one has changed.
     static constexpr Literal SELECTED = u"transferPlayerSelected";
     static constexpr Literal CHANGED = u"transferPlayerChanged";
     // The rules for the player have changed: a write has begun or ended.
@@ -34,15 +34,15 @@ public:
 
     TransferMarket();
 
-    // What the fields say; it counts from the next search.
+    // The choice in the fields, which counts from the next search.
     Value oChosen = Value::record();
-    // Pages count from 0. What was found before stays until there is an answer.
+    // Searches a page; pages count from 0. What was found before stays until there is an answer.
     void search(const Value& oFilter, int nPage);
     const Value& oFilter() const { return _search.oFilter; }
     int nPage() const { return _search.nPage; }
-    // -1 while nothing was searched.
+    // The number of auctions found; -1 while nothing was searched.
     int nFound() const { return _nFound; }
-    // Why the last search has failed, or none.
+    // The reason why the last search has failed; nullptr if it has not.
     const Ref<DataVect>& searchRefusal() const { return _searchRefusal; }
     void searchAgain() { search(_asked.oFilter, _asked.nPage); }
     bool bIsSearching() const { return _searchCall.isRunning(); }
@@ -52,7 +52,7 @@ public:
     void loadWatchlist();
     bool bHasWatchlist() const { return _bIsListed; }
     bool bIsLoadingWatchlist() const { return _watchlistCall.isRunning(); }
-    // Why it could not be read, or none. The player reads it where he looks for the list.
+    // The reason why the watchlist could not be read, or nullptr. The player reads it where he looks for the list.
     const Ref<DataVect>& watchlistRefusal() const { return _watchlistRefusal; }
     // Those that the club has bid for, and those that it only watches; the first to end comes first.
     const QList<Ref<Data_transferplayer>>& bids() const { return _bids; }

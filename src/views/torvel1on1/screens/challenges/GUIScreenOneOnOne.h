@@ -15,7 +15,7 @@ protected:
     void build() override;
 
     virtual void openIntro() = 0;
-    // "adhoc" or "cup".
+    // Opens a game, "adhoc" or "cup".
     virtual Ref<GUITorvel1on1Adhoc> openGame(const QString& sType) = 0;
 
     // Opens a page in place of the one before it.

@@ -21,7 +21,7 @@ public:
 
 protected:
     void build() override;
-    // How much of the height lies above both columns.
+    // The height that lies above both columns.
     virtual double nTop() const { return 0; }
     virtual Ref<GUITorvel1on1InfoContainer> makeInfo();
     void buildInfo();
@@ -56,7 +56,7 @@ private:
     Ref<GUIElement> _step;
     // The player fills it in, and can send it.
     bool _bIsForm = false;
-    // How things stood at the last news.
+    // The situation at the last news.
     QString _sSituation;
     ScreenBus _screenBus;
 };

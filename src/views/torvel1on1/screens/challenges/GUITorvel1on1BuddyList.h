@@ -15,9 +15,9 @@ class GUITorvel1on1BuddyList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // {club_id, club_db, club_name}
+    // The chosen club, a record of club_id, club_db and club_name.
     const Value& selected() const { return _oSelected; }
-    // So that the same club can be chosen again.
+    // Forgets the choice, so that the same club can be chosen again.
     void forgetChoice();
 
 protected:

@@ -23,7 +23,7 @@ protected:
 private:
     void addCup(int nCup, double w);
     void onCup();
-    // What stands beside it is about the same one.
+    // Tells what stands beside the list which cup is chosen.
     void tellCup();
     void onGo();
     void onStarted();

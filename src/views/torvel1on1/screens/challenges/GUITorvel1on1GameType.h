@@ -32,7 +32,7 @@ private:
 
     const Torvel1on1State::Side _side;
     const bool _bSpecial;
-    // All that depends on the state.
+    // Everything that depends on the state.
     Ref<GUIElement> _body;
     // The rows from which it is made.
     QString _sShown;

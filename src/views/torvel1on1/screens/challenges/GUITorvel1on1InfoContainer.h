@@ -22,10 +22,11 @@ public:
     GUITorvel1on1InfoContainer(Sprite* spParent, Torvel1on1State::Side side,
                                Torvel1on1Cups::Kind cups = Torvel1on1Cups::Standard);
 
-    // How the player leaves: back, back without the cup if it has not begun, or out of what still waits.
+    // The ways in which the player can leave: back, back without the cup if it has not begun, or out of what still
+    // waits.
     enum Way { Back, BackFromCup, Cancel };
     virtual void offer(Way way);
-    // Of a cup, by its place in the list.
+    // Shows a cup, by its place in the list.
     virtual void showCup(int nCup);
 
 protected:

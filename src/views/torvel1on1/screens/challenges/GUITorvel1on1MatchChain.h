@@ -31,7 +31,7 @@ private:
     void onRound(const ElementMouseEvent& event);
 
     const Torvel1on1Cups _cups;
-    // How many are done, unless no cup is played.
+    // The number of matches that are done, unless no cup is played.
     int _nDone = 0;
     bool _bIsRunning = false;
     bool _bIsLost = false;

@@ -15,7 +15,7 @@ class GUITorvel1on1MatchSetup : public GUI_KQ_Container {
 public:
     GUITorvel1on1MatchSetup(Sprite* spParent, Torvel1on1State::Side side) : GUI_KQ_Container(spParent), _side(side) {}
 
-    // {club_id, club_db, club_name}
+    // Chooses the club, a record of club_id, club_db and club_name.
     void choose(const Value& oClub);
 
 protected:

@@ -29,13 +29,13 @@ private:
     void buildStrengths(double y);
     void buildStake();
     int nRound() const;
-    // {mp, stars}
+    // The costs, a record of mp and stars.
     Value costs() const;
     // In "mp" or "stars", with what is paid in advance for the other one.
     int price(const QString& sType) const;
     bool needsHandicap() const;
 
-    // Prices, and what can be paid.
+    // Shows the prices anew, and what can be paid.
     void update();
     void onMatchPoints();
     void onStars(const DecisionEvent& event);

@@ -44,7 +44,7 @@ private:
     Ref<GUIBoosterPack> _pack;
 };
 
-// For a new cup the player chooses his team.
+// Lets the player choose his team for a new cup.
 class GUISpecialCupNewCupInfoContainer : public GUISpecialCupInfoContainer {
 public:
     using GUISpecialCupInfoContainer::GUISpecialCupInfoContainer;

@@ -10,7 +10,7 @@ struct SpecialCup {
     // Stands in each match, and in the country that can be backed there.
     static constexpr Literal MATCH_ID = u"torvel_1on1_special_cup_match_schedule_id";
 
-    // Each with its "matches".
+    // The rounds, each with its "matches".
     static QList<Value> rounds();
     static int currentRound();
     // Whether the last round has begun.

@@ -18,7 +18,7 @@ class GUIYouthFormationSelectionContainer : public GUIUpgradesInfoContainer {
 public:
     enum Tab { FORMATION_SELECTION, PLAYERLIST };
 
-    // GameDataEvent: somebody in the list.
+    // Tells by a GameDataEvent which footballer was tapped in the list.
     static constexpr Literal PLAYER_TAPPED = u"playerSelectedInList";
 
     GUIYouthFormationSelectionContainer(Sprite* spParent, const Ref<YouthFormationEditor>& editor,
@@ -63,6 +63,6 @@ private:
     Ref<Data_v_config_youth> _config;
     Ref<GUITileList> _formations;
     Ref<GUIYouthPlayerList> _playerList;
-    // Why nothing can be changed; null while it can.
+    // The reason why nothing can be changed; null while it can.
     QString _sRestriction;
 };

@@ -20,7 +20,7 @@ public:
     // A read has begun. CHANGED or REFUSED follows.
     static constexpr Literal LOADING = u"youthFormationLoading";
     static constexpr Literal REFUSED = u"youthFormationRefused";
-    // One of these ends each save.
+    // The events of which one ends each save.
     static constexpr Literal SAVED = u"youthFormationSaved";
     static constexpr Literal NOT_SAVED = u"youthFormationNotSaved";
 
@@ -58,7 +58,7 @@ private:
         Ref<Data_v_config_youth> config;
         std::optional<QList<Ref<Data_youthplayer>>> squad;
         std::optional<QList<Ref<Data_youth_formation_type>>> types;
-        // One for each type.
+        // The proposals, one for each type.
         std::optional<QList<Ref<Data_youth_formation_preset>>> proposals;
     };
 

@@ -13,7 +13,7 @@ class GUI_KQ_ViewStepper;
 // The position for which the scouts look, and whom they suggest there: three at a time.
 class GUIYouthScoutingExploreContainer : public GUI_KQ_Container {
 public:
-    // Another position.
+    // Tells that another position is chosen.
     static constexpr Literal POSITION = u"youthScoutingPosition";
     // A GameDataEvent: its youth player is to be taken into the squad.
     static constexpr Literal PROMOTE = u"youthScoutingPromote";

@@ -16,7 +16,7 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Nobody hides it. After a settled call the reels wait for no answer.
+    // Shows the youth player; nullptr hides the widget. After a settled call the reels wait for no answer.
     void setData(const Ref<Data_youthplayer>& player, bool bIsSettled = false);
     const Ref<Data_youthplayer>& dataPlayer() const { return _dataPlayer; }
 
@@ -39,8 +39,8 @@ private:
     Ref<GUIPlayerPortrait> _portrait;
     Ref<GUIText> _txtName;
     Ref<GUIYouthPlayerScoutingSlotMachineContainer> _slotMachine;
-    // Play a card, delete, yes.
+    // The button that plays a card, deletes the footballer, or answers yes.
     Ref<GUI_KQ_Button> _btnCard;
-    // Scout, to the team, no.
+    // The button that scouts the footballer, takes him into the team, or answers no.
     Ref<GUI_KQ_Button> _btnMain;
 };

@@ -35,6 +35,6 @@ private:
     Ref<GUIYouthSquadPlayerList> _list;
     Ref<GUIYouthPlayerInfoContainer> _info;
     PanelRead _read;
-    // Opened at somebody.
+    // Whether the screen was opened to show a certain footballer.
     bool _bIsWanted = false;
 };

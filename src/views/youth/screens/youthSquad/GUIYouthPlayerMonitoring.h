@@ -31,7 +31,7 @@ private:
     void endWarning();
 
     const Ref<YouthSquad> _squad;
-    // For whom the button is, and what it does.
+    // The footballer for whom the button is, and what it does.
     std::pair<qint64, Order> _shown = {0, Order::Observe};
     Ref<GUIText> _txtInfo;
     // Chooses whom he could replace.

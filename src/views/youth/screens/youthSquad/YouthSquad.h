@@ -38,7 +38,7 @@ public:
     Player selected() const;
     void note(qint64 nYouthplayerId, const QString& sNote);
 
-    // Slots for observation count from 0. The last one belongs to premium members.
+    // The number of slots for observation, which count from 0. The last one belongs to premium members.
     int nSlots() const;
     bool bIsPremiumSlot(int nSlot) const { return nSlot == nSlots() - 1; }
     bool bIsUsable(int nSlot) const;

@@ -6,7 +6,7 @@ class GUIClickTooltip;
 class GUIImage;
 class GUIText;
 
-// By how much the club trains better than others. A tap on it tells why.
+// Shows by how much the club trains better than others. A tap on it tells why.
 class GUITrainingBoostDisplay : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -24,7 +24,7 @@ private:
 // The places for saved plans. A tap on one is ElementEvent::CHANGE_EVENT.
 class GUITrainingPresetSelection : public GUIContextContainer {
 public:
-    // Only places that hold a plan can be loaded.
+    // Offers the places to save a plan or to load one; only places that hold a plan can be loaded.
     GUITrainingPresetSelection(GUIElement* anchor, Sprite* spParent, bool bIsLoadingContext);
 
     void addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos);

@@ -14,7 +14,7 @@ public:
 
     GUITrainingsReportList(Sprite* spParent, Kind kind) : GUIInfoContainer(spParent), _kind(kind) {}
 
-    // What they have gained, and their rows by id.
+    // Sets what the footballers have gained, and their rows by id.
     void setData(const Value& oGains, const Value& oPlayers);
 
 protected:
