@@ -16,8 +16,8 @@ class Accounts {
 public:
     Accounts(Rows& rows, const BuildSettings& settings) : _rows(rows), _settings(settings) {}
 
-    // Finds the account for which a call speaks, by its signature or by the login among the packet's headers; a guest has
-    // neither. False when one of them is wrong; the answer then says so.
+    // Finds the account for which a call speaks, by its signature or by the login among the packet's headers; a guest
+    // has neither. False when one of them is wrong; the answer then says so.
     bool identify(Call& call, const Value& headers, Answer& answer);
 
     // The login whose session speaks beside the gateway; undefined when there is none.

@@ -15,8 +15,8 @@
 
 namespace {
 
-// Refuses a call that the client is not known to make, by its name, in the answer and in the host's log. Of arguments that are not
-// as listed only the log tells.
+// Refuses a call that the client is not known to make, by its name, in the answer and in the host's log. Of arguments
+// that are not as listed only the log tells.
 void refuseUnknown(const Call& call, Answer& answer)
 {
     const KnownCalls& known = KnownCalls::ofClient();

@@ -9,8 +9,8 @@
 
 #include <list>
 
-// The game's server on this machine: gateway, language file, asset catalogue, maintenance file and media. Tests make one
-// on the stack and let the client talk to its address.
+// The game's server on this machine: gateway, language file, asset catalogue, maintenance file and media. Tests make
+// one on the stack and let the client talk to its address.
 class GameHost {
 public:
     enum class Fault {

@@ -17,8 +17,8 @@ public:
 
     Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings);
 
-    // What the row files cannot say, for the calls whose names begin with these words and fit no longer ones. Their rows
-    // follow, unless the operation has refused the call.
+    // What the row files cannot say, for the calls whose names begin with these words and fit no longer ones. Their
+    // rows follow, unless the operation has refused the call.
     void on(const QString& words, const Operation& operation) { _operations.insert(words, operation); }
     template <class T, class Member>
     void on(const QString& words, T* object, Member operation)

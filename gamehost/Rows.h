@@ -10,8 +10,8 @@
 // changes one changes it for every row and answer that refers to it.
 class Rows {
 public:
-    // Reads every file of the folder. Times in the files count from `now` (seconds since 1970), addresses from `address`.
-    // The row "club.own" gets the columns of `own` in place of its file's.
+    // Reads every file of the folder. Times in the files count from `now` (seconds since 1970), addresses from
+    // `address`. The row "club.own" gets the columns of `own` in place of its file's.
     Rows(const QString& folder, const QString& address, double now, const Value& own = {});
     // From now on these tables are the other's as well.
     void share(const Rows& other, const QStringList& tables);

@@ -6,8 +6,8 @@ class LineUps;
 class Matches;
 class Value;
 
-// When a match of the player's club begins, weighs both line-ups: who stands where, how fit they are, and what their tactics are
-// worth. By that it is played.
+// When a match of the player's club begins, weighs both line-ups: who stands where, how fit they are, and what their
+// tactics are worth. By that it is played.
 class KickOffs {
 public:
     KickOffs(const Ground& ground, LineUps& lineUps, Matches& matches)

@@ -31,7 +31,8 @@ struct Moment {
     Goals score = {};
 };
 
-// A column of the match against which a manager tries his first line-up. Each number in it is another course of the match.
+// A column of the match against which a manager tries his first line-up. Each number in it is another course of the
+// match.
 constexpr Literal LUCK = u"host_luck";
 
 quint32 seedOf(const Value& match);

@@ -9,7 +9,8 @@ class Squads;
 class YouthLeagues;
 struct Call;
 
-// A club's season page by page, with its youth's matches among the others, and what there is to tell about one of those.
+// A club's season page by page, with its youth's matches among the others, and what there is to tell about one of
+// those.
 class Schedules {
 public:
     Schedules(const Ground& ground, const Matches& matches, YouthLeagues& youth, const Squads& squads);

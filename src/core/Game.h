@@ -4,8 +4,8 @@
 
 class OrientationEvent;
 
-// The root of all that the game draws: its design stage, scaled to the screen. The phone may turn, but not into portrait.
-// In the background the client does next to nothing.
+// The root of all that the game draws: its design stage, scaled to the screen. The phone may turn, but not into
+// portrait. In the background the client does next to nothing.
 class Game : public KQSprite {
 protected:
     void constructed() override;

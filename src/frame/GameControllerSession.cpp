@@ -67,8 +67,8 @@ void letGo(GameController* owner, const std::vector<Ref<Object>>& ended)
     callLater({owner, [ended] {}});
 }
 
-// Names what the answer to a login lacks. Without the first rows nobody gets into the game; without the others he finds an empty
-// purse there, a menu that he cannot use, or no way back without his password.
+// Names what the answer to a login lacks. Without the first rows nobody gets into the game; without the others he finds
+// an empty purse there, a menu that he cannot use, or no way back without his password.
 void logMissingNews()
 {
     const Ref<Data_account>& account = DataStorage::dataAccount();

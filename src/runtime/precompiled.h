@@ -1,8 +1,8 @@
 #ifndef KQ_PRECOMPILED_H
 #define KQ_PRECOMPILED_H
 
-// The headers below have guards of the old kind: a precompiled header that comes out of the compiler cache remembers other
-// file times, and "pragma once" would then take each file for another one.
+// The headers below have guards of the old kind: a precompiled header that comes out of the compiler cache remembers
+// other file times, and "pragma once" would then take each file for another one.
 
 // Headers that nearly every file needs anyway. One that only some files use costs the others more than it saves here.
 #include "runtime/base/Event.h"

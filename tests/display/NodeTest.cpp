@@ -115,7 +115,8 @@ TEST_F(DisplayTree, TurnsInDepthLikeAPage)
     page->scaleX(4);
     page->scaleY(3);
     page->rotationY(60);
-    // The right side comes nearer: half as wide by its angle, a little more by perspective, and taller than at the left.
+    // The right side comes nearer: half as wide by its angle, a little more by perspective, and taller than at the
+    // left.
     const QRectF seen = page->bounds(nullptr);
     EXPECT_NEAR(seen.width(), 40 / (1 - 80 * std::sin(M_PI / 3) / 1024), 0.1);
     EXPECT_GT(seen.height(), 63);

@@ -249,7 +249,8 @@ struct RandomPlayTest : Play {
         auto [row, name] = _hand.oneOf(columns);
         row.set(name, _hand.oneOf(QList<Value>{nullptr, u""_s, -1, u"odd"_s, Value::list({}), 4294967295.0}));
     }
-    // The server renews the client at any time, or has new terms for the player; here it says so when he opens a screen.
+    // The server renews the client at any time, or has new terms for the player; here it says so when he opens a
+    // screen.
     void order(Answer& answer)
     {
         if (!_order.isNone())

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Event.h"
 
-// A piece of work, possibly one that takes time, which tells when it is done. It runs while somebody holds it, and can be
-// started again after its end.
+// A piece of work, possibly one that takes time, which tells when it is done. It runs while somebody holds it, and can
+// be started again after its end.
 class Command : public EventDispatcher {
 public:
     static constexpr Literal COMPLETE = u"complete";

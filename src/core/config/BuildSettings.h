@@ -4,8 +4,8 @@
 #include <QList>
 #include <QString>
 
-// What differs from one gateway to the next and must not stand in code: hosts, cipher keys and the store's key. The build
-// ships the local game host's settings; another file takes their place by the launch parameter "settings".
+// What differs from one gateway to the next and must not stand in code: hosts, cipher keys and the store's key. The
+// build ships the local game host's settings; another file takes their place by the launch parameter "settings".
 struct BuildSettings {
     // Throws an Error that names what the file lacks.
     static BuildSettings read(const QString& path);

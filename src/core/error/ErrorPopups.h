@@ -19,8 +19,8 @@ public:
                               const Callback<bool>& /*decided*/)
     {}
 
-    // These two open with the error sound: the server's words to the player, titled as an error, and what only developers
-    // care for. The latter answers whether technical errors are shown at all.
+    // These two open with the error sound: the server's words to the player, titled as an error, and what only
+    // developers care for. The latter answers whether technical errors are shown at all.
     virtual void showMessage(const QString& /*sMessage*/, const Callback<>& /*closed*/) {}
     virtual bool showTechnicalError(const QString& /*sMessage*/, const QString& /*sTitle*/,
                                     const Callback<>& /*closed*/)

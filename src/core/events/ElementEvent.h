@@ -11,7 +11,8 @@ public:
     static constexpr Literal CHANGE_EVENT = u"changeEvent";
     // It was closed, or asks its owner to close it.
     static constexpr Literal CLOSE_EVENT = u"closeEvent";
-    // A context bubble closes and opens in two steps each. A bubble to choose from names the chosen element as it closes.
+    // A context bubble closes and opens in two steps each. A bubble to choose from names the chosen element as it
+    // closes.
     static constexpr Literal CLOSING_EVENT = u"closingEvent";
     static constexpr Literal CLOSED_EVENT = u"closedEvent";
     static constexpr Literal OPEN_EVENT = u"openEvent";

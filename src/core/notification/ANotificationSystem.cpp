@@ -47,12 +47,13 @@ void ANotificationSystem::onTickRequestFinished()
     _nPause = ShortestPause;
     if (!std::exchange(_hasMissedNews, false))
         return;
-    // The line is back. If this is lost too, the next tick tries again. So it does for what is lost meanwhile: this answer may be
-    // older.
+    // The line is back. If this is lost too, the next tick tries again. So it does for what is lost meanwhile: this
+    // answer may be older.
     _tick.start(readAllAnew(), {this, [] {}}, untold(this, &ANotificationSystem::missNews));
 }
 
-// Lost on its way, as when the phone has just woken up, it is soon sent once more. Later ones give a busy server its time.
+// Lost on its way, as when the phone has just woken up, it is soon sent once more. Later ones give a busy server its
+// time.
 void ANotificationSystem::onTickFailed(const Ref<DataVect>& records)
 {
     // A refusal has its reason with it.

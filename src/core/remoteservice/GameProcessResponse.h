@@ -11,8 +11,8 @@ struct Journey : Object {
     const double start = Clock::current().elapsedTime() / 1000;
 };
 
-// Works through an answer of the game gateway: the login token, the rows, whoever waits for them, the news for all of the
-// client, the server's orders and its clock.
+// Works through an answer of the game gateway: the login token, the rows, whoever waits for them, the news for all of
+// the client, the server's orders and its clock.
 class GameProcessResponse : public ProcessResponse {
 public:
     void rpcRequest(AMFPHPRequest* value) { _rpcRequest = value; }

@@ -2,7 +2,8 @@
 
 #include "core/remoteservice/ProcessResponse.h"
 
-// Tells what happens when a call is refused. The player reads why in a popup; the function enables again what has waited:
+// Tells what happens when a call is refused. The player reads why in a popup; the function enables again what has
+// waited:
 //
 //     _buying.start(…, {this, &GUIShop::onBought}, {this, &GUIShop::enable});
 //

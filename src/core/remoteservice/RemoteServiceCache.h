@@ -21,8 +21,8 @@ public:
     // Asks for something that needs no login.
     Ref<AMFPHPRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = Value::record());
 
-    // Forgets the answer to this call, so that the next equal one asks the gateway. With another number of arguments, it
-    // forgets all answers of the same table or context. Holders of such a request can still use it.
+    // Forgets the answer to this call, so that the next equal one asks the gateway. With another number of arguments,
+    // it forgets all answers of the same table or context. Holders of such a request can still use it.
     void deleteCall(const QString& sCommand, const QList<Value>& aArguments);
     void cacheControl(const Data_v_cache_control* dataCacheControl);
     void deleteAll();

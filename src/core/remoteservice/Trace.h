@@ -8,8 +8,8 @@
 template <class F>
 concept GivesValue = std::is_invocable_r_v<Value, F>;
 
-// The trace that an order leaves behind. When the answer is lost, the client finds out by it whether the order was done.
-// It is either a value in the client's stores that is another one afterwards:
+// The trace that an order leaves behind. When the answer is lost, the client finds out by it whether the order was
+// done. It is either a value in the client's stores that is another one afterwards:
 //
 //     [] { return DataStorage::dataAccount()->package_duration; }
 //

@@ -52,7 +52,8 @@ ColorTransform ColorUtils::getColorTransform(Rgb nColor, double nAlpha) { return
 
 ColorMatrixFilter ColorUtils::getColorMatrixFilter(int hue, int saturation, int brightness, int contrast)
 {
-    // How much each channel adds to the brightness that the eye sees, and a quarter turn of the hue that leaves it alone.
+    // How much each channel adds to the brightness that the eye sees, and a quarter turn of the hue that leaves it
+    // alone.
     constexpr double light[] = {0.213, 0.715, 0.072};
     constexpr double turn[3][3] = {{-0.213, -0.715, 0.928}, {0.143, 0.140, -0.283}, {-0.787, 0.715, 0.072}};
 

@@ -6,8 +6,8 @@
 
 class Sound;
 
-// The game's short sounds, named by path: "sounds/sfx_klik1.mp3". Each is read when it is first asked for. The player can
-// silence all of them, or only those that tell of running matches.
+// The game's short sounds, named by path: "sounds/sfx_klik1.mp3". Each is read when it is first asked for. The player
+// can silence all of them, or only those that tell of running matches.
 class KQSound : public Object {
 public:
     static KQSound* getInstance();

@@ -16,8 +16,8 @@ class GUIJobTrash;
 class GUISpendStarsButton;
 struct Deal;
 
-// Lists what the builders have to do. The player drags worn buildings into their queue, puts it in order, throws jobs away
-// and has one done sooner for stars:
+// Lists what the builders have to do. The player drags worn buildings into their queue, puts it in order, throws jobs
+// away and has one done sooner for stars:
 //
 //     _winBuildingList = make<GUIBuildingList>(getContainer());
 //     _winBuildingList->setSize();

@@ -2,7 +2,8 @@
 
 #include "look/controls/GUIStatusBar.h"
 
-// Says at the foot of a designer what has to be achieved for a design. Its right end leaves room for the window's button.
+// Says at the foot of a designer what has to be achieved for a design. Its right end leaves room for the window's
+// button.
 class GUIDesignLockBar : public GUIStatusBar {
 public:
     using GUIStatusBar::GUIStatusBar;

@@ -54,8 +54,8 @@ public:
                                           .hideObject = true};
 };
 
-// A switch that slides. It is on at first. Each tap or swipe changes it, of which it tells by ElementEvent::CHANGE_EVENT.
-// Beside the knob it shows what its state means:
+// A switch that slides. It is on at first. Each tap or swipe changes it, of which it tells by
+// ElementEvent::CHANGE_EVENT. Beside the knob it shows what its state means:
 //
 //     _btnRemember->setSize(75, 25);
 //     _btnRemember->addContent(GUIPushButton::ColorLayer{{green}}, GUIPushButton::ColorLayer{{grey}});
@@ -88,8 +88,8 @@ public:
 
     using GUINestedElement::GUINestedElement;
 
-    // What shows while it is on (left) and off (right), in place of what is there or on top of it. A side without a layer
-    // stays as it is.
+    // What shows while it is on (left) and off (right), in place of what is there or on top of it. A side without a
+    // layer stays as it is.
     void addContent(const Layer& contLeft, const Layer& contRight = {}, bool clearCont = true);
     // Hold display objects of the owner.
     KQSprite* containerLeft() const { return _containerLeft; }

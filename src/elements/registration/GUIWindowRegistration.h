@@ -13,12 +13,12 @@ class GUIUserInputPassword;
 class GUI_KQ_Button;
 class TextLinkEvent;
 
-// Here the player makes a temporary account his own: he chooses the names of his manager and his club and, in the wide form
-// of the window, a password and an e-mail address. The gateway judges each of them as soon as it is typed. When the account
-// is registered, the window tells so by ElementEvent::COMPLETE_EVENT and closes.
+// Here the player makes a temporary account his own: he chooses the names of his manager and his club and, in the wide
+// form of the window, a password and an e-mail address. The gateway judges each of them as soon as it is typed. When
+// the account is registered, the window tells so by ElementEvent::COMPLETE_EVENT and closes.
 //
-// Windows that ask for only some of this derive from it. They replace functions that build a part, which run in the order
-// in which they are declared.
+// Windows that ask for only some of this derive from it. They replace functions that build a part, which run in the
+// order in which they are declared.
 class GUIWindowRegistration : public GUI_KQ_Window {
 public:
     // With bIsMobileLogOut the window asks for password and address, because the player would otherwise lose his club

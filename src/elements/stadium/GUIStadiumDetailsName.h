@@ -10,7 +10,8 @@ class GUIText;
 class GUIXButton;
 class GUI_KQ_Button;
 
-// Gives the stadium another name, for money. First the server says whether the name can be had, then the player confirms.
+// Gives the stadium another name, for money. First the server says whether the name can be had, then the player
+// confirms.
 class GUIStadiumDetailsName : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -9,8 +9,8 @@
 
 class Data_v_card_deck_booster;
 
-// The club's packs, and the cards that came out of them and are not filed in the book yet. While packs are being opened, and their
-// cards shown, no other can be.
+// The club's packs, and the cards that came out of them and are not filed in the book yet. While packs are being
+// opened, and their cards shown, no other can be.
 class CardDeckBoosterController : public EventDispatcher {
 public:
     static constexpr Literal PACKS = u"packs";

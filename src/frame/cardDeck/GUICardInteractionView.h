@@ -5,7 +5,8 @@
 
 class GUI_KQ_Button;
 
-// A card of the club, with the button that plays it: into its card mask, or at once for one that only has to be redeemed.
+// A card of the club, with the button that plays it: into its card mask, or at once for one that only has to be
+// redeemed.
 class GUICardInteractionView : public GUICardDetailView {
 public:
     using GUICardDetailView::GUICardDetailView;

@@ -14,8 +14,8 @@ class GUISpendStarsButton;
 class GUIText;
 class GUI_KQ_Button;
 
-// The login marathon: a reward for each day on which the player comes. He collects that of today, and can buy back a day that he
-// has missed.
+// The login marathon: a reward for each day on which the player comes. He collects that of today, and can buy back a
+// day that he has missed.
 class GUIWindowLoginCompetition : public GUIPictureWindow {
 public:
     static constexpr int SEVEN_DAYS = 7;

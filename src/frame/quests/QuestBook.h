@@ -11,8 +11,8 @@
 class ComponentMessageEvent;
 class ComponentMessenger;
 
-// The quests that the club is on. Screens tell it of each step by Quests::onTask(); it marks what is done and tells the gateway,
-// whose next list brings what follows.
+// The quests that the club is on. Screens tell it of each step by Quests::onTask(); it marks what is done and tells the
+// gateway, whose next list brings what follows.
 class QuestBook : public EventDispatcher, public Quests {
 public:
     // Tells that other quests have come, or that one has moved on.

@@ -3,8 +3,8 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Single.h"
 
-// What the player changes about his account, and what follows from it for the client, also when he has closed the settings
-// meanwhile.
+// What the player changes about his account, and what follows from it for the client, also when he has closed the
+// settings meanwhile.
 class AccountChanges : public Object {
 public:
     static AccountChanges* getInstance() { return perLogin<AccountChanges>(); }

@@ -10,8 +10,8 @@
 
 class GameNotificationEventClubBuilding;
 
-// The one door to the gateway for all that concerns the stadium, and the watch over the jobs that are under way there. It tells each
-// answer by an ArenaAnswerEvent, and each job that is through by an ArenaJobEvent.
+// The one door to the gateway for all that concerns the stadium, and the watch over the jobs that are under way there.
+// It tells each answer by an ArenaAnswerEvent, and each job that is through by an ArenaJobEvent.
 class ArenaController final : public EventDispatcher {
 public:
     static constexpr Literal CALL_BUILD_QUEUE = u"call_build_queue";
@@ -31,14 +31,14 @@ public:
     static constexpr Literal CALL_SET_TICKET_PRICES = u"call_set_ticket_prices";
     static constexpr Literal CALL_GET_BUILDING_MEMORY = u"call_get_building_memory";
     static constexpr Literal CALL_GET_CAREER_FEATURE = u"call_get_career_feature";
-    // Any operation that failed, but for a construction, the check of a name and the landscapes, which tell it under their own
-    // type. The player knows by then; whoever waits shows again what the stores say.
+    // Any operation that failed, but for a construction, the check of a name and the landscapes, which tell it under
+    // their own type. The player knows by then; whoever waits shows again what the stores say.
     static constexpr Literal CALL_REFUSED = u"call_refused";
 
     static ArenaController* getInstance() { return perLogin<ArenaController>(); }
 
-    // While the stadium is open, the news keep the jobs up to date. Jobs that were noted are watched on after it, and what the
-    // player has ordered is not offered to him anew before its outcome is known.
+    // While the stadium is open, the news keep the jobs up to date. Jobs that were noted are watched on after it, and
+    // what the player has ordered is not offered to him anew before its outcome is known.
     void build();
     void destroy();
 

@@ -114,8 +114,8 @@ void RequestHandler::onConnectionAgain()
 
 void RequestHandler::onErrorClosed()
 {
-    // A read that the server never answers must not stand between the player and the game. While he waits to get in, there is
-    // nothing else to do.
+    // A read that the server never answers must not stand between the player and the game. While he waits to get in,
+    // there is nothing else to do.
     const bool bIsPlaying = GatewayOwner::current().bIsPlaying();
     repeat([=](const AMFPHPRequest* request) {
         return request->isRepeatable() && !(bIsPlaying && request->losses() > 1);

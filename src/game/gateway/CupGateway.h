@@ -4,7 +4,8 @@
 
 struct KnockOutPage;
 
-// What is asked about the national cups and the masters. An answer tells only of what has been asked; WireNames.h has the words.
+// What is asked about the national cups and the masters. An answer tells only of what has been asked; WireNames.h has
+// the words.
 namespace CupGateway {
 
 // The own club's cup, and the rules of all ("config").

@@ -2,11 +2,12 @@
 
 #include "core/remoteservice/RPCRequest.h"
 
-// The questions for what the club has earned and spent. Wages, tickets and sponsors are booked while nobody looks, so each is asked
-// anew.
+// The questions for what the club has earned and spent. Wages, tickets and sponsors are booked while nobody looks, so
+// each is asked anew.
 namespace FinanceGateway {
 
-// The newest sheets of days and of weeks, and entries of the cash book: rows of income_daily, income and income_cashbook.
+// The newest sheets of days and of weeks, and entries of the cash book: rows of income_daily, income and
+// income_cashbook.
 Ref<RPCRequest> days(int nMost);
 Ref<RPCRequest> weeks(int nMost);
 Ref<RPCRequest> bookings(int nMost);

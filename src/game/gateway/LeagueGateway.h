@@ -27,8 +27,8 @@ Order join(const QString& sCcode, const QString& sLcode);
 // Names the question below to a NewAnswer.
 inline constexpr Literal PRESS_RELEASES = u"leaguePressRelease";
 Ref<RPCRequest> pressReleases(const LeagueId& league);
-// Finds the press_release_id of the own one with these texts, or 0. The player may have written the same before: only those after
-// nLast count.
+// Finds the press_release_id of the own one with these texts, or 0. The player may have written the same before: only
+// those after nLast count.
 qint64 findRelease(const DataVect& rows, const QString& sHeader, const QString& sBody, qint64 nLast);
 // Publishes a press release. nLast is the newest one that is known.
 Order publish(const QString& sHeader, const QString& sBody, qint64 nLast);

@@ -4,8 +4,8 @@
 
 class Data_login_marathon_preset;
 
-// The calls of the rewards for those who come back: the daily one, and the login marathon with its days, which are named by their
-// login_marathon_item_id.
+// The calls of the rewards for those who come back: the daily one, and the login marathon with its days, which are
+// named by their login_marathon_item_id.
 namespace LoginRewardGateway {
 
 // The name by which a NewAnswer hears of the marathon.

@@ -13,8 +13,8 @@ Ref<RPCRequest> report(qint64 nMatch);
 // Forgets the reports that are kept, so that the next ones are new.
 void forgetReports();
 
-// The season of the own club, in the order of the kick-offs. "numPastMatches" and "numUpMatches" count how many lie on each side of
-// now.
+// The season of the own club, in the order of the kick-offs. "numPastMatches" and "numUpMatches" count how many lie on
+// each side of now.
 Ref<RPCRequest> ownSeason();
 // The matches around now of a club that the player visits.
 Ref<RPCRequest> seasonOf(qint64 nClub);
@@ -31,8 +31,8 @@ struct SchedulePage {
     // The kick-off, or the end of that page.
     qint64 nStamp = 0;
 };
-// A page of a club's season, the latest match first. "highStamp" and "lowStamp" are its ends, "countFuture" and "countPast" count the
-// matches beyond them.
+// A page of a club's season, the latest match first. "highStamp" and "lowStamp" are its ends, "countFuture" and
+// "countPast" count the matches beyond them.
 Ref<RPCRequest> schedule(qint64 nClub, const QString& sDatabase, qint64 nSeason, const QStringList& matchTypes,
                          const SchedulePage& page);
 

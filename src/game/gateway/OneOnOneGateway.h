@@ -31,8 +31,8 @@ struct LadderPage {
     bool operator==(const LadderPage&) const = default;
 };
 
-// The calls of the one-on-one mode. The answers to the orders hold nothing: the news bring the new state, and "virtual_torvel_1on1"
-// tells of it.
+// The calls of the one-on-one mode. The answers to the orders hold nothing: the news bring the new state, and
+// "virtual_torvel_1on1" tells of it.
 namespace OneOnOneGateway {
 
 using Side = Torvel1on1State::Side;

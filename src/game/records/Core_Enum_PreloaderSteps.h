@@ -28,8 +28,8 @@ struct Core_Enum_PreloaderSteps {
     // The text that stands there before the first step.
     static constexpr Literal START_TEXT = u"looking for the server...";
 
-    // The second phase, whose texts have the language key "label_" and the step, and what it also waits for when the game
-    // opens on its home screen.
+    // The second phase, whose texts have the language key "label_" and the step, and what it also waits for when the
+    // game opens on its home screen.
     static constexpr Literal GAME[] = {STEP_CONSTANT_DATA_LOADED, STEP_HEADER_BUILT,      STEP_MENU_BUILT,
                                        STEP_CARD_DECK_BUILT,      STEP_QUEST_QUEUE_BUILT, STEP_EVENT_QUEUE_BUILT,
                                        STEP_SHOP_INITIALIZED};

@@ -48,6 +48,7 @@ struct GUITrainingUtils {
     static const Data_trainingprogram* program(int nId);
     // Counts the programmes of the same name that do less, for smaller buildings.
     static int grade(const Data_trainingprogram& program);
-    // Its picture, the key of its name, and the colour behind the picture. One that the catalogue doesn't know has none.
+    // Its picture, the key of its name, and the colour behind the picture. One that the catalogue doesn't know has
+    // none.
     static AssetData look(const Data_trainingprogram& program);
 };

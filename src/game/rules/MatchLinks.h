@@ -9,8 +9,8 @@ namespace MatchLinks {
 
 enum Part { HOME, RESULT, AWAY };
 
-// A club is visited. A result leads to the report, in the own schedule or else in that of the hosts; before there is one it leads
-// nowhere.
+// A club is visited. A result leads to the report, in the own schedule or else in that of the hosts; before there is
+// one it leads nowhere.
 void open(const Data_match& match, Part part);
 // Where somebody taps so far from the middle of the result.
 void openAt(const Data_match& match, double x, double nResultWidth);

@@ -45,8 +45,8 @@ public:
     static std::optional<MenuClasses> getMenuClasses(const QString& sView, const QString& sScreen);
     static bool isView(const QString& sContext);
 
-    // The place of what the server has switched off in its list of such things, or -1. The context is a view ("team") or
-    // a screen or function of one ("team_transfers").
+    // The place of what the server has switched off in its list of such things, or -1. The context is a view ("team")
+    // or a screen or function of one ("team_transfers").
     static int isDisabled(const QString& sContext, const QString& sAction);
     // What the server says about a function that it has switched off; it may be empty. Null while it is on.
     static QString whyDisabled(const QString& sContext);

@@ -39,8 +39,8 @@ public:
     STORED_ROW(Data_v_config_info, dataConfigInfo, setConfigInfo)
 };
 
-// The logged-in club as the server last told it. The notification feed writes it before the caller of an answer hears of
-// the answer, and nearly every screen reads it.
+// The logged-in club as the server last told it. The notification feed writes it before the caller of an answer hears
+// of the answer, and nearly every screen reads it.
 class DataStorage : public Object {
 public:
     static DataStorage* getInstance() { return perLogin<DataStorage>(); }

@@ -2,7 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// The stadium behind everything. It is as large as the design stage and reaches beyond it, for screens of another shape.
+// The stadium behind everything. It is as large as the design stage and reaches beyond it, for screens of another
+// shape.
 class BackgroundImage : public GUIElement {
 public:
     explicit BackgroundImage(Sprite* spParent, bool bDrawBackground = true)

@@ -24,7 +24,8 @@ private:
     const Look _look;
 };
 
-// Rows that are seen only while their group is open. ElementEvent::CHANGE_EVENT tells that a tap has opened or closed it.
+// Rows that are seen only while their group is open. ElementEvent::CHANGE_EVENT tells that a tap has opened or closed
+// it.
 class GUIAccordionGroup : public GUIElement {
 public:
     static constexpr double HEAD_HEIGHT = 40;

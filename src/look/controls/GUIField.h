@@ -27,8 +27,8 @@ public:
     DropShadowFilter dropShadowFilterDots = {.distance = 1, .angle = 90, .alpha = 0.5, .blurX = 2, .blurY = 2};
 };
 
-// The football pitch from above, with the own goal at the bottom, and what is shown on it. Places on it are told in units
-// that are the same at every size, from the bottom left to the top right of where players stand:
+// The football pitch from above, with the own goal at the bottom, and what is shown on it. Places on it are told in
+// units that are the same at every size, from the bottom left to the top right of where players stand:
 //
 //     _field = make<GUIField>(getContainer());
 //     _field->setSize(GUIField::getWidthByHeight(263), 263);
@@ -67,8 +67,8 @@ public:
     void setFormationUnknown(bool bUnknown);
     void shopFieldHighlight(bool bShow);
 
-    // By how many percent each zone changes, or a text as it is. A zone without a value keeps the one it had; without any
-    // values they are hidden.
+    // By how many percent each zone changes, or a text as it is. A zone without a value keeps the one it had; without
+    // any values they are hidden.
     void showInfluences(bool bShow = false, const QList<double>& arrInfluences = {});
     void showInfluences(bool bShow, const QStringList& arrInfluences);
     // Colours the zones: each has the index of its colour, and one that there is not leaves its zone as it is.

@@ -4,8 +4,8 @@
 
 class GUI_KQ_Button;
 
-// A red button for what can't be undone. After its tap the player confirms it with a tick, or takes it back with a cross.
-// ElementEvent::ACTION_EVENT tells that he means it; until reset() he can do no more.
+// A red button for what can't be undone. After its tap the player confirms it with a tick, or takes it back with a
+// cross. ElementEvent::ACTION_EVENT tells that he means it; until reset() he can do no more.
 class GUIInstantRequester : public GUIElement {
 public:
     using GUIElement::GUIElement;

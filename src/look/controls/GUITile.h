@@ -32,8 +32,8 @@ public:
     std::optional<DropShadowFilter> dropShadowBGUnavailable;
 };
 
-// A rectangle that can be chosen. What its owner puts into getContent() lies on its background. It is empty until it has
-// a state, as every tile of a GUITileList has:
+// A rectangle that can be chosen. What its owner puts into getContent() lies on its background. It is empty until it
+// has a state, as every tile of a GUITileList has:
 //
 //     class GUIOfferTile : public GUITile { … };
 //     const auto tile = make<GUIOfferTile>(getContainer());
@@ -57,7 +57,8 @@ public:
     // Notes the state without showing it.
     void sState(const QString& sState) { _sState = sState; }
 
-    // Shows a padlock at the bottom, with the text of the first time. Whether the tile can be tapped is up to its owner.
+    // Shows a padlock at the bottom, with the text of the first time. Whether the tile can be tapped is up to its
+    // owner.
     virtual void setLocked(bool bLock, const QString& sLockText = {});
     bool bIsLocked() const { return _bIsLocked; }
     // nullptr before the tile was locked.

@@ -81,8 +81,8 @@ protected:
     unsigned char _method[MethodSize] = {};
 };
 
-// A function to call later: {this, &Screen::onTick}, whose member function takes all arguments or only the first ones, or
-// {this, [this] {...}}, which equals only its own copies and lives no longer than its owner.
+// A function to call later: {this, &Screen::onTick}, whose member function takes all arguments or only the first ones,
+// or {this, [this] {...}}, which equals only its own copies and lives no longer than its owner.
 template <class... Args>
 class Callback : public CallbackBase {
 public:

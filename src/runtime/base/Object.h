@@ -61,8 +61,8 @@ private:
 
 namespace detail {
 
-// Object is the first base of every counted class (make() checks it). So a header may hold a Ref to a class that it only
-// forward-declares, destructor included.
+// Object is the first base of every counted class (make() checks it). So a header may hold a Ref to a class that it
+// only forward-declares, destructor included.
 inline const Object* counted(const void* object) { return static_cast<const Object*>(object); }
 
 template <class U, class T>

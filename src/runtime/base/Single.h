@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// Objects of which the client has exactly one. They are made when first asked for and end together, in reverse order, so
-// that tests can begin a fresh run inside one process.
+// Objects of which the client has exactly one. They are made when first asked for and end together, in reverse order,
+// so that tests can begin a fresh run inside one process.
 //
 //     GameTimer* GameTimer::getInstance() { return single<GameTimer>(); }
 //

@@ -4,7 +4,8 @@
 #include "runtime/display/KeptPicture.h"
 #include "runtime/display/Node.h"
 
-// Shows a bitmap. Its size is the bitmap's in points: a bitmap taken at the device's scale is shown at the inverse scale.
+// Shows a bitmap. Its size is the bitmap's in points: a bitmap taken at the device's scale is shown at the inverse
+// scale.
 class BitmapNode : public Node {
 public:
     explicit BitmapNode(const Ref<Bitmap>& bitmap = nullptr, bool smooth = true);

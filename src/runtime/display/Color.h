@@ -27,7 +27,8 @@ struct ColorTransform {
     ColorTransform after(const ColorTransform& inner) const;
 };
 
-// Moves every colour towards this one by a share of 0 to 1, and keeps the alpha. The whole share gives a flat silhouette.
+// Moves every colour towards this one by a share of 0 to 1, and keeps the alpha. The whole share gives a flat
+// silhouette.
 ColorTransform tint(Rgb color, double amount = 1);
 
 enum class GradientType : quint8 { Linear, Radial };

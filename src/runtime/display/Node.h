@@ -44,8 +44,8 @@ public:
     virtual void x(double x);
     virtual void y(double y);
 
-    // The extent of all that it draws, in its parent's space: strokes, fills of alpha 0, hidden children and masked parts
-    // count, filters do not. Elements answer their logical size instead. Writing scales the node.
+    // The extent of all that it draws, in its parent's space: strokes, fills of alpha 0, hidden children and masked
+    // parts count, filters do not. Elements answer their logical size instead. Writing scales the node.
     virtual double width() const { return drawnSize().width(); }
     virtual double height() const { return drawnSize().height(); }
     void drawnWidth(double width);

@@ -31,7 +31,8 @@ Curve curve(double multiplier, double offset)
     return result;
 }
 
-// Each pixel becomes the mean of those above and below it, `height` in all. Channels are alike, and rows go side by side.
+// Each pixel becomes the mean of those above and below it, `height` in all. Channels are alike, and rows go side by
+// side.
 void blurDown(QImage& image, double height)
 {
     const QImage before = image;

@@ -39,8 +39,8 @@ constexpr int Connections = 6;
 // The news that are asked for every half a minute find one, for each new one costs more than they do.
 constexpr double MostRest = 45'000;
 
-// The body of a POST, readable once. The network would send a request again when the other side hangs up on it, although
-// that may have done by then what it was asked.
+// The body of a POST, readable once. The network would send a request again when the other side hangs up on it,
+// although that may have done by then what it was asked.
 class OnceOnly : public QIODevice {
 public:
     explicit OnceOnly(const QByteArray& bytes) : _bytes(bytes) { open(ReadOnly | Unbuffered); }

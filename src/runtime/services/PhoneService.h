@@ -3,8 +3,8 @@
 #include "runtime/base/Callback.h"
 #include "runtime/time/Clock.h"
 
-// A service that the phone may or may not have. The classes derived from this one are also their own "not supported here"
-// form: what a device does not have says so and answers every request with a failure.
+// A service that the phone may or may not have. The classes derived from this one are also their own "not supported
+// here" form: what a device does not have says so and answers every request with a failure.
 class PhoneService : public Object {
 public:
     virtual bool isSupported() const { return false; }

@@ -3,8 +3,8 @@
 #include <QByteArray>
 #include <QString>
 
-// A file in the application's own folder, which no other user of the device can read. It is replaced as a whole: a crash
-// leaves the old content or the new.
+// A file in the application's own folder, which no other user of the device can read. It is replaced as a whole: a
+// crash leaves the old content or the new.
 class StorageFile {
 public:
     explicit StorageFile(const QString& name) : _name(name) {}

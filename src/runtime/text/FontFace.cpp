@@ -11,8 +11,8 @@
 
 namespace {
 
-// Tahoma's free bold face has the widths of bold letters but thin outlines. Once it passes for a semi-bold one, the font
-// engine thickens it where bold is asked for.
+// Tahoma's free bold face has the widths of bold letters but thin outlines. Once it passes for a semi-bold one, the
+// font engine thickens it where bold is asked for.
 void passForSemiBold(QByteArray& font)
 {
     constexpr int Directory = 12, Entry = 16;

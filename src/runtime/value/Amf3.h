@@ -8,8 +8,8 @@
 
 class ByteReader;
 
-// AMF 3, the bytes in which values travel to the gateway and rest in files. Objects, classes and callbacks do not travel:
-// they are written as undefined. Typed objects are read as plain records, vectors as lists, XML as text.
+// AMF 3, the bytes in which values travel to the gateway and rest in files. Objects, classes and callbacks do not
+// travel: they are written as undefined. Typed objects are read as plain records, vectors as lists, XML as text.
 QByteArray writeAmf3(const Value& value);
 
 // Reads a value; std::nullopt when the bytes say none: cut, nested deeper than 64, or referring to what is not there or

@@ -13,8 +13,8 @@ public:
     // Told what has changed in the stage's picture, after frames in which something has.
     explicit Frames(std::function<void(const QRegion&)> redrawn = {}) : _redrawn(std::move(redrawn)) {}
 
-    // Draws at once and goes on from here. Also to be called when the stage's size or frame rate is another one: the next
-    // frame of a client in the background is minutes away.
+    // Draws at once and goes on from here. Also to be called when the stage's size or frame rate is another one: the
+    // next frame of a client in the background is minutes away.
     void draw();
 
 protected:

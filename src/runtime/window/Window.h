@@ -6,8 +6,9 @@
 
 class QTouchEvent;
 
-// The window in which the game is seen and played: shows the stage's picture and tells the stage what fingers, mouse and
-// keys do. A phone's whole screen, or a window on a desktop. Widgets in it lie over the stage and keep their own input.
+// The window in which the game is seen and played: shows the stage's picture and tells the stage what fingers, mouse
+// and keys do. A phone's whole screen, or a window on a desktop. Widgets in it lie over the stage and keep their own
+// input.
 class Window : public QWidget {
 public:
     // Opens the window. The size is in units of the desktop; a phone knows better.

@@ -5,8 +5,8 @@
 class DataVect;
 class GUIUserInputField;
 
-// Tells what was wrong with a form: a red line in the middle of its height, and the fields that it means marked. The form
-// clears it when the player changes a field.
+// Tells what was wrong with a form: a red line in the middle of its height, and the fields that it means marked. The
+// form clears it when the player changes a field.
 class FormError : public GUIText {
 public:
     using GUIText::GUIText;

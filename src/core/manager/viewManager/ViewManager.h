@@ -51,8 +51,8 @@ public:
     virtual Value checkScreenParams(const QString& /*sView*/, const QString& /*sScreen*/) { return {}; }
 };
 
-// Has the view that the player sees, takes him to others, and remembers the way back for one step, also when all is built
-// anew meanwhile. It tells every coming and going by a ViewEvent.
+// Has the view that the player sees, takes him to others, and remembers the way back for one step, also when all is
+// built anew meanwhile. It tells every coming and going by a ViewEvent.
 class ViewManager : public EventDispatcher {
 public:
     // Another view was opened.

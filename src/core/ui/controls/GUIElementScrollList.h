@@ -20,7 +20,8 @@ public:
     double nPaddingY = 0;
 };
 
-// A row or a column of equal elements, some of which are seen at a time. The finger moves it on, or a button at each end:
+// A row or a column of equal elements, some of which are seen at a time. The finger moves it on, or a button at each
+// end:
 //
 //     _list = make<GUIElementScrollList>(getContainer());
 //     _list->styleGUIElementScrollList()->nElementWidth = 390;

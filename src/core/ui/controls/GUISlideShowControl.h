@@ -16,7 +16,8 @@ public:
     int nIndexSettingsTab = -1;
 };
 
-// The dots below a slide show, one for each page. A new position is told by ElementEvent::CHANGE_EVENT, whoever sets it.
+// The dots below a slide show, one for each page. A new position is told by ElementEvent::CHANGE_EVENT, whoever sets
+// it.
 class GUISlideShowControl : public GUIElement {
 public:
     GUISlideShowControl(Sprite* spParent, int nLength) : GUIElement(spParent), _nLength(nLength) {}

@@ -21,7 +21,8 @@ struct TextLook {
     // For a text that moves or grows while it is shown.
     bool bAnimated = false;
 
-    // A line feed in a text switches it on for good. Without it only the first line is shown, cut at the element's width.
+    // A line feed in a text switches it on for good. Without it only the first line is shown, cut at the element's
+    // width.
     bool bIsMultiline = false;
     // The greatest number of lines; 0 is no limit.
     int nMaxLines = 0;

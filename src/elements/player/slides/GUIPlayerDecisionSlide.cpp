@@ -18,7 +18,8 @@ void GUIPlayerDecisionSlide::build()
                                                         {this, &GUIPlayerDecisionSlide::onSquad});
 }
 
-// What can be decided about one depends on the others: somebody else may have got his number, or have left the squad small.
+// What can be decided about one depends on the others: somebody else may have got his number, or have left the squad
+// small.
 void GUIPlayerDecisionSlide::onSquad()
 {
     if (vDataPlayer())

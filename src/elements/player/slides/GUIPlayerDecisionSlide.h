@@ -9,8 +9,8 @@
 
 class Data_player;
 
-// The base of slides on which the manager decides something about his player. It is drawn anew when he has decided, and when the
-// gateway has answered.
+// The base of slides on which the manager decides something about his player. It is drawn anew when he has decided, and
+// when the gateway has answered.
 class GUIPlayerDecisionSlide : public GUIPlayerSlideBase {
 public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;

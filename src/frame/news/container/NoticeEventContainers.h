@@ -6,7 +6,8 @@ class GUIImage;
 
 // Elements for news that bring nothing to collect.
 
-// News written by those who run the game, perhaps with a picture above or below the text. In a bubble a long one scrolls.
+// News written by those who run the game, perhaps with a picture above or below the text. In a bubble a long one
+// scrolls.
 class SystemNewsEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

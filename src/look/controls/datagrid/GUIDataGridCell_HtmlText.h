@@ -7,8 +7,8 @@ class GUITextHtml;
 
 // Cells with marked-up texts. Names go into the markup through literal().
 
-// Shows one line, which moves when it is longer than the cell: a plain value in bold, or a CellText with its colour, margin,
-// alignment and weight, which stay for later values.
+// Shows one line, which moves when it is longer than the cell: a plain value in bold, or a CellText with its colour,
+// margin, alignment and weight, which stay for later values.
 class GUIDataGridCell_AutoScrollText : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

@@ -27,7 +27,8 @@ struct CellIconText {
     std::optional<double> nMargin = {};
     // Whether taps are told by CellClickEvent::EVENT.
     bool bClickable = false;
-    // If not, both lie in the middle, for a screen that shows one of them at a time: at first the icon, or else the text.
+    // If not, both lie in the middle, for a screen that shows one of them at a time: at first the icon, or else the
+    // text.
     bool bShowTextAndIcon = true;
     bool bHideIconOnDefault = false;
     // Whether a text without an icon is aligned by sAlign.

@@ -8,8 +8,8 @@
 
 class ElementMouseEvent;
 
-// What the phone tells the player while he is not playing. The gateway keeps what it has to hold back: a tick here is a filter that
-// is off there.
+// What the phone tells the player while he is not playing. The gateway keeps what it has to hold back: a tick here is a
+// filter that is off there.
 class GUISettingsGamePushNotifications : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;

@@ -6,7 +6,8 @@
 
 class GUIText;
 
-// Days, hours, minutes and seconds in boxes, with a sentence beside them. ElementEvent::COMPLETE_EVENT tells of the end.
+// Days, hours, minutes and seconds in boxes, with a sentence beside them. ElementEvent::COMPLETE_EVENT tells of the
+// end.
 class GUITombolaCountdown : public GUIElement {
 public:
     explicit GUITombolaCountdown(Sprite* spParent) : GUIElement(spParent, true) {}

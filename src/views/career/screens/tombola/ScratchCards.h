@@ -6,8 +6,8 @@
 class Data_lottery_booth_ticket;
 class GameNotificationEventLotteryBoothTicket;
 
-// The club's scratch cards that it has not cashed yet, and what the player does with them. The gateway decides what each one
-// brings.
+// The club's scratch cards that it has not cashed yet, and what the player does with them. The gateway decides what
+// each one brings.
 class ScratchCards : public EventDispatcher {
 public:
     using Ticket = Data_lottery_booth_ticket;

@@ -10,9 +10,9 @@
 class Data_employee;
 class GameNotificationEventCacheControlGetDataEmployee;
 
-// The staff as its screen sees it: who works for the club, who would like to, and what the player decides about them. The pages
-// of the screen read it here and listen for changes. It lives as long as the login: who was dismissed is gone, though the player
-// has left the screen before the answer.
+// The staff as its screen sees it: who works for the club, who would like to, and what the player decides about them.
+// The pages of the screen read it here and listen for changes. It lives as long as the login: who was dismissed is
+// gone, though the player has left the screen before the answer.
 class GUIEmployeeDataHandler : public EventDispatcher {
 public:
     using Employees = QList<Ref<Data_employee>>;

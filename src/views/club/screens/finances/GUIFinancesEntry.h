@@ -4,7 +4,8 @@
 
 class GUIText;
 
-// An entry of the lists at the left of the finances, of which one is selected. ElementEvent::CHANGE_EVENT tells of a tap.
+// An entry of the lists at the left of the finances, of which one is selected. ElementEvent::CHANGE_EVENT tells of a
+// tap.
 class GUIFinancesEntry : public GUI_KQ_Content {
 public:
     GUIFinancesEntry(Sprite* spParent, int nId) : GUI_KQ_Content(spParent), _nId(nId) {}

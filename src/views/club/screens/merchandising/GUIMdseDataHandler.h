@@ -34,9 +34,9 @@ struct MdseProduct {
     qint64 nCost = 0;
 };
 
-// The merchandise as its screen shows it: what the factory makes, what lies in store, and what the shop sells at which price. The
-// parts of the screen read it here and listen for changes. It lives as long as the login: products change places in several steps,
-// which go on after the player has left the screen.
+// The merchandise as its screen shows it: what the factory makes, what lies in store, and what the shop sells at which
+// price. The parts of the screen read it here and listen for changes. It lives as long as the login: products change
+// places in several steps, which go on after the player has left the screen.
 class GUIMdseDataHandler : public EventDispatcher {
 public:
     // Tells that something has changed: once, however many news there were.

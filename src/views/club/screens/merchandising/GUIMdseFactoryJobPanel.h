@@ -6,7 +6,8 @@ class Data_mdse_job;
 class DecisionEvent;
 class ElementEvent;
 
-// The machines of the factory: what each of them makes and how long that takes, and those that the club will have later.
+// The machines of the factory: what each of them makes and how long that takes, and those that the club will have
+// later.
 class GUIMdseFactoryJobPanel : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;

@@ -36,7 +36,8 @@ struct CupsData {
     int nCurrentCupState = -1;
     bool bCurrentCupIsOwn = true;
 
-    // A page of a knock-out tree: matches of one round. Rounds and divisions, as the parts of a round are called, count from 1.
+    // A page of a knock-out tree: matches of one round. Rounds and divisions, as the parts of a round are called, count
+    // from 1.
     Ref<DataVect> vectCurKOMatchesTree;
     qint64 nCurrentKOMatchesTreeCupID = 0;
     int nCurrentKOMatchesTreeDivisionID = -1;
@@ -48,7 +49,8 @@ struct CupsData {
     Ref<Data_match> dataFinalMatch;
 };
 
-// A competition as its screen shows it. The parts of the screen read it here, and lead from here to other cups and pages.
+// A competition as its screen shows it. The parts of the screen read it here, and lead from here to other cups and
+// pages.
 class GUICupsBasicDataModel : public EventDispatcher, public CupsData {
 public:
     // A read has begun, and all have ended: those that overlap are told together.
@@ -86,13 +88,14 @@ protected:
     // A first answer brings the row of the config; what was known before counts no more.
     virtual void begin(const Value& row) = 0;
     virtual void apply(const Value& answer) = 0;
-    // What the gateway is asked: first how things stand, then for other parts, and for pages of the tree on view. bOwn means the
-    // page on which the own club plays in that round.
+    // What the gateway is asked: first how things stand, then for other parts, and for pages of the tree on view. bOwn
+    // means the page on which the own club plays in that round.
     virtual Ref<RPCRequest> first() const = 0;
     virtual Ref<RPCRequest> part(const CupView& view) const = 0;
     virtual Ref<RPCRequest> treePage(const KnockOutPage& page, bool bOwn) const = 0;
 
-    // Reads something that is missing, once for what is on view: one that brought nothing would be read again and again.
+    // Reads something that is missing, once for what is on view: one that brought nothing would be read again and
+    // again.
     void need(const Ref<RPCRequest>& request);
     // Another cup, or another part of one, comes on view.
     void viewChanges() { _aNeeded.clear(); }

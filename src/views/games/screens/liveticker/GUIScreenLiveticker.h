@@ -6,7 +6,8 @@ class GUILiveTickerContainer;
 class GUILivetickerInfoContainer;
 class LiveTickerController;
 
-// A match while it is played. Opened at a match it begins with that one, else with one of those that the club has booked.
+// A match while it is played. Opened at a match it begins with that one, else with one of those that the club has
+// booked.
 class GUIScreenLiveticker : public GUI_KQ_Screen {
 public:
     explicit GUIScreenLiveticker(Sprite* spParent);

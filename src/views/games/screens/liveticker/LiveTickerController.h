@@ -17,9 +17,9 @@ class MatchFollow;
 class MatchObserver;
 class ViewEvent;
 
-// The match that the live ticker shows, and those that the club has booked for it. The parts of the screen share this one object:
-// they read both here, and hear of everything from here. What the observer of the match and its parser tell is told on, whichever
-// match that is:
+// The match that the live ticker shows, and those that the club has booked for it. The parts of the screen share this
+// one object: they read both here, and hear of everything from here. What the observer of the match and its parser tell
+// is told on, whichever match that is:
 //
 //     _ticker->addEventListener(MatchEventParserEvent::KEY_EVENT_GOAL, {this, &GUILivetickerHeader::onGoal});
 class LiveTickerController : public EventDispatcher {

@@ -61,7 +61,8 @@ struct GUI_Enum_Masters {
 
     // The phases that a class goes through.
     enum MastersState { MASTERS_STATE_NONE = -1, MASTERS_STATE_PRELIM_ROUND, MASTERS_STATE_KO_ROUND };
-    // Not in a class, for its career level or its place in the league; in its group, and out after it; in the tree, and out of it.
+    // Not in a class, for its career level or its place in the league; in its group, and out after it; in the tree, and
+    // out of it.
     enum ClubState {
         MASTERS_CLUB_STATE_1_A,
         MASTERS_CLUB_STATE_1_B,

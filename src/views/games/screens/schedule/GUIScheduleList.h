@@ -15,8 +15,8 @@ class GameDataEvent;
 class GameNotificationEventCacheControlGetDataYouthPlayers;
 class GameNotificationEventMatch;
 
-// The matches of a club's season, the latest first. Longer seasons come in pages. MATCH_SELECTED is a GameDataEvent with the match
-// that was chosen, by the player or for him.
+// The matches of a club's season, the latest first. Longer seasons come in pages. MATCH_SELECTED is a GameDataEvent
+// with the match that was chosen, by the player or for him.
 class GUIScheduleList : public GUI_KQ_Container {
 public:
     static constexpr Literal MATCH_SELECTED = u"scheduleMatchSelected";

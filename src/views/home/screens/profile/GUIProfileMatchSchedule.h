@@ -7,8 +7,8 @@ class Data_match;
 class GUIDataGrid;
 class MatchFollow;
 
-// The club's last and next matches, a line each, opened at the next one. They lead to the schedule, and to the line-up for a
-// match that is still to come.
+// The club's last and next matches, a line each, opened at the next one. They lead to the schedule, and to the line-up
+// for a match that is still to come.
 class GUIProfileMatchSchedule : public GUIContentContainer {
 public:
     using GUIContentContainer::GUIContentContainer;

@@ -7,7 +7,8 @@ class Data_account;
 class GUIInputField;
 class GUI_KQ_Button;
 
-// The player wants something of another manager, and can still think better of it. A second after it was done the window closes.
+// The player wants something of another manager, and can still think better of it. A second after it was done the
+// window closes.
 class GUIWindowContact : public GUI_KQ_Window {
 public:
     explicit GUIWindowContact(const Ref<Data_account>& manager) : _manager(manager) {}

@@ -8,7 +8,8 @@ class Data_buddylist;
 class GUIInstantRequester;
 class GUI_KQ_Button;
 
-// What the player can do with a manager of his list: visit his clubs, write to him, challenge him, and change what is between them.
+// What the player can do with a manager of his list: visit his clubs, write to him, challenge him, and change what is
+// between them.
 class GUIContextFriendList : public GUIContextContainer {
 public:
     // The record holds nKind, the list's kind, and dataBuddy.

@@ -8,7 +8,8 @@
 
 class Data_private_message;
 
-// The mail that the player is writing. He may have begun others: each recipient has his own. They stay until they are sent.
+// The mail that the player is writing. He may have begun others: each recipient has his own. They stay until they are
+// sent.
 class MailDraft : public EventDispatcher {
 public:
     static constexpr Literal SENT = u"mailSent";

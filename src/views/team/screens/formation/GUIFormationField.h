@@ -8,7 +8,8 @@ class Data_v_match_influence;
 class FormationEditor;
 class GUIDarkContent;
 
-// The pitch of the first team, with a place on the bench for each position, and with what a tactic or the coach changes.
+// The pitch of the first team, with a place on the bench for each position, and with what a tactic or the coach
+// changes.
 class GUIFormationField : public GUIFormationPitch {
 public:
     GUIFormationField(Sprite* spParent, const Ref<FormationEditor>& editor,

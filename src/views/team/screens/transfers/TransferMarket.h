@@ -13,8 +13,8 @@ class Data_transferplayer;
 class Data_v_config_transfer;
 class GameNotificationEventTransferPlayer;
 
-// The market as its screen shows it: what was searched, what the club watches and bids for, and the auction that is selected. The
-// parts of the screen read it here and listen for changes; the server's news come in here as well.
+// The market as its screen shows it: what was searched, what the club watches and bids for, and the auction that is
+// selected. The parts of the screen read it here and listen for changes; the server's news come in here as well.
 class TransferMarket : public EventDispatcher {
 public:
     // A search has begun, or has ended.

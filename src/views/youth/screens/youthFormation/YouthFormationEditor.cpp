@@ -90,7 +90,8 @@ Data_youth_formation_type* YouthFormationEditor::typeOf(const Data& lineUp) cons
     return found == types().end() ? nullptr : found->get();
 }
 
-// Everybody plays in his own position, wherever a line-up names him. Where it has nobody, one of the others can help out.
+// Everybody plays in his own position, wherever a line-up names him. Where it has nobody, one of the others can help
+// out.
 Ref<Data> YouthFormationEditor::arranged(const Data& lineUp, const Data* others) const
 {
     const Ref<Data> arranged = lineUp.clone();

@@ -13,8 +13,8 @@ class GUITrainingPresetSelection;
 class GameNotificationEventVirtualTrainingPresetInfo;
 class TrainingPlanner;
 
-// Saves the training week under a name, and brings saved weeks back: the first tap on one shows it in the plan, a second one on the
-// button puts it into the week. Only members have it.
+// Saves the training week under a name, and brings saved weeks back: the first tap on one shows it in the plan, a
+// second one on the button puts it into the week. Only members have it.
 class GUITrainingPresetLoadSave : public GUIElement {
 public:
     // The bubbles lie on the screen.
