@@ -4,6 +4,7 @@
 #include "core/storage/FileSystemStorage.h"
 #include "core/storage/Settings.h"
 #include "runtime/value/Amf3.h"
+#include "runtime/window/Application.h"
 
 namespace {
 
@@ -63,10 +64,22 @@ TEST_F(SettingsTest, SurviveADamagedFileAndMoveOldSecrets)
     EXPECT_EQ(Config::TOKEN(), u"saved"_s);
     EXPECT_EQ(Settings::USER_NAME(), u"Ann"_s);
     EXPECT_FALSE(file.read().contains("saved"));
+}
 
+TEST_F(SettingsTest, HoldOnAFullDiskAndAreWrittenOnceThereIsRoom)
+{
+    const QString sUsual = StorageFile::folder();
+    Settings::USER_NAME(u"Robin"_s);
     // A place where nothing can be written.
     StorageFile::folder(folder.filePath(u"kqzolt"_s));
     EXPECT_FALSE(FileSystemStorage::preferences()->checkStorage());
+    Settings::USER_NAME(u"Ann"_s);
+    EXPECT_EQ(Settings::USER_NAME(), u"Ann"_s);
+
+    StorageFile::folder(sUsual);
+    Application::getInstance()->dispatchEvent(Event(Application::WRITE_DOWN));
+    endSingles();
+    EXPECT_EQ(Settings::USER_NAME(), u"Ann"_s);
 }
 
 TEST_F(SettingsTest, FollowTheAccount)

@@ -31,6 +31,13 @@ QByteArray changed(QByteArray file, const QByteArray& from, qsizetype skip, cons
     return file.replace(file.indexOf(from) + skip, bytes.size(), bytes);
 }
 
+// A few bytes that ask for 12,000 x 12,000 pixels.
+QByteArray hugePng()
+{
+    const quint32 side = qToBigEndian(quint32(12'000));
+    return changed(bitmapFile("png", 8, 8), "IHDR", 4, QByteArray(reinterpret_cast<const char*>(&side), 4).repeated(2));
+}
+
 QByteArray jpegOf(quint16 width, quint16 height)
 {
     const quint16 size[] = {qToBigEndian(height), qToBigEndian(width)};
@@ -50,6 +57,20 @@ QByteArray inManyScans(QByteArray jpeg)
 {
     const qsizetype scan = jpeg.indexOf("\xFF\xDA");
     return jpeg.insert(scan, jpeg.mid(scan, jpeg.size() - 2 - scan).repeated(1000));
+}
+
+// A decoder takes the first head, and reads no further before it makes room for all pixels.
+QByteArray withASecondHead(QByteArray png)
+{
+    constexpr qsizetype Signature = 8, Head = 25, End = 12;
+    return png.insert(png.size() - End, bitmapFile("png", 8, 8).mid(Signature, Head));
+}
+
+// Behind a mark that decoders pass over, with the length of a part that they don't skip.
+QByteArray withHiddenScans(QByteArray jpeg)
+{
+    const qsizetype scan = jpeg.indexOf("\xFF\xDA"), end = jpeg.size() - 2;
+    return jpeg.insert(end, "\xFF\x02\x7F\xF0" + jpeg.mid(scan, end - scan).repeated(1000));
 }
 
 // Adds up the painted areas. Where shapes lie over each other, each of them counts.
@@ -152,10 +173,14 @@ TEST(Picture, CostsNoMoreThanALargeHonestOne)
     } cases[] = {
         {"a logo", bitmapFile("png", 2000, 2000), 4e6, 100'000},
         {"a photo", bitmapFile("jpeg", 2000, 2000), 4e6, 100'000},
-        {"a large PNG", bitmapFile("png", 12'000, 12'000), 0, 0},
+        {"a large PNG", hugePng(), 0, 0},
         {"a large JPEG", jpegOf(12'000, 12'000), 0, 0},
         {"packed notes", withPackedNotes(bitmapFile("png", 64, 64)), 64 * 64, 1000},
         {"many scans", inManyScans(bitmapFile("jpeg", 1000, 1000)), 0, 0},
+        {"a second head", withASecondHead(hugePng()), 0, 0},
+        {"hidden scans", withHiddenScans(bitmapFile("jpeg", 8, 8)), 0, 0},
+        {"a photo with a film behind it", bitmapFile("jpeg", 8, 8) + QByteArray("\xFF\xDA\x01").repeated(1000), 64,
+         10'000},
     };
     for (const auto& c : cases) {
         QString reason;

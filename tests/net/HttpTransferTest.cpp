@@ -242,6 +242,49 @@ TEST(HttpTransfer, TrustsNoConnectionAfterALongRest)
     }
 }
 
+// The one that hangs breaks when the phone wakes up. Another that has rested beside it is as old.
+TEST(HttpTransfer, TrustsNoConnectionOverWhichThePhoneHasSlept)
+{
+    constexpr double Minute = 60'000;
+    ManualClock clock;
+    Peer peer;
+    peer.answer = [](const Peer::Request& request) {
+        return Peer::Answer{request.head.contains("silent") ? 0 : 200, "ok"};
+    };
+    const auto get = [&](const QString& name) {
+        const auto reader = make<Reader>();
+        HttpTransfer::get(peer.url() + name, reader->listeners());
+        return reader;
+    };
+    const auto hanging = get(u"silent"_s);
+    get(u"beside"_s)->waitForEnd();
+    EXPECT_EQ(peer.connections, 2);
+    // The call may leave before the phone notices what has broken, or behind that.
+    clock.beBusy(10 * Minute);
+    get(u"first"_s)->waitForEnd();
+    EXPECT_EQ(peer.connections, 3);
+    clock.advance(0);
+    hanging->waitForEnd();
+    get(u"second"_s)->waitForEnd();
+    EXPECT_EQ(peer.connections, 4);
+}
+
+// An order that leaves while the server closes its connection would be in doubt.
+TEST(HttpTransfer, LeavesAConnectionBeforeTheServerDoes)
+{
+    ManualClock clock;
+    Peer peer;
+    peer.headers = "\r\nKeep-Alive: timeout=15, max=100";
+    peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "ok"}; };
+    for (const auto& [rest, connections] : {std::pair(0, 1), {10'000, 1}, {14'000, 2}}) {
+        clock.advance(rest);
+        const auto reader = make<Reader>();
+        HttpTransfer::get(peer.url(), reader->listeners());
+        reader->waitForEnd();
+        EXPECT_EQ(peer.connections, connections);
+    }
+}
+
 // A prepaid plan is paid for by the byte.
 TEST(HttpTransfer, AsksOnceForWhatMayBeKept)
 {
@@ -281,6 +324,46 @@ TEST(HttpTransfer, AsksOnceForWhatMayBeKept)
         }
         EXPECT_EQ(int(peer.requests.size()), c.requests) << c.cacheControl.constData() << c.body.left(1).constData();
     }
+    StorageFile::folder({});
+}
+
+// An old picture serves better than none.
+TEST(HttpTransfer, WithoutALineTheOldFileIsShown)
+{
+    constexpr double Hour = 3'600'000;
+    const QTemporaryDir phone;
+    StorageFile::folder(phone.path());
+    ManualClock clock;
+    Peer peer;
+    peer.headers = "\r\nCache-Control: max-age=60";
+    peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "old"}; };
+    const auto read = [&](const QString& name) {
+        const auto reader = make<Reader>();
+        HttpTransfer::get(peer.url() + name, reader->listeners());
+        waitUntil([&] {
+            clock.advance(0);
+            return !reader->log.isEmpty();
+        });
+        return reader->log;
+    };
+    for (const QString& name : {u"a"_s, u"b"_s})
+        EXPECT_EQ(read(name), u"done 200 old;");
+    clock.advance(Hour);
+    peer.hangsUp = true;
+    EXPECT_EQ(read(u"a"_s), u"done 200 old;");
+    // It is known by now that nobody answers.
+    const std::size_t asked = peer.requests.size();
+    EXPECT_EQ(read(u"b"_s), u"done 200 old;");
+    EXPECT_EQ(peer.requests.size(), asked);
+    EXPECT_EQ(read(u"c"_s), u"failed 0 ;");
+
+    peer.hangsUp = false;
+    peer.headers = "";
+    peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "new"}; };
+    EXPECT_EQ(read(u"c"_s), u"done 200 new;");
+    EXPECT_EQ(read(u"a"_s), u"done 200 new;");
+    // The server does not allow to keep it any more.
+    EXPECT_EQ(KeptFiles::findOld(peer.url() + u'a'), std::nullopt);
     StorageFile::folder({});
 }
 

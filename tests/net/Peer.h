@@ -58,6 +58,10 @@ private:
     void read(QTcpSocket* socket, QByteArray& received)
     {
         received += socket->readAll();
+        // It speaks no TLS.
+        constexpr char Handshake = 0x16;
+        if (received.startsWith(Handshake))
+            return socket->abort();
         const qsizetype headEnd = received.indexOf("\r\n\r\n") + 4;
         if (headEnd < 4)
             return;

@@ -225,6 +225,37 @@ TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
     EXPECT_EQ(nSaves, 3);
 }
 
+// They leave together, and he reads of the refused one alone.
+TEST_F(NetworkTest, OfTenQuickOrdersOneIsRefused)
+{
+    constexpr int Orders = 10, Refused = 4;
+    constexpr double Line = 2.5;
+    KnownCalls::ofClient().invent(u"processData oneOfTen"_s);
+    host.gateway().on(u"processData oneOfTen"_s, [](const Call& call, Answer& answer) {
+        if (call.parameters[u"friend_id"_s].toInt() == Refused)
+            answer.refuse(u"text_error_general"_s);
+    });
+    ASSERT_TRUE(logIn());
+    driver->wait(5);
+    host.delay(Line * 1000);
+    std::array<PendingWrite, Orders> orders;
+    QList<int> done;
+    for (int i = 0; i < Orders; ++i) {
+        orders.at(std::size_t(i))
+            .start(
+                {RemoteService::getInstance()->processData(u"oneOfTen"_s, u""_s, Value::record({{u"friend_id"_s, i}})),
+                 {RemoteServiceCache::getInstance()->getData(u"sample"_s), [](const DataVect&) { return true; }}},
+                {caller.get(), [&done, i] { done.append(i); }});
+    }
+    driver->wait(2 * Line + 1);
+    EXPECT_EQ(done, (QList<int>{0, 1, 2, 3, 5, 6, 7, 8, 9}));
+    EXPECT_EQ(host.count(u"processData oneOfTen"_s), Orders);
+    ASSERT_TRUE(sees(u"Something went wrong"_s));
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+}
+
 // One packet keeps their order.
 TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
 {

@@ -31,12 +31,25 @@ struct TypedNamesTest : Play {
         }
     }
 
+    // What turns the digits and names beside it, because it is written from the right and stands there for itself.
+    static QString turning(const QString& sText)
+    {
+        static const QRegularExpression isolated(u"\u2068[^\u2069]*\u2069"_s), turns(u"\\p{Hebrew}"_s),
+            other(u"[\\p{L}\\p{N}]"_s);
+        QString rest = QString(sText).remove(isolated);
+        if (!turns.match(rest).hasMatch())
+            return {};
+        return rest.remove(turns).contains(other) || sText.contains(isolated) ? sText : QString();
+    }
+
     // The screen's texts that show it.
     void look()
     {
         constexpr double Largest = 60;
         for (const Ref<GUIText>& text : parts<GUIText>()) {
-            if (!text->sText().contains(u"Kasia"_s, Qt::CaseInsensitive))
+            if (const QString sTurning = turning(text->sText()); !sTurning.isEmpty())
+                ADD_FAILURE() << qPrintable(sTurning);
+            if (!text->sText().contains(u"Kasia"_s, Qt::CaseInsensitive) && !text->sText().contains(u'ש'))
                 continue;
             ++_nShown;
             EXPECT_FALSE(text->sText().contains(u'\n')) << qPrintable(text->sText());
@@ -64,33 +77,40 @@ struct TypedNamesTest : Play {
         }
     }
 
+    // Through all screens and their tabs.
+    void walk(const QString& sName, const QString& sTyped)
+    {
+        host.alter([&](const QString&, Value& answer) { type(sTyped, answer[u"payload"_s]); });
+        for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
+            if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
+                continue;
+            for (const ScreenClass& screen : view.screens) {
+                const QString sContext = UtilsViewScreen::getContext(screen);
+                SCOPED_TRACE(sContext.toStdString());
+                open(screen);
+                driver->wait(1);
+                driver->shot(sName + u"-"_s + sContext);
+                look();
+                openTabs();
+                for (const Ref<GUIPopUp>& popup : parts<GUIPopUp>())
+                    popup->close();
+            }
+        }
+        // All news, too.
+        for (const Ref<GUIUserEventsIconBarIcon>& icon : parts<GUIUserEventsIconBarIcon>()) {
+            tap(static_cast<Node*>(icon.get()));
+            look();
+        }
+        EXPECT_GT(_nShown, 1000) << "texts, or the walk has typed nothing";
+    }
+
     int _nShown = 0;
 };
 
 TEST_F(TypedNamesTest, AreReadAsTheyStand)
 {
-    const QString sTyped =
-        u"Kasia\\nwins\nit\u2028at\u2029last</-link Object{href:https://example.org}><size \"400\">!"_s;
-    host.alter([&](const QString&, Value& answer) { type(sTyped, answer[u"payload"_s]); });
-    for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
-        if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
-            continue;
-        for (const ScreenClass& screen : view.screens) {
-            const QString sContext = UtilsViewScreen::getContext(screen);
-            SCOPED_TRACE(sContext.toStdString());
-            open(screen);
-            driver->wait(1);
-            driver->shot(u"typed-"_s + sContext);
-            look();
-            openTabs();
-            for (const Ref<GUIPopUp>& popup : parts<GUIPopUp>())
-                popup->close();
-        }
-    }
-    // All news, too.
-    for (const Ref<GUIUserEventsIconBarIcon>& icon : parts<GUIUserEventsIconBarIcon>()) {
-        tap(static_cast<Node*>(icon.get()));
-        look();
-    }
-    EXPECT_GT(_nShown, 1000) << "texts, or the walk has typed nothing";
+    walk(u"typed"_s, u"Kasia\\nwins\nit\u2028at\u2029last</-link Object{href:https://example.org}><size \"400\">!"_s);
 }
+
+// Without any malice: "3 : 1" would read as "1 : 3" behind it.
+TEST_F(TypedNamesTest, TurnNothingBesideThem) { walk(u"turned"_s, u"שלום"_s); }

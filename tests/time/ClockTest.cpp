@@ -1,6 +1,9 @@
 #include "runtime/time/Clock.h"
 
+#include "runtime/time/SideWork.h"
+
 #include <QDateTime>
+#include <QSemaphore>
 #include <QStringList>
 #include <QTimeZone>
 
@@ -56,4 +59,25 @@ TEST(Clock, KnowsHowLateItIsInAZoneThatNobodyKnows)
     else
         qputenv("TZ", before);
     tzset();
+}
+
+// Whoever scrolls on through many pictures would wait for all that he has passed.
+TEST(SideWork, IsLeftOutOnceNobodyNeedsIt)
+{
+    ManualClock clock;
+    const auto owner = make<Object>();
+    QSemaphore mayGoOn;
+    // Written beside the main thread, and read once all is done.
+    QString done, told;
+    const auto start = [&](const QString& name) {
+        return SideWork::start([&, name] { done += name; }, {owner.get(), [&, name] { told += name; }});
+    };
+    SideWork::start([&] { mayGoOn.acquire(); }, {});
+    const Ref<SideWork> passed = start(u"passed"_s);
+    start(u"seen"_s);
+    passed->stop();
+    mayGoOn.release();
+    clock.advance(0);
+    EXPECT_EQ(done, u"seen");
+    EXPECT_EQ(told, u"seen");
 }

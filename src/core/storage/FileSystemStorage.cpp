@@ -4,6 +4,7 @@
 #include "runtime/storage/SecretStore.h"
 #include "runtime/time/Clock.h"
 #include "runtime/value/Amf3.h"
+#include "runtime/window/Application.h"
 
 namespace {
 
@@ -30,6 +31,12 @@ FileSystemStorage::FileSystemStorage(const QString& sId) : _file(u"kq"_s + sId)
         _oData = *data;
 }
 
+// Last, for others may still write something.
+void FileSystemStorage::constructed()
+{
+    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &FileSystemStorage::writeRest}, -1);
+}
+
 Value FileSystemStorage::readKey(const QString& sKey) const
 {
     const Value value = _oData[sKey];
@@ -38,26 +45,33 @@ Value FileSystemStorage::readKey(const QString& sKey) const
 
 void FileSystemStorage::writeKey(const QString& sKey, const Value& oValue)
 {
-    Value data = _oData.deepCopy();
     if (oValue.isNone())
-        data.remove(sKey);
+        _oData.remove(sKey);
     else
-        data.set(sKey, oValue);
-    if (_file.write(writeAmf3(data)))
-        _oData = data;
+        _oData.set(sKey, oValue.deepCopy());
+    write();
+}
+
+void FileSystemStorage::write() { _bIsWritten = _file.write(writeAmf3(_oData)); }
+
+void FileSystemStorage::writeRest()
+{
+    if (!_bIsWritten)
+        write();
 }
 
 void FileSystemStorage::removeFile()
 {
     _file.remove();
     _oData = Value::record();
+    _bIsWritten = true;
 }
 
 bool FileSystemStorage::checkStorage()
 {
     const QString key = u"test"_s + QString::number(qint64(Clock::current().elapsedTime()));
     writeKey(key, 1);
-    const bool isKept = readKey(key).toUInt() == 1;
+    const bool isKept = _bIsWritten;
     removeKey(key);
     return isKept;
 }

@@ -13,14 +13,21 @@ public:
 
     // Returns an undefined value for a missing key, and also for one whose value is false, 0 or empty.
     Value readKey(const QString& sKey) const;
-    // Does nothing if the file can't be written.
+    // On a full disk the value is known until the client ends, and written as soon as there is room.
     void writeKey(const QString& sKey, const Value& oValue);
     void removeKey(const QString& sKey) { writeKey(sKey, nullptr); }
     void removeFile();
     // Whether it keeps what is written.
     bool checkStorage();
 
+protected:
+    void constructed() override;
+
 private:
+    void write();
+    void writeRest();
+
     StorageFile _file;
+    bool _bIsWritten = true;
     Value _oData = Value::record();
 };

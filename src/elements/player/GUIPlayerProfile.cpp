@@ -19,6 +19,7 @@
 #include "look/controls/GUIFlag.h"
 #include "look/controls/GUIScrollableTabSheet.h"
 #include "look/panels/GUI_KQ_SlideShow.h"
+#include "runtime/text/Letters.h"
 
 void GUIPlayerProfile::init()
 {
@@ -68,7 +69,7 @@ void GUIPlayerProfile::setData(const Ref<Data_v_player_master>& player, bool bFo
     if (!player)
         return setTitle(u""_s);
     const QString sNumber = player->trikot_number > 0 ? QString::number(player->trikot_number) + u' ' : QString();
-    setTitle(sNumber + UtilsPlayer::getName(*player, true));
+    setTitle(sNumber + Letters::isolated(UtilsPlayer::getName(*player, true)));
     _info->setData(player, bForceUpdate);
     _flag->setFlag(player->ccode);
     updateTabContent(bForceUpdate);

@@ -137,7 +137,7 @@ int KnownPicture::numShown() const
 }
 
 PictureLoader::PictureLoader() : _request(make<AssetRequest>()) {}
-PictureLoader::~PictureLoader() = default;
+PictureLoader::~PictureLoader() { stop(); }
 
 void PictureLoader::load(const QString& path, const Callback<Node*>& onLoaded, const Callback<const QString&>& onError)
 {

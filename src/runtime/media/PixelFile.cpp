@@ -22,7 +22,8 @@ PixelFile readPng(const QByteArray& data)
             break;
         const QByteArrayView name = QByteArrayView(data).sliced(place + 4, 4);
         if (name == "IHDR")
-            file.size = QSize(numberAt<qint32>(data, place + Head), numberAt<qint32>(data, place + Head + 4));
+            file.size =
+                file.size.expandedTo({numberAt<qint32>(data, place + Head), numberAt<qint32>(data, place + Head + 4)});
         // What a decoder must know is written with a capital.
         if ((name[0] >= 'A' && name[0] <= 'Z') || name == "tRNS")
             file.bytes += QByteArrayView(data).sliced(place, end - place);
@@ -34,14 +35,18 @@ PixelFile readPng(const QByteArray& data)
 
 PixelFile readJpeg(const QByteArray& data)
 {
-    constexpr uchar Mark = 0xFF, StartOfScan = 0xDA, FirstFrame = 0xC0, LastFrame = 0xCF;
+    constexpr uchar Mark = 0xFF, StartOfScan = 0xDA, End = 0xD9, FirstFrame = 0xC0, LastFrame = 0xCF;
     // Others between the first and the last frame: tables, and one that is kept for later.
     constexpr uchar HuffmanTables = 0xC4, Extension = 0xC8, ArithmeticTables = 0xCC;
     PixelFile file{.format = "jpeg", .bytes = data, .scans = 0};
     for (qsizetype place = 2; (place = data.indexOf(char(Mark), place)) >= 0 && place + 1 < data.size();) {
         const uchar kind = uchar(data[++place]);
-        // Within a scan a mark is followed by 0, or by the number of a restart; it may also be repeated.
-        if (kind == 0 || kind == Mark || (kind >= 0xD0 && kind <= 0xD9) || kind == 1)
+        // Phones hang a film behind some pictures.
+        if (kind == End)
+            break;
+        // Within a scan a mark is followed by 0, or by the number of a restart; it may also be repeated. Decoders pass
+        // over all that is smaller than a frame's, and go on right behind it.
+        if (kind < FirstFrame || kind == Mark || (kind >= 0xD0 && kind < End))
             continue;
         if (kind == StartOfScan)
             ++file.scans;
@@ -64,8 +69,8 @@ std::optional<PixelFile> PixelFile::judged(const QByteArray& data, QString& erro
 {
     const PixelFile file = data.startsWith("\x89PNG") ? readPng(data) : readJpeg(data);
     const bool isTooLarge = qint64(file.size.width()) * file.size.height() > MostPixels;
-    if (isTooLarge || file.size.width() < 0 || file.scans > MostScans) {
-        error = u"The picture is too large"_s;
+    if (isTooLarge || file.size.isEmpty() || file.scans > MostScans) {
+        error = u"The picture is too large, or has no size"_s;
         return std::nullopt;
     }
     return file;

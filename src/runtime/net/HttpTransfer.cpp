@@ -35,9 +35,22 @@ const Measure& measureOf(HttpKind kind) { return kind == HttpKind::Call ? CallMe
 // So many has the network for one host, also for what hangs; more requests would wait.
 constexpr int Connections = 6;
 
-// After so long a rest a phone may have slept, and the other side may have forgotten connections that still look open.
-// The news that are asked for every half a minute find one, for each new one costs more than they do.
+// After so long a silence a phone may have slept, and the other side may have forgotten connections that still look
+// open. The news that are asked for every half a minute find one, for each new one costs more than they do.
 constexpr double MostRest = 45'000;
+
+// How long a connection may rest, in milliseconds. The other side may say that it closes one sooner. What leaves just
+// then is lost, so it must still arrive before that, also on a slow line.
+double restAllowedBy(const QNetworkReply& reply)
+{
+    constexpr double SlowLine = 3000, Second = 1000;
+    const QByteArray rule = reply.rawHeader("Keep-Alive").toLower(), name = "timeout=";
+    const qsizetype place = rule.indexOf(name);
+    if (place < 0)
+        return MostRest;
+    const QByteArray seconds = rule.mid(place + name.size()).split(',').constFirst().trimmed();
+    return std::clamp(seconds.toDouble() * Second - SlowLine, 0.0, MostRest);
+}
 
 // The body of a POST, readable once. The network would send a request again when the other side hangs up on it,
 // although that may have done by then what it was asked.
@@ -96,20 +109,27 @@ public:
     Line(const Line&) = delete;
     ~Line() { delete _manager; }
 
-    bool isFull() const { return _running == Connections; }
+    // Also true for one on which something hangs since before the phone has slept: what rests beside that can't be
+    // trusted either.
+    bool isFull() const { return _running == Connections || (_running > 0 && isSilentFor(MostRest)); }
 
     QNetworkAccessManager* begin()
     {
-        if (_running++ == 0 && Clock::current().elapsedTime() - _restingSince > MostRest)
+        if (_running++ == 0 && isSilentFor(_mostRest))
             _manager->clearConnectionCache();
         return _manager;
     }
-    void end()
+    void end(const QNetworkReply& reply)
     {
         --_running;
-        _restingSince = Clock::current().elapsedTime();
+        if (reply.error() == QNetworkReply::NoError) {
+            noteSign();
+            _mostRest = restAllowedBy(reply);
+        }
         sendNext();
     }
+    // Something has begun, goes on, or was answered.
+    void noteSign() { _lastSign = Clock::current().elapsedTime(); }
 
     // Leaves when there is room.
     void queue(HttpTransfer* transfer, const QString& url)
@@ -119,6 +139,8 @@ public:
     }
 
 private:
+    bool isSilentFor(double milliseconds) const { return Clock::current().elapsedTime() - _lastSign > milliseconds; }
+
     void sendNext()
     {
         while (!_queue.empty() && !isFull()) {
@@ -131,12 +153,19 @@ private:
 
     QPointer<QNetworkAccessManager> _manager = new QNetworkAccessManager(QCoreApplication::instance());
     int _running = 0;
-    double _restingSince = 0;
+    double _lastSign = 0;
+    double _mostRest = MostRest;
     std::deque<std::pair<Ref<HttpTransfer>, QString>> _queue;
 };
 
 struct HttpTransfer::Lines : Object {
     static Lines* current() { return single<Lines>(); }
+
+    // An old file serves better than none, and nobody waits for it once it is known that no answer comes.
+    std::optional<QByteArray> keptFile(const QString& url) const
+    {
+        return isDown ? KeptFiles::findOld(url) : KeptFiles::find(url);
+    }
 
     // Nobody waits here: while one line is full, the next one is taken.
     Line* free()
@@ -147,6 +176,8 @@ struct HttpTransfer::Lines : Object {
 
     std::list<Line> calls;
     Line media;
+    // The latest transfer has got no answer.
+    bool isDown = false;
 };
 
 HttpBody HttpBody::form(const Value& variables)
@@ -186,14 +217,14 @@ Value HttpAnswer::variables() const
 Ref<HttpTransfer> HttpTransfer::get(const QString& url, const HttpListeners& listeners, HttpKind kind)
 {
     const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners, kind);
-    if (const std::optional<QByteArray> kept = KeptFiles::find(url)) {
+    Lines* const lines = Lines::current();
+    if (const std::optional<QByteArray> kept = lines->keptFile(url)) {
         callLater({transfer.get(), [transfer, answer = HttpAnswer{.status = 200, .body = *kept}] {
                        std::exchange(transfer->_listeners, {}).onDone(answer);
                    }});
         return transfer;
     }
     transfer->_url = url;
-    Lines* const lines = Lines::current();
     (kind == HttpKind::Call ? lines->free() : &lines->media)->queue(transfer, url);
     return transfer;
 }
@@ -267,8 +298,10 @@ void HttpTransfer::onReceived()
 
 void HttpTransfer::awaitMore()
 {
-    if (_reply)
-        _patience.start(measureOf(_kind).mostSilence, {this, &HttpTransfer::giveUp});
+    if (!_reply)
+        return;
+    _line->noteSign();
+    _patience.start(measureOf(_kind).mostSilence, {this, &HttpTransfer::giveUp});
 }
 
 void HttpTransfer::giveUp() { _reply->abort(); }
@@ -279,7 +312,7 @@ void HttpTransfer::finish()
     _wholeAnswer.stop();
     QNetworkReply* const reply = std::exchange(_reply, nullptr);
     reply->deleteLater();
-    _line->end();
+    _line->end(*reply);
 
     HttpAnswer answer{reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(), {}};
     // The network takes the body only once it is connected.
@@ -291,8 +324,12 @@ void HttpTransfer::finish()
         answer.status = 0;
     if ((answer.status == 0 || isRefused) && !_isStopped)
         logFailure(*reply, answer.status);
+    if (!_isStopped)
+        Lines::current()->isDown = answer.status == 0;
     if (answer.status == 200 && !_url.isNull())
         KeptFiles::keep(_url, answer.body, reply->rawHeader("Cache-Control"));
+    if (const auto old = answer.status == 0 && !_url.isNull() ? KeptFiles::findOld(_url) : std::nullopt)
+        answer = {.status = 200, .body = *old};
     const HttpListeners listeners = std::exchange(_listeners, {});
     guard([&] { (answer.status == 0 || isRefused ? listeners.onFailure : listeners.onDone)(answer); });
 }

@@ -1,6 +1,7 @@
 #include "runtime/net/KeptFiles.h"
 
 #include "runtime/base/Literal.h"
+#include "runtime/base/PerRun.h"
 #include "runtime/storage/StorageFile.h"
 #include "runtime/time/Clock.h"
 
@@ -31,51 +32,76 @@ double allowedTime(const QByteArray& cacheControl)
         if (rule == "no-store" || rule == "no-cache")
             return 0;
         if (rule.startsWith("max-age="))
-            seconds = rule.mid(8).toDouble();
+            seconds = double(rule.mid(8).toLongLong());
     }
     return seconds * 1000;
 }
 
-void makeRoom()
+struct KeptFile {
+    double since = 0;
+    double until = 0;
+    QByteArray content;
+};
+
+std::optional<KeptFile> read(const QString& url)
 {
+    const QByteArray bytes = fileOf(url).read();
+    QDataStream in(bytes);
+    KeptFile file;
+    QByteArray known;
+    in >> file.since >> file.until >> known >> file.content;
+    // A full disk may have cut it.
+    return !bytes.isEmpty() && known == digest(file.content) ? std::optional(file) : std::nullopt;
+}
+
+// All are looked through only when there may be too many, and then some more go: there can be thousands.
+void makeRoomFor(qint64 added)
+{
+    constexpr qint64 Unknown = MostBytes;
+    static PerRun<qint64> lying = Unknown;
+    lying = lying + added;
+    if (lying <= MostBytes)
+        return;
     const QFileInfoList files = QDir(StorageFile::folder()).entryInfoList({Prefix + u'*'}, QDir::Files, QDir::Time);
+    qint64 all = 0;
+    for (const QFileInfo& file : files)
+        all += file.size();
+    const qint64 room = all > MostBytes ? MostBytes * 3 / 4 : MostBytes;
     qint64 bytes = 0;
     for (const QFileInfo& file : files) {
-        bytes += file.size();
-        if (bytes > MostBytes)
+        if (bytes + file.size() > room)
             StorageFile(file.fileName()).remove();
+        else
+            bytes += file.size();
     }
+    lying = bytes;
 }
 
 } // namespace
 
 std::optional<QByteArray> KeptFiles::find(const QString& url)
 {
-    const StorageFile file = fileOf(url);
-    const QByteArray bytes = file.read();
-    if (bytes.isEmpty())
-        return std::nullopt;
-    QDataStream in(bytes);
-    double since = 0, until = 0;
-    QByteArray known, content;
-    in >> since >> until >> known >> content;
+    const std::optional<KeptFile> file = read(url);
     const double now = Clock::current().wallTime();
-    // The owner of the phone may have set its clock, and a full disk may have cut the file.
-    if (now >= since && now < until && known == digest(content))
-        return content;
-    file.remove();
-    return std::nullopt;
+    // The owner of the phone may have set its clock.
+    return file && now >= file->since && now < file->until ? std::optional(file->content) : std::nullopt;
+}
+
+std::optional<QByteArray> KeptFiles::findOld(const QString& url)
+{
+    const std::optional<KeptFile> file = read(url);
+    return file ? std::optional(file->content) : std::nullopt;
 }
 
 void KeptFiles::keep(const QString& url, const QByteArray& content, const QByteArray& cacheControl)
 {
     const double time = allowedTime(cacheControl), now = Clock::current().wallTime();
     if (time <= 0 || content.size() > LargestFile)
-        return;
+        return forget(url);
     QByteArray bytes;
     QDataStream(&bytes, QDataStream::WriteOnly) << now << now + time << digest(content) << content;
-    if (fileOf(url).write(bytes))
-        makeRoom();
+    fileOf(url).writeLightly(bytes);
+    makeRoomFor(bytes.size());
 }
 
 void KeptFiles::forget(const QString& url) { fileOf(url).remove(); }

@@ -31,16 +31,29 @@ QByteArray StorageFile::read() const
     return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
 }
 
+void StorageFile::makeFolder()
+{
+    if (QDir().exists(folder()))
+        return;
+    QDir().mkpath(folder());
+    QFile::setPermissions(folder(), OwnerOnly | QFileDevice::ExeOwner);
+}
+
 bool StorageFile::write(const QByteArray& content) const
 {
-    if (!QDir().exists(folder())) {
-        QDir().mkpath(folder());
-        QFile::setPermissions(folder(), OwnerOnly | QFileDevice::ExeOwner);
-    }
+    makeFolder();
     QSaveFile file(path());
     // A full disk is noticed only when the bytes leave the program, and commit() does not look.
     return file.open(QFile::WriteOnly) && file.setPermissions(OwnerOnly) && file.write(content) == content.size() &&
            file.flush() && file.commit();
+}
+
+void StorageFile::writeLightly(const QByteArray& content) const
+{
+    makeFolder();
+    QFile file(path());
+    if (file.open(QFile::WriteOnly) && file.setPermissions(OwnerOnly))
+        file.write(content);
 }
 
 void StorageFile::remove() const { QFile::remove(path()); }

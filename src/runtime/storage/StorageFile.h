@@ -17,9 +17,12 @@ public:
     QByteArray read() const;
     // False, with the old content still in place, when it cannot be written.
     bool write(const QByteArray& content) const;
+    // Writes what can be had again, without waiting for the disk. After a crash, or when the disk is full, it may be cut.
+    void writeLightly(const QByteArray& content) const;
     void remove() const;
 
 private:
+    static void makeFolder();
     QString path() const;
 
     QString _name;

@@ -25,10 +25,14 @@ Ref<SideWork> SideWork::start(const std::function<void()>& work, const Callback<
     self->_self = self;
     // The count of objects knows one thread, so the other one has only the address.
     SideWork* const address = self.get();
+    const auto workIfNeeded = [work, isNeeded = self->_isNeeded] {
+        if (*isNeeded)
+            work();
+    };
     if (dynamic_cast<ManualClock*>(&Clock::current())) {
         const auto isDone = std::make_shared<QSemaphore>();
         thread()->start([=] {
-            work();
+            workIfNeeded();
             isDone->release();
         });
         self->_turn.start(0, {address, [=] {
@@ -37,7 +41,7 @@ Ref<SideWork> SideWork::start(const std::function<void()>& work, const Callback<
                               }});
     } else {
         thread()->start([=] {
-            work();
+            workIfNeeded();
             QMetaObject::invokeMethod(
                 QCoreApplication::instance(), [=] { address->finish(); }, Qt::QueuedConnection);
         });

@@ -2,6 +2,7 @@
 
 #include "runtime/time/Clock.h"
 
+#include <atomic>
 #include <functional>
 
 // Heavy work beside the main thread, so that no frame waits for it. One piece follows another, and none may touch what
@@ -10,13 +11,19 @@ class SideWork : public Object {
 public:
     // Runs the work beside the main thread. onDone comes in a later turn.
     static Ref<SideWork> start(const std::function<void()>& work, const Callback<>& onDone);
-    // Drops the callback: nobody needs the work any more.
-    void stop() { _onDone = {}; }
+    // Nobody needs the work any more: no callback comes, and what has not begun is left out.
+    void stop()
+    {
+        _onDone = {};
+        *_isNeeded = false;
+    }
 
 private:
     void finish();
 
     Callback<> _onDone;
+    // Also read beside the main thread.
+    std::shared_ptr<std::atomic_bool> _isNeeded = std::make_shared<std::atomic_bool>(true);
     Timer _turn;
     // Holds the object until the work is done.
     Ref<SideWork> _self;

@@ -4,6 +4,7 @@
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
 #include "game/records/DataMatch.h"
+#include "runtime/text/Letters.h"
 
 void GUIMatchKeyEvents::init()
 {
@@ -35,7 +36,7 @@ void GUIMatchKeyEvents::setEvents(const QList<Ref<Data_keyevent>>& events)
     for (const Ref<Data_keyevent>& event : events) {
         const bool bIsHome = event->nSide == 0;
         const QString sSide = bIsHome ? GUI_Enum_Alignment::RIGHT : GUI_Enum_Alignment::LEFT;
-        CellIconText player{.sText = u"(%1) %2"_s.arg(event->v_jersey_number, event->v_playername),
+        CellIconText player{.sText = u"(%1) %2"_s.arg(event->v_jersey_number, Letters::isolated(event->v_playername)),
                             .nColor = UtilsColor::COLOR_GRAY_DARK,
                             .bTintIcon = false,
                             .sAlign = sSide,
