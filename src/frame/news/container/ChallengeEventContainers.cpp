@@ -148,7 +148,7 @@ void OneOnOneChallengedEventContainer::addPayment()
 {
     _btnStars = make<GUISpendStarsButton>(this);
     _btnStars->styleGUI_Stars_Button()->bShowStarsIcon = true;
-    setUpButton(*_btnStars, {}, u"label_redeem_caps"_s, {}, u"payStars"_s);
+    setUpButton(*_btnStars, {.h = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK}, u"label_redeem_caps"_s, {}, u"payStars"_s);
     _btnStars->sells([this] { return Deal{u"challenge %1 %2"_s.arg(event().param).arg(bIsForCup()), costs(Stars)}; });
     _btnStars->addEventListener(DecisionEvent::EVENT, {this, &OneOnOneChallengedEventContainer::onStars});
     _btnMatchPoints =

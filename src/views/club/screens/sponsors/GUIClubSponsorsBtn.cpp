@@ -34,10 +34,12 @@ void GUIClubSponsorsBtn::build()
         picture->loadImage(u"images/bg_premium_feature_box.swf"_s);
     }
     _txtInfo = makeText(getContainer(), {Margin, Margin / 2, _width - 2 * Margin}, noteText().center());
-    const TextBox place = {2 * Margin, _height - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Margin, _width - 4 * Margin};
+    const TextBox place = {2 * Margin, 0, _width - 4 * Margin};
     _btn = makeButton(getContainer(), place);
     _btnShop =
         makeButton<GUIStarsButton>(getContainer(), place, u"label_upgrade_caps"_s, {this, &GUIClubSponsorsBtn::onShop});
+    for (GUI_KQ_Button* const button : std::initializer_list<GUI_KQ_Button*>{_btn, _btnShop})
+        button->move(Unset, _height - button->height() - Margin, true);
 }
 
 bool GUIClubSponsorsBtn::bHasBusinessCenter()
