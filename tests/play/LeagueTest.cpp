@@ -349,7 +349,10 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     };
     const QString sSave = u"setElement press_release"_s;
     tap(u"BLOG"_s);
-    tap(u"writeRelease"_s);
+    // Where WRITE was, the second of two quick taps finds DISCARD.
+    const QPointF write = driver->placeOf(u"writeRelease"_s);
+    driver->tap(write);
+    tap(write);
     fillIn(u"releaseHeader"_s, u"Hello"_s);
     fillIn(u"releaseBody"_s, u"ab"_s);
     // Too short to be sent.
