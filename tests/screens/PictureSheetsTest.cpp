@@ -58,7 +58,8 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
 
     void add(const QString& caption, Sheet& sheet)
     {
-        EXPECT_FALSE(driver->sees(u"!!"_s));
+        for (const QString& fault : rawTexts(*driver))
+            ADD_FAILURE() << qPrintable(caption) << ": " << qPrintable(fault);
         sheet.add(caption, driver->picture());
         if (!GetParam().hasLongTexts)
             return;
