@@ -5,9 +5,12 @@
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
 #include "game/calls/DataStorageTraining.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "runtime/services/StandInServices.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
@@ -226,6 +229,27 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
     host.fail(GameHost::Fault::None, u"getData trainingReport"_s);
     tap(u"TRY AGAIN"_s);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nothing_happened"_s)));
+}
+
+TEST_F(TrainingTest, TheReportShowsWhoWasHurt)
+{
+    const Value hurt =
+        host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id}})).at(4);
+    host.alter([&](const QString& sCall, Value& answer) {
+        if (!sCall.startsWith(u"getData trainingReport"))
+            return;
+        for (Value day : answer[u"payload"_s].values()) {
+            if (day.has(u"injury_player_id"_s)) {
+                day.set(u"injury_player_id"_s, hurt[u"player_id"_s]);
+                day.set(u"injury_days"_s, 12);
+            }
+        }
+    });
+    driver->tap(GLocale::getLang(u"label_training_report_caps"_s));
+    driver->wait(2);
+    shot(u"training-report-injury"_s);
+    EXPECT_TRUE(driver->sees(u"12 days"_s));
+    EXPECT_TRUE(driver->sees(hurt[u"surname"_s].toText()));
 }
 
 TEST_F(TrainingTest, SavedPlansThatWereRefusedAreAskedForAgain)
