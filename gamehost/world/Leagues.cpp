@@ -341,7 +341,9 @@ void Leagues::draw(const Place& place, const QList<double>& days) const
             const auto turned = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (Clubs - 1); };
             Value home = ids[turned(pair)];
             Value away = ids[turned(Clubs - 1 - pair)];
-            if ((round + pair) % 2 == 1)
+            // Everybody is at home every other time, and in the second half where he was a guest in the first.
+            const bool isSecondHalf = round >= Clubs - 1;
+            if ((pair == 0 ? round : pair + isSecondHalf) % 2 == 1)
                 std::swap(home, away);
             _matches.add(Value::record({{u"ccode"_s, database},
                                         {u"layer"_s, place.layer},
