@@ -10,6 +10,7 @@
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QPointer>
+#include <QSet>
 #include <QUrl>
 #include <QUuid>
 
@@ -161,10 +162,19 @@ private:
 struct HttpTransfer::Lines : Object {
     static Lines* current() { return single<Lines>(); }
 
+    // Notes whether a host has answered the latest transfer.
+    void note(const QString& host, bool hasAnswered)
+    {
+        if (hasAnswered)
+            silent.remove(host);
+        else
+            silent.insert(host);
+    }
+
     // An old file serves better than none, and nobody waits for it once it is known that no answer comes.
     std::optional<QByteArray> keptFile(const QString& url) const
     {
-        return isDown ? KeptFiles::findOld(url) : KeptFiles::find(url);
+        return silent.contains(SafeLine::to(url).authority()) ? KeptFiles::findOld(url) : KeptFiles::find(url);
     }
 
     // Nobody waits here: while one line is full, the next one is taken.
@@ -176,8 +186,8 @@ struct HttpTransfer::Lines : Object {
 
     std::list<Line> calls;
     Line media;
-    // The latest transfer has got no answer.
-    bool isDown = false;
+    // The hosts that have not answered their latest transfer.
+    QSet<QString> silent;
 };
 
 HttpBody HttpBody::form(const Value& variables)
@@ -325,7 +335,7 @@ void HttpTransfer::finish()
     if ((answer.status == 0 || isRefused) && !_isStopped)
         logFailure(*reply, answer.status);
     if (!_isStopped)
-        Lines::current()->isDown = answer.status == 0;
+        Lines::current()->note(reply->url().authority(), answer.status != 0);
     if (answer.status == 200 && !_url.isNull())
         KeptFiles::keep(_url, answer.body, reply->rawHeader("Cache-Control"));
     if (const auto old = answer.status == 0 && !_url.isNull() ? KeptFiles::findOld(_url) : std::nullopt)
