@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
@@ -115,12 +116,7 @@ Ref<RPCRequest> ArenaGateway::building(qint64 nBuilding, const QString& sDatabas
     return Remote::getElement(Data_club_building::DATA_ID, nBuilding, sDatabase);
 }
 
-Ref<RPCRequest> ArenaGateway::memory()
-{
-    const Data_club& club = *DataStorage::dataClub();
-    return Remote::getElements(Data_building_memory::DATA_ID, club.club_db,
-                               Value::record({{u"club_id"_s, club.club_id}}));
-}
+Ref<RPCRequest> ArenaGateway::memory() { return rowsOf(*DataStorage::dataClub(), Data_building_memory::DATA_ID); }
 
 Ref<RPCRequest> ArenaGateway::themes() { return Remote::getElements(Data_arena_theme::DATA_ID, u""_s); }
 

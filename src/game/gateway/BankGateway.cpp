@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataFinance.h"
@@ -52,12 +53,7 @@ Ref<RPCRequest> BankGateway::terms()
 }
 
 // Some have ended since.
-Ref<RPCRequest> BankGateway::deals()
-{
-    const Data_club& club = *DataStorage::dataClub();
-    return readAnew(
-        Remote::getElements(Data_bank::DATA_ID, club.club_db, Value::record({{u"club_id"_s, club.club_id}})));
-}
+Ref<RPCRequest> BankGateway::deals() { return readAnew(rowsOf(*DataStorage::dataClub(), Data_bank::DATA_ID)); }
 
 Order BankGateway::invest(qint64 nAmount, qint64 nWeeks, const QList<Ref<Data_bank>>& others)
 {

@@ -4,24 +4,21 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/RemoteServiceTime.h"
-#include "game/records/DataClub.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataMerchandising.h"
 #include "game/records/ResultOf.h"
-#include "game/stores/DataStorage.h"
 
 namespace {
 
 constexpr Literal Merchandise = u"mdse";
 
 // Adds whose products they are, and what else belongs to a call.
-Value ofClub(Value oParams, const Value& oMore = {})
+Value ofClub(const Value& oParams, const Value& oMore = {})
 {
-    const Data_club& club = *DataStorage::dataClub();
-    oParams.set(u"club_id"_s, club.club_id);
-    oParams.set(u"club_db"_s, club.club_db);
+    Value oAll = withOwnClub(oParams);
     for (const auto& [sName, value] : oMore.members())
-        oParams.set(sName, value);
-    return oParams;
+        oAll.set(sName, value);
+    return oAll;
 }
 
 Ref<RPCRequest> read(const Literal& sAction, const Value& oMore = {})

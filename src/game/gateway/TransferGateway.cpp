@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataTransfer.h"
 #include "game/rules/SecondsLeft.h"
@@ -11,12 +12,6 @@
 #include "game/stores/DataStorage.h"
 
 namespace {
-
-Value ownClub()
-{
-    const Ref<Data_club>& club = DataStorage::dataClub();
-    return Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}});
-}
 
 // Others bid as well.
 Ref<RPCRequest> readWatchlist(const Value& oParams)
@@ -37,7 +32,7 @@ Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
 Order writeWatchlist(const Literal& sAction, const Literal& sType, qint64 nAuction, bool Data_transferplayer::*flag,
                      bool bSet)
 {
-    Value oParams = ownClub();
+    Value oParams = withOwnClub();
     oParams.set(u"transferplayer_id"_s, nAuction);
     oParams.set(u"type"_s, sType);
     const auto isDone = [=](const DataVect& rows) {
@@ -67,12 +62,12 @@ Ref<RPCRequest> TransferGateway::auction(qint64 nAuction)
 
 Ref<RPCRequest> TransferGateway::rules()
 {
-    Value oParams = ownClub();
+    Value oParams = withOwnClub();
     oParams.set(u"action"_s, u"onlyConfig"_s);
     return readWatchlist(oParams);
 }
 
-Ref<RPCRequest> TransferGateway::watchlist() { return readWatchlist(ownClub()); }
+Ref<RPCRequest> TransferGateway::watchlist() { return readWatchlist(withOwnClub()); }
 
 // The list consists of auctions, or of entries that hold them.
 QList<Ref<Data_transferplayer>> TransferGateway::auctionsOf(const DataVect& watchlist)
@@ -92,9 +87,7 @@ QList<Ref<Data_transferplayer>> TransferGateway::auctionsOf(const DataVect& watc
 // An auction ends by itself.
 Ref<RPCRequest> TransferGateway::history(const Data_club& club, int nCount)
 {
-    return readAnew(Remote::getElements(Data_transfer_history::DATA_ID, club.club_db,
-                                        Value::record({{u"club_id"_s, club.club_id}}), 0, nCount, u"stamp"_s,
-                                        u"desc"_s));
+    return readAnew(rowsOf(club, Data_transfer_history::DATA_ID, nCount, u"stamp"_s, u"desc"_s));
 }
 
 Order TransferGateway::watch(qint64 nAuction)
