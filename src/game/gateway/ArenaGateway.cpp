@@ -38,7 +38,7 @@ const Data_club_building* buildingOf(qint64 nBuilding)
 
 bool isInQueue(const Data_club_building& building) { return building.build_queue_pos > 0; }
 
-// The building stands there, or will.
+// Looks whether the building stands there, or will.
 Trace built(qint64 nBuilding, qint64 nModel)
 {
     return [=] {
@@ -48,7 +48,7 @@ Trace built(qint64 nBuilding, qint64 nModel)
     };
 }
 
-// What is through has made it better, which nothing else does.
+// Looks whether the repair waits or runs. One that is through has made the building better, which nothing else does.
 Trace repaired(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -58,7 +58,7 @@ Trace repaired(qint64 nBuilding)
     };
 }
 
-// What was through before that has changed the building.
+// Looks whether the job has left the queue. One that was through before it was called off has changed the building.
 Trace calledOff(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -74,7 +74,8 @@ Trace calledOff(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_stadium"_s};
 }
 
-// The job takes less time, or is through. One that waits has no end yet, and what began meanwhile can't be compared.
+// Looks whether the job takes less time, or is through. One that waits has no end yet, so that it can't be compared
+// with itself once it has begun.
 Trace soonerAt(qint64 nBuilding)
 {
     constexpr qint64 Rounding = 2;
@@ -94,7 +95,7 @@ Trace soonerAt(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_queue"_s};
 }
 
-// Until when the club has one of that kind, be it bought or extended.
+// Looks until when the club has an upgrade of that kind, be it bought or extended.
 Trace upgraded(qint64 nUpgrade)
 {
     return [=] {

@@ -33,7 +33,7 @@ Ref<RPCRequest> process(const Literal& sAction, const Value& oParams)
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
-// By the rows that the answer has under that name.
+// Tells by the jobs or racks of an answer whether the order was done.
 using Mark = std::function<std::optional<bool>(const Value& rows)>;
 
 Trace trace(const Ref<RPCRequest>& read, const QString& sRows, const Mark& isDone)
@@ -45,7 +45,7 @@ Trace byJobs(const Mark& isDone) { return trace(MerchandisingGateway::everything
 
 Trace byRacks(const Mark& isDone) { return trace(MerchandisingGateway::shop(), u"shop_racks"_s, isDone); }
 
-// The row that has this number in a column; undefined when there is none.
+// Returns the row that has this number in a column; undefined when there is none.
 Value rowWith(const Value& rows, const QString& sColumn, qint64 nNumber)
 {
     for (const Value& row : rows.values())

@@ -13,13 +13,13 @@
 
 namespace {
 
-// Others bid as well.
+// Asks anew each time, since others bid as well.
 Ref<RPCRequest> readWatchlist(const Value& oParams)
 {
     return readAnew(Remote::getData(u"transfersWatchlist"_s, oParams));
 }
 
-// Returns nullptr where the club neither bids nor watches.
+// Returns the auction as the list has it, or nullptr where the club neither bids nor watches.
 Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
 {
     for (const Ref<Data_transferplayer>& player : TransferGateway::auctionsOf(watchlist))
@@ -28,7 +28,7 @@ Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
     return nullptr;
 }
 
-// Its flag tells whether the club's bid, or its watching, stands.
+// Makes an order that sets or clears a flag of an auction: that the club bids, or that it watches.
 Order writeWatchlist(const Literal& sAction, const Literal& sType, qint64 nAuction, bool Data_transferplayer::*flag,
                      bool bSet)
 {
@@ -69,7 +69,7 @@ Ref<RPCRequest> TransferGateway::rules()
 
 Ref<RPCRequest> TransferGateway::watchlist() { return readWatchlist(withOwnClub()); }
 
-// The list consists of auctions, or of entries that hold them.
+// Takes a list of auctions, or of entries that hold them.
 QList<Ref<Data_transferplayer>> TransferGateway::auctionsOf(const DataVect& watchlist)
 {
     QList<Ref<Data_transferplayer>> auctions = watchlist.getElements<Data_transferplayer>();
@@ -84,7 +84,7 @@ QList<Ref<Data_transferplayer>> TransferGateway::auctionsOf(const DataVect& watc
     return auctions;
 }
 
-// An auction ends by itself.
+// Asks anew each time, since auctions end by themselves.
 Ref<RPCRequest> TransferGateway::history(const Data_club& club, int nCount)
 {
     return readAnew(rowsOf(club, Data_transfer_history::DATA_ID, nCount, u"stamp"_s, u"desc"_s));
