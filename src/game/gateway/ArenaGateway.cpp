@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
@@ -37,7 +38,7 @@ const Data_club_building* buildingOf(qint64 nBuilding)
 
 bool isInQueue(const Data_club_building& building) { return building.build_queue_pos > 0; }
 
-// The building stands there, or will.
+// Looks whether the building stands there, or will.
 Trace built(qint64 nBuilding, qint64 nModel)
 {
     return [=] {
@@ -47,7 +48,7 @@ Trace built(qint64 nBuilding, qint64 nModel)
     };
 }
 
-// What is through has made it better, which nothing else does.
+// Looks whether the repair waits or runs. One that is through has made the building better, which nothing else does.
 Trace repaired(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -57,7 +58,7 @@ Trace repaired(qint64 nBuilding)
     };
 }
 
-// What was through before that has changed the building.
+// Looks whether the job has left the queue. One that was through before it was called off has changed the building.
 Trace calledOff(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -73,7 +74,8 @@ Trace calledOff(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_stadium"_s};
 }
 
-// The job takes less time, or is through. One that waits has no end yet, and what began meanwhile can't be compared.
+// Looks whether the job takes less time, or is through. One that waits has no end yet, so that it can't be compared
+// with itself once it has begun.
 Trace soonerAt(qint64 nBuilding)
 {
     constexpr qint64 Rounding = 2;
@@ -93,7 +95,7 @@ Trace soonerAt(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_queue"_s};
 }
 
-// Until when the club has one of that kind, be it bought or extended.
+// Looks until when the club has an upgrade of that kind, be it bought or extended.
 Trace upgraded(qint64 nUpgrade)
 {
     return [=] {
@@ -115,12 +117,7 @@ Ref<RPCRequest> ArenaGateway::building(qint64 nBuilding, const QString& sDatabas
     return Remote::getElement(Data_club_building::DATA_ID, nBuilding, sDatabase);
 }
 
-Ref<RPCRequest> ArenaGateway::memory()
-{
-    const Data_club& club = *DataStorage::dataClub();
-    return Remote::getElements(Data_building_memory::DATA_ID, club.club_db,
-                               Value::record({{u"club_id"_s, club.club_id}}));
-}
+Ref<RPCRequest> ArenaGateway::memory() { return rowsOf(*DataStorage::dataClub(), Data_building_memory::DATA_ID); }
 
 Ref<RPCRequest> ArenaGateway::themes() { return Remote::getElements(Data_arena_theme::DATA_ID, u""_s); }
 

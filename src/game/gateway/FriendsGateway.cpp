@@ -10,7 +10,7 @@
 
 namespace {
 
-// After it a manager is in that list, or no longer.
+// Looks whether a manager is in that list by now, or no longer.
 Trace contactTrace(Contacts kind, qint64 nManager, bool bIsListed)
 {
     return {FriendsGateway::contacts(kind), [=](const DataVect& rows) {
@@ -26,7 +26,7 @@ Ref<RPCRequest> answer(qint64 nRequest, const Literal& sAction, qint64 nManager)
                               Value::record({{u"buddy_account_id"_s, nManager}}));
 }
 
-// Friends answer whenever they like.
+// Asks anew each time, since friends answer whenever they like.
 Ref<RPCRequest> invitations(const QString& sState)
 {
     return readAnew(Remote::getElements(Data_friend_invitation::DATA_ID, u""_s,

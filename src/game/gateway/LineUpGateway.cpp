@@ -2,6 +2,7 @@
 
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataMatch.h"
@@ -30,9 +31,7 @@ Ref<RPCRequest> LineUpGateway::lineUp(qint64 nLineUp)
 
 Ref<RPCRequest> LineUpGateway::presets()
 {
-    const Ref<Data_club>& club = DataStorage::dataClub();
-    return Remote::getElements(Data_formation_preset::DATA_ID, club->club_db,
-                               Value::record({{u"club_id"_s, club->club_id}}), 0, 0, u"slot"_s, u"asc"_s);
+    return rowsOf(*DataStorage::dataClub(), Data_formation_preset::DATA_ID, 0, u"slot"_s, u"asc"_s);
 }
 
 Ref<RPCRequest> LineUpGateway::influences()

@@ -20,7 +20,7 @@ bool isOwnWish(const Data_torvel_1on1& arrangement)
     return arrangement.type != u"private" || isOwnClub(arrangement.club_1_id, arrangement.club_1_db);
 }
 
-// The newest challenge or search of the own club. It is known also when the match is over.
+// Names the newest challenge or search of the own club, which is known also when the match is over.
 QString newestWish(Side side)
 {
     const State state;
@@ -40,7 +40,7 @@ qint64 latestMatch(Side side)
     return match ? match->torvel_1on1_id : 0;
 }
 
-// Nobody waits any more, unless somebody has come first.
+// Looks whether nobody waits any more. If there is a match, an opponent may have come first.
 Trace cancelTrace(Side side)
 {
     const auto isDone = [side, nBefore = latestMatch(side)](const DataVect&) -> std::optional<bool> {
@@ -51,7 +51,7 @@ Trace cancelTrace(Side side)
     return {nullptr, isDone, Place};
 }
 
-// The cup that is played, or the last one: it stays there when it has ended.
+// Returns the cup that is played or was played last, or 0.
 Value latestCup()
 {
     const Ref<Data_torvel_1on1_chain> chain = State().chain();
@@ -64,7 +64,7 @@ bool isWaiting(qint64 nChallenge)
     return row && row->pennding_private_torvel1on1 && row->pennding_private_torvel1on1->torvel_1on1_id == nChallenge;
 }
 
-// There is a match. A challenge that is gone without one has expired, or was taken back.
+// Looks whether there is a match. A challenge that is gone without one has expired, or was taken back.
 Trace acceptTrace(qint64 nChallenge)
 {
     const auto isDone = [=](const DataVect&) -> std::optional<bool> {
@@ -77,7 +77,7 @@ Trace acceptTrace(qint64 nChallenge)
     return {nullptr, isDone, Place};
 }
 
-// What they send
+// What the orders send
 
 void add(Value& params, const OneOnOneTerms& terms)
 {
@@ -88,7 +88,7 @@ void add(Value& params, const OneOnOneTerms& terms)
     params.set(u"paymentType"_s, terms.sPaymentType);
 }
 
-// A single match counts for no cup.
+// Returns the cup for which a match counts, and none for a single match.
 Value chainOf(Side side) { return side == State::Adhoc ? Value(nullptr) : latestCup(); }
 
 } // namespace

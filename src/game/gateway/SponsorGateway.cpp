@@ -17,7 +17,7 @@ Order decide(const Data_sponsor_club& deal, const QString& sAction, const F& isD
             {SponsorGateway::deals(), isDoneBy}};
 }
 
-// The deal is gone. It does not matter how it has ended, since the player does not want it any more.
+// Looks whether the deal is gone. It does not matter how, since the player does not want it any more.
 auto isOver(const Data_sponsor_club& deal)
 {
     return [sStatus = deal.status](const Data_sponsor_club* now) { return !now || now->status != sStatus; };
@@ -25,7 +25,7 @@ auto isOver(const Data_sponsor_club& deal)
 
 } // namespace
 
-// Each visit sees the present offers.
+// Asks anew each time, since offers expire.
 Ref<RPCRequest> SponsorGateway::deals()
 {
     return readAnew(Remote::getData(DEALS, Value::record({{u"filter"_s, u"active"}})));

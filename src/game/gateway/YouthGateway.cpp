@@ -20,7 +20,7 @@ Ref<RPCRequest> players(const Literal& sFilter)
     return Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}}));
 }
 
-// The youth's rows don't repeat the country.
+// Names a league to the youth's tables, whose rows don't repeat the country.
 Value columnsOf(const LeagueId& league)
 {
     return Value::record(
@@ -61,7 +61,7 @@ auto isScouted(qint64 nPlayer)
 {
     return [=](const Value& oAnswer) -> std::optional<bool> {
         const Value player = rowOf(oAnswer[u"suggested"_s], nPlayer);
-        // The scouts bring others each day.
+        // The scouts suggest other footballers each day.
         if (player.isNone())
             return std::nullopt;
         return player[u"scouted"_s].toInt() > 0;
