@@ -323,7 +323,8 @@ std::unique_ptr<NotificationEvent> NotificationSystem::apply(Data* data, Data_cl
     if (!rule.store && !rule.event) {
         // Exceptions have been told already.
         if (!as<Data_exception>(data))
-            qInfo("Found unhandled notification data:%s", qUtf8Printable(data->sType()));
+            qInfo("News of %s reach nobody: rules() in NotificationSystem.cpp has no line for them",
+                  qUtf8Printable(data->sType()));
         return nullptr;
     }
     if (isOfRival(data))
