@@ -10,7 +10,7 @@
 namespace {
 
 constexpr int Day = 86400;
-// Suggestions for each position.
+// The number of suggestions for each position.
 constexpr int Suggestions = 6;
 // An observation finds out one of these more on each day.
 const QList<QString> FINDINGS{u"age"_s,
