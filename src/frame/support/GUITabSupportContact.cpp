@@ -17,7 +17,8 @@
 namespace {
 
 constexpr double Left = 44, ListWidth = 294, Right = Left + ListWidth + 28, Row = 34, Top = 12, Step = 70;
-// How much lower than its caption a field lies, so that it begins at the height of the list beside it.
+// How much further down a field is placed than the caption of the list beside it, so that both boxes begin at one
+// height.
 constexpr double FieldDrop = 8;
 
 // The kind of number by which the support can find a payment.
