@@ -80,7 +80,8 @@ public:
     }
 
 private:
-    // Both read the rest of the open element.
+    // Reads the rest of the open element, and calls back for each child of that name. forFirst() does so for the first
+    // one only.
     template <class F>
     void forEach(QStringView name, const F& read)
     {
