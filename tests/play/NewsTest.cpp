@@ -11,7 +11,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataNews.h"
 #include "gamehost/Rows.h"
-#include "play/Play.h"
+#include "play/OnlyNews.h"
 #include "runtime/input/Pointer.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 
@@ -21,13 +21,7 @@ class NewsTest : public Play {
 protected:
     NewsTest() : Play({1024, 768}) { open<GUIScreenFinances>(); }
 
-    std::vector<Ref<GUIUserEventsIconBarIcon>> icons() const
-    {
-        auto icons = parts<GUIUserEventsIconBarIcon>();
-        std::erase_if(icons, [](const auto& icon) { return !icon->event(); });
-        std::ranges::sort(icons, {}, [](const auto& icon) { return icon->y(); });
-        return icons;
-    }
+    std::vector<Ref<GUIUserEventsIconBarIcon>> icons() const { return newsIcons(*driver); }
     Ref<BaseUserEventBubble> bubble() const
     {
         const auto bubbles = parts<BaseUserEventBubble>();
@@ -38,15 +32,7 @@ protected:
     // Replaces all news by these.
     void tell(const QList<Value>& events)
     {
-        for (const Value& old : host.rows().table(u"club_user_event"_s))
-            host.rows().remove(u"club_user_event"_s, old);
-        Value list = host.rows().row(u"v_user_event_list"_s);
-        for (const QString& key : list.keys())
-            list.remove(key);
-        for (const Value& event : events)
-            list.set(u"event_%1"_s.arg(list.keys().size()), host.rows().add(u"club_user_event"_s, event));
-        host.gateway().push(u"v_user_event_list"_s, list);
-        NotificationSystem::getInstance()->forceTick();
+        tellOnly(host, events);
         driver->wait(1);
     }
     // Follows the event's link to another screen, or to a window.
@@ -79,13 +65,8 @@ protected:
 TEST_F(NewsTest, EveryKindOpensAndLeadsOn)
 {
     QList<Value> kinds = host.rows().table(u"club_user_event"_s);
-    for (const Value& past : host.rows().table(u"club_user_event_history"_s)) {
-        Value event = past.copyOfMembers();
-        event.remove(u"host_collected"_s);
-        event.set(u"club_user_event_id"_s, past[u"club_user_event_history_id"_s]);
-        event.set(u"active_stamp"_s, past[u"active"_s]);
-        kinds.append(event);
-    }
+    for (const Value& past : host.rows().table(u"club_user_event_history"_s))
+        kinds.append(newsAgain(past));
     ASSERT_GT(kinds.size(), 60);
     for (const Value& kind : kinds) {
         const QString name = kind[u"data_user_event"_s][u"name"_s].toText();

@@ -5,9 +5,12 @@
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
 #include "game/calls/DataStorageTraining.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "runtime/services/StandInServices.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
@@ -86,7 +89,7 @@ TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
     EXPECT_FALSE(planner().slot());
     // It is in sight, and not one that is over.
     EXPECT_GT(driver->placeOf(GLocale::getLang(u"label_"_s + GUITrainingUtils::today())).x(),
-              driver->placeOf(u"10:00"_s).x());
+              driver->placeOf(u"9:00"_s).x());
     // A day behind the offer takes no taps.
     driver->tap(GLocale::getLang(u"label_"_s + planner().days().last()->weekday));
     driver->wait(0.5);
@@ -175,11 +178,11 @@ TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
 TEST_F(TrainingTest, FollowsTheServersClocks)
 {
     constexpr double Week = 7 * 86'400'000.0;
-    EXPECT_EQ(GUITrainingUtils::startLabel(1), u"10:00");
-    host.rows().row(u"v_config_general"_s).set(u"timezone_offset"_s, 3600);
+    EXPECT_EQ(GUITrainingUtils::startLabel(1), u"9:00");
+    host.rows().row(u"v_config_general"_s).set(u"timezone_offset"_s, 7200);
     driver->clock.beBusy(Week);
     driver->wait(100);
-    EXPECT_EQ(GUITrainingUtils::startLabel(1), u"9:00");
+    EXPECT_EQ(GUITrainingUtils::startLabel(1), u"8:00");
 }
 
 TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
@@ -226,6 +229,27 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
     host.fail(GameHost::Fault::None, u"getData trainingReport"_s);
     tap(u"TRY AGAIN"_s);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nothing_happened"_s)));
+}
+
+TEST_F(TrainingTest, TheReportShowsWhoWasHurt)
+{
+    const Value hurt =
+        host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id}})).at(4);
+    host.alter([&](const QString& sCall, Value& answer) {
+        if (!sCall.startsWith(u"getData trainingReport"))
+            return;
+        for (Value day : answer[u"payload"_s].values()) {
+            if (day.has(u"injury_player_id"_s)) {
+                day.set(u"injury_player_id"_s, hurt[u"player_id"_s]);
+                day.set(u"injury_days"_s, 12);
+            }
+        }
+    });
+    driver->tap(GLocale::getLang(u"label_training_report_caps"_s));
+    driver->wait(2);
+    shot(u"training-report-injury"_s);
+    EXPECT_TRUE(driver->sees(u"12 days"_s));
+    EXPECT_TRUE(driver->sees(hurt[u"surname"_s].toText()));
 }
 
 TEST_F(TrainingTest, SavedPlansThatWereRefusedAreAskedForAgain)
@@ -459,7 +483,7 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
     leave();
     open();
     EXPECT_EQ(nAsked, 1);
-    EXPECT_TRUE(driver->sees(u"15:30"_s));
+    EXPECT_TRUE(driver->sees(u"14:30"_s));
     const QString sToday = GUITrainingUtils::today();
     EXPECT_EQ(planner().sSelectedDay(), sToday);
     driver->clock.setWallTime(driver->clock.wallTime() + 24 * Hour);
@@ -485,8 +509,8 @@ TEST_F(TrainingTest, TheHoursAreThoseOfTheChosenClock)
     Settings::TIME_FORMAT(u"12h"_s);
     game().rebuild();
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"10:00 AM"_s));
-    EXPECT_TRUE(driver->sees(u"8:00 PM"_s));
+    EXPECT_TRUE(driver->sees(u"9:00 AM"_s));
+    EXPECT_TRUE(driver->sees(u"7:00 PM"_s));
     shot(u"training-twelve-hours"_s);
 }
 
@@ -512,7 +536,7 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
     const QString sName = GLocale::getLang(u"label_"_s + slot.sWeekday);
-    const QPointF place(driver->placeOf(sName).x(), driver->placeOf(u"12:00"_s).y());
+    const QPointF place(driver->placeOf(sName).x(), driver->placeOf(u"11:00"_s).y());
     tap(sName);
     EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
     driver->tap(place);
@@ -597,7 +621,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     EXPECT_TRUE(planner().bIsPreview());
     shot(u"training-preview"_s);
     // A tap beside the list leaves the week as it is.
-    tap(u"10:00"_s);
+    tap(u"9:00"_s);
     EXPECT_FALSE(planner().bIsPreview());
     EXPECT_EQ(programAt(slot), -1);
 

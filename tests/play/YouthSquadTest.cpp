@@ -39,6 +39,16 @@ struct WideYouthSquadTest : YouthSquadTest {
 
 } // namespace
 
+TEST_F(YouthSquadTest, AnUnknownStrengthIsAQuestion)
+{
+    for (Value player : host.rows().table(u"youthplayer"_s))
+        player.set(u"strength"_s, -1);
+    openSquad();
+    tap(u"CONDITION"_s);
+    shot(u"youth-squad-unknown"_s);
+    EXPECT_TRUE(driver->sees(u"Str. ?"_s));
+}
+
 TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
 {
     openSquad();

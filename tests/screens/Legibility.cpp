@@ -107,6 +107,17 @@ QStringList illegibleTexts(Driver& driver)
     return faults;
 }
 
+QStringList rawTexts(const Driver& driver)
+{
+    static const QRegularExpression raw(uR"(##|\$\$|!!|\\n|\w_\w|\b(null|undefined|NaN)\b)"_s);
+    QStringList found;
+    for (const Ref<TextLine>& line : driver.parts<TextLine>()) {
+        if (const QString sText = line->shownText(); raw.match(sText).hasMatch())
+            found.append(u"\"%1\" is shown"_s.arg(sText));
+    }
+    return found;
+}
+
 void lengthenTexts()
 {
     // Neither in what is put in later, nor in tags, nor a letter that stands alone.

@@ -51,16 +51,21 @@ struct Reading {
     QString name;
     QSize screen;
     bool hasLongTexts = false;
+    QString language = u"en_US"_s;
 };
 
 struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
-    PictureSheetsTest() : Play(GetParam().screen) {}
+    PictureSheetsTest() : Play(GetParam().screen)
+    {
+        host.rows().row(u"account.own"_s).set(u"lcode"_s, GetParam().language);
+    }
 
     void add(const QString& caption, Sheet& sheet)
     {
-        EXPECT_FALSE(driver->sees(u"!!"_s));
+        for (const QString& fault : rawTexts(*driver))
+            ADD_FAILURE() << qPrintable(caption) << ": " << qPrintable(fault);
         sheet.add(caption, driver->picture());
-        if (!GetParam().hasLongTexts)
+        if (!GetParam().hasLongTexts && GetParam().language == u"en_US")
             return;
         for (const QString& fault : illegibleTexts(*driver))
             ADD_FAILURE() << qPrintable(caption) << ": " << qPrintable(fault);
@@ -127,7 +132,8 @@ private:
 
 INSTANTIATE_TEST_SUITE_P(Screens, PictureSheetsTest,
                          testing::Values(Reading{u"1024"_s, {1024, 768}}, Reading{u"2400"_s, {2400, 1080}},
-                                         Reading{u"long"_s, {1280, 720}, true}),
+                                         Reading{u"long"_s, {1280, 720}, true},
+                                         Reading{u"german"_s, {1280, 720}, false, u"de_DE"_s}),
                          [](const auto& test) { return test.param.name.toStdString(); });
 
 TEST_P(PictureSheetsTest, ShowEveryScreen)

@@ -218,6 +218,17 @@ TEST_F(ShopTest, TheListOfOrdersIsRuledToItsEnd)
     EXPECT_EQ(parts<GUIDatagridContainer>().back()->dataGrid()->getNumOfRows(), 14);
 }
 
+TEST_F(ShopTest, AnEmptyListOfOrdersSaysSoBetweenItsLines)
+{
+    for (const Value& order : host.rows().table(u"v_shop_orderings"_s))
+        host.rows().remove(u"v_shop_orderings"_s, order);
+    enterShop(ShopFront::STARS);
+    tap(u"purchaseHistory"_s);
+    shot(u"shop-orders-none"_s);
+    EXPECT_TRUE(driver->sees(lang(u"text_info_nodata"_s)));
+    EXPECT_EQ(parts<GUIDatagridContainer>().back()->dataGrid()->getNumOfRows(), 14);
+}
+
 TEST_F(ShopTest, NewsOfOffersDoNotOpenWhatIsInMaintenance)
 {
     enterShop(ShopFront::STARS);

@@ -3,13 +3,14 @@
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/remoteservice/Refusal.h"
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/behavior/EnableIf.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/text/MakeText.h"
@@ -26,6 +27,7 @@
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendMoneyButton.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/text/Letters.h"
@@ -119,26 +121,17 @@ void GUIClubName::buildName()
     _inputName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::onNameChanged});
 
     const double yButton = _inputName->y() + 72;
-    const auto place = [&](GUIButton* made, const QString& sLabel, double x, double nWidth, auto onClick) {
-        made->setSize(nWidth);
-        made->move(x, yButton, true);
-        made->setLocaLabel(sLabel);
-        made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    };
     const double nHalf = (w - Gap) / 2;
-    _btnChangeName = ComponentFactory::createButton(panel);
-    place(_btnChangeName, u"label_change_caps"_s, Side + (w - Style::BUTTON_WIDTH()) / 2, Style::BUTTON_WIDTH(),
-          &GUIClubName::onChangeName);
-    _btnChangeName->name(u"changeClubName"_s);
-    const auto sure = make<GUISpendMoneyButton<>>(panel);
-    place(sure, u"label_sure_caps"_s, Side, nHalf, &GUIClubName::onSure);
+    _btnChangeName = makeButton(panel, {Side + (w - Style::BUTTON_WIDTH()) / 2, yButton, Style::BUTTON_WIDTH()},
+                                u"label_change_caps"_s, {this, &GUIClubName::onChangeName}, u"changeClubName"_s);
+    const auto sure = makeButton<GUISpendMoneyButton<>>(panel, {Side, yButton, nHalf}, u"label_sure_caps"_s,
+                                                        {this, &GUIClubName::onSure});
     sure->sells([] { return Deal{u"club's name"_s, 0, DataStorage::dataConfigGame()->cost_namechange}; });
     sure->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::showCost});
     _btnSure = sure;
-    _btnNotSure = ComponentFactory::createButton(panel);
-    place(_btnNotSure, u"label_notsure_caps"_s, Side + nHalf + Gap, nHalf, &GUIClubName::onNotSure);
+    _btnNotSure = makeButton(panel, {Side + nHalf + Gap, yButton, nHalf}, u"label_notsure_caps"_s,
+                             {this, &GUIClubName::onNotSure});
     _btnNotSure->bRedColored(true);
-    _btnNotSure->redraw();
 
     _txtCost = makeText(panel, yButton + _btnSure->height() + Gap, w);
     showCost();
@@ -163,10 +156,8 @@ void GUIClubName::buildNickname()
     _spinner->addItemColumn(NameColumn, 0.87, classOf<GUIDataGridCell_TextBold>());
     _spinner->addItemColumn(LockColumn, 0.13, classOf<GUIDataGridCell_Image>());
 
-    _btnChangeNickname = ComponentFactory::createButton(panel, true);
-    _btnChangeNickname->move(Side + (w - _btnChangeNickname->width()) / 2, Top + WheelHeight + Gap, true);
-    _btnChangeNickname->setLocaLabel(u"label_change_caps"_s);
-    _btnChangeNickname->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIClubName::onChangeNickname});
+    _btnChangeNickname = makeButton(panel, {Side + (w - Style::BUTTON_WIDTH()) / 2, Top + WheelHeight + Gap},
+                                    u"label_change_caps"_s, {this, &GUIClubName::onChangeNickname});
     _btnChangeNickname->disable();
     _txtLocked = makeText(panel, _btnChangeNickname->y() + _btnChangeNickname->height() + Gap, w);
 }
@@ -185,9 +176,9 @@ void GUIClubName::step(Step step)
 {
     const bool bIsAsking = step == Step::Confirming || step == Step::Renaming;
     _inputName->setAvailability(step == Step::Editing);
-    _btnChangeName->bIsVisible(!bIsAsking);
-    _btnSure->bIsVisible(bIsAsking);
-    _btnNotSure->bIsVisible(bIsAsking);
+    showIf(_btnChangeName, !bIsAsking);
+    showIf(_btnSure, bIsAsking);
+    showIf(_btnNotSure, bIsAsking);
     enableIf(_btnChangeName, step == Step::Editing);
     enableIf(_btnSure, step == Step::Confirming);
     enableIf(_btnNotSure, step == Step::Confirming);

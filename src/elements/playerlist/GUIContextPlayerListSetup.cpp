@@ -3,8 +3,8 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/UtilsColor.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/MakeButton.h"
 
 GUIContextPlayerListSetup::GUIContextPlayerListSetup(GUIElement* element, const Ref<PlayerListSettings>& settings,
                                                      const QString& sAlign)
@@ -31,15 +31,11 @@ void GUIContextPlayerListSetup::build()
     constexpr double ButtonWidth = 112, ButtonHeight = 32, Left = 24, Top = 20, Row = 24;
     GUIContextContainer::build();
     const double w = inlayContainer()->width(), h = inlayContainer()->height(), xRight = std::floor(w / 2) + 12;
-    const auto button = [&](const QString& sLocaId, double x, void (GUIContextPlayerListSetup::*onClick)()) {
-        const auto made = make<GUI_KQ_Button>(inlayContainer());
-        made->setSize(ButtonWidth, ButtonHeight);
-        made->move(x, h - 12 - ButtonHeight, true);
-        made->setLocaLabel(sLocaId);
-        made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    };
-    button(u"label_cancel_caps"_s, w / 2 - 12 - ButtonWidth, &GUIContextPlayerListSetup::onCancel);
-    button(u"label_show_caps"_s, xRight, &GUIContextPlayerListSetup::onShow);
+    const double yButtons = h - 12 - ButtonHeight;
+    makeButton(inlayContainer(), {w / 2 - 12 - ButtonWidth, yButtons, ButtonWidth, ButtonHeight},
+               u"label_cancel_caps"_s, {this, &GUIContextPlayerListSetup::onCancel});
+    makeButton(inlayContainer(), {xRight, yButtons, ButtonWidth, ButtonHeight}, u"label_show_caps"_s,
+               {this, &GUIContextPlayerListSetup::onShow});
 
     double y = Top;
     for (const auto& [left, right] : {std::pair(S::Condition, S::Character), std::pair(S::Skills, S::Foot),

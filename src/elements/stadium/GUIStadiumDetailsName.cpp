@@ -3,11 +3,12 @@
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/behavior/EnableIf.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "game/calls/ArenaController.h"
@@ -19,6 +20,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUISpendMoneyButton.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/text/Letters.h"
 
@@ -57,14 +59,15 @@ void GUIStadiumDetailsName::build()
     _txtError->setColor(UtilsColor::COLOR_RED);
 
     const double wHalf = (w - Gap) / 2;
-    _btnChange = addButton<GUI_KQ_Button>(Margin, y, w, &GUIStadiumDetailsName::onChange);
-    _btnChange->setLocaLabel(u"label_change_caps"_s);
-    const auto confirm =
-        addButton<GUISpendMoneyButton<GUICheckButton>>(Margin, y, wHalf, &GUIStadiumDetailsName::onConfirm);
+    _btnChange = makeButton(_spPanel, {Margin, y, w, FieldHeight}, u"label_change_caps"_s,
+                            {this, &GUIStadiumDetailsName::onChange});
+    const auto confirm = makeButton<GUISpendMoneyButton<GUICheckButton>>(_spPanel, {Margin, y, wHalf, FieldHeight}, {},
+                                                                         {this, &GUIStadiumDetailsName::onConfirm});
     confirm->sells([] { return Deal{u"stadium's name"_s, 0, DataStorage::dataConfigGame()->cost_namechange}; });
     confirm->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStadiumDetailsName::showCost});
     _btnConfirm = confirm;
-    _btnCancel = addButton<GUIXButton>(Margin + wHalf + Gap, y, wHalf, &GUIStadiumDetailsName::onCancel);
+    _btnCancel = makeButton<GUIXButton>(_spPanel, {Margin + wHalf + Gap, y, wHalf, FieldHeight}, {},
+                                        {this, &GUIStadiumDetailsName::onCancel});
     y += FieldHeight + Gap;
 
     _txtCost = makeText(_spPanel, {Margin, y, w}, noteText().center());
@@ -91,16 +94,6 @@ Ref<GUIText> GUIStadiumDetailsName::addText(const QString& sLocaId, double& y, c
     return text;
 }
 
-template <class Button>
-Ref<Button> GUIStadiumDetailsName::addButton(double x, double y, double w, void (GUIStadiumDetailsName::*onClick)())
-{
-    const auto button = make<Button>(_spPanel);
-    button->setSize(w, FieldHeight);
-    button->move(x, y);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    return button;
-}
-
 // A change may have been ordered before the window was opened.
 void GUIStadiumDetailsName::showName() { _txtName->setText(DataStorage::dataClub()->arena_name); }
 
@@ -115,9 +108,9 @@ void GUIStadiumDetailsName::step(Step step)
 {
     _step = step;
     const bool bIsEdited = step == Step::Editing || step == Step::Checking;
-    _btnChange->bIsVisible(bIsEdited);
-    _btnConfirm->bIsVisible(!bIsEdited);
-    _btnCancel->bIsVisible(!bIsEdited);
+    showIf(_btnChange, bIsEdited);
+    showIf(_btnConfirm, !bIsEdited);
+    showIf(_btnCancel, !bIsEdited);
     step == Step::Editing ? _inputName->enable() : _inputName->disable();
     enableIf(_btnChange, step == Step::Editing);
     enableIf(_btnConfirm, step == Step::Confirming);

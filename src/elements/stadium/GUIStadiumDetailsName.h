@@ -28,8 +28,6 @@ private:
     void showName();
 
     Ref<GUIText> addText(const QString& sLocaId, double& y, const QString& sAlign = {});
-    template <class Button>
-    Ref<Button> addButton(double x, double y, double w, void (GUIStadiumDetailsName::*onClick)());
 
     // Returns the key of what is wrong with the typed name; a null string for a good one.
     QString findError() const;

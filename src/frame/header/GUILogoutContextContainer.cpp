@@ -16,6 +16,7 @@
 #include "game/rules/Ownership.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/text/Language.h"
 
 namespace {
@@ -50,16 +51,7 @@ void GUILogoutContextContainer::build()
 {
     GUIContextContainer::build();
     setTitle(Language::capitals(GLocale::getLang(u"label_change_n_log"_s)));
-    _btnLogout = makeButton(u"label_logout_caps"_s);
-    _btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutContextContainer::onLogout});
-}
-
-Ref<GUI_KQ_Button> GUILogoutContextContainer::makeButton(const QString& sLabel)
-{
-    const auto button = make<GUI_KQ_Button>(inlayContainer());
-    button->setSize();
-    button->setLocaLabel(sLabel);
-    return button;
+    _btnLogout = makeButton(inlayContainer(), {}, u"label_logout_caps"_s, {this, &GUILogoutContextContainer::onLogout});
 }
 
 void GUILogoutContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
@@ -117,8 +109,8 @@ void GUILogoutContextContainer::onClubs(const Ref<DataVect>& records)
     const bool bAreTop = std::ranges::all_of(
         clubs, [](const Ref<Data_account_club>& club) { return club->v_career_level >= TOP_MANAGER_LEVEL; });
     if (bAreTop && clubs.size() < MAX_CLUBS) {
-        _btnNewClub = makeButton(u"label_new_club_caps"_s);
-        _btnNewClub->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutContextContainer::onNewClub});
+        _btnNewClub =
+            makeButton(inlayContainer(), {}, u"label_new_club_caps"_s, {this, &GUILogoutContextContainer::onNewClub});
     }
     arrange(int(_tiles.size()));
 }

@@ -26,7 +26,6 @@ protected:
     void build() override;
 
 private:
-    Ref<GUI_KQ_Button> makeButton(const QString& sLabel);
     // The buttons stand in a line below so many tiles.
     void arrange(int nTiles);
     void clear();

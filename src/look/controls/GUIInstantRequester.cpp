@@ -1,35 +1,28 @@
 #include "look/controls/GUIInstantRequester.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "runtime/input/Pointer.h"
+#include "look/controls/MakeButton.h"
 
 static constexpr double Gap = 8;
 
 void GUIInstantRequester::build()
 {
-    _btnAction = make<GUI_KQ_Button>(this);
-    _btnAction->name(u"action"_s);
+    _btnAction = makeButton(this, {.w = _width, .h = _height}, {}, {this, &GUIInstantRequester::onAction}, u"action"_s);
     _btnAction->bRedColored(true);
-    _btnAction->setSize(_width, _height);
-    _btnAction->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInstantRequester::onAction});
     _btnAccept = makeAnswer(0, u"confirmAction"_s, u"icons/checkmark_on.swf"_s, &GUIInstantRequester::onTick);
     _btnCancel =
         makeAnswer((_width + Gap) / 2, u"cancelAction"_s, u"icons/checkmark_off.swf"_s, &GUIInstantRequester::reset);
     _btnCancel->bRedColored(true);
-    _btnCancel->redraw();
     ask(false);
 }
 
 Ref<GUI_KQ_Button> GUIInstantRequester::makeAnswer(double x, const QString& sName, const QString& sIcon,
                                                    void (GUIInstantRequester::*onClick)())
 {
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(this);
-    button->name(sName);
-    button->setSize((_width - Gap) / 2, _height);
-    button->move(x, 0);
+    Ref<GUI_KQ_Button> button = makeButton(this, {x, 0, (_width - Gap) / 2, _height}, {}, {this, onClick}, sName);
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
     return button;
 }
 
@@ -38,11 +31,9 @@ void GUIInstantRequester::setIcon(const QString& sIcon) { _btnAction->addIcon(sI
 
 void GUIInstantRequester::ask(bool bAsk)
 {
-    _btnAction->bIsVisible(!bAsk);
-    _btnAccept->bIsVisible(bAsk);
-    _btnCancel->bIsVisible(bAsk);
-    // Two quick taps are no answer.
-    Pointer::getInstance()->cameUp(this);
+    showIf(_btnAction, !bAsk);
+    showIf(_btnAccept, bAsk);
+    showIf(_btnCancel, bAsk);
 }
 
 void GUIInstantRequester::reset()

@@ -2,10 +2,18 @@
 
 #include "core/drawing/Pen.h"
 #include "core/storage/Settings.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/MathUtils.h"
 #include "core/util/UtilsColor.h"
 #include "runtime/time/Tween.h"
+
+// A dark picture is lost on red.
+static void showIconOn(bool bRed, GUIImage* icon)
+{
+    if (icon)
+        icon->colorTransform(bRed ? tint(UtilsColor::COLOR_WHITE) : ColorTransform());
+}
 
 void GUI_KQ_Button::init()
 {
@@ -36,6 +44,7 @@ void GUI_KQ_Button::addIcon(const QString& sIcon, const QString& sAlign, bool bH
 {
     constexpr double Gap = 6;
     GUIButton::addIcon(sIcon, sAlign, bHideBG);
+    showIconOn(_bRedColored, imgIcon());
     if (sAlign != GUI_Enum_Alignment::CENTER || txtLabel()->styleGUIText()->sAlign != GUI_Enum_Alignment::CENTER ||
         txtLabel()->sText().isEmpty())
         return;
@@ -67,6 +76,7 @@ void GUI_KQ_Button::bRedColored(bool bRed)
     _bRedColored = bRed;
     styleGUIButtonBehavior()->bStandardSound = !bRed;
     recolor(bRed, {0xBF2724, 0x9D2517}, 0xA92731);
+    showIconOn(bRed, imgIcon());
 }
 
 void GUI_KQ_Button::bGreyColored(bool bGrey)

@@ -7,6 +7,7 @@
 #include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUI_KQ_Content.h"
 
@@ -55,7 +56,22 @@ void PanelRead::empty(const QString& sLocaId)
 {
     ends();
     _bHasContent = false;
-    _note = makePageText(ground(), _panel->width(), _panel->height(), sLocaId);
+    const double w = _panel->width(), h = _panel->height();
+    const auto* const table = as<GUIDatagridContainer>(_panel.get());
+    if (!table || table->dataGrid()->getNumOfRows() == 0) {
+        _note = makePageText(ground(), w, h, sLocaId);
+        return;
+    }
+    // The lines of an empty table must not run through it.
+    constexpr double Margin = 12;
+    const double nNote = w / 2;
+    const auto note = make<GUI_KQ_Content>(ground());
+    note->setSize(nNote, 0);
+    const auto look = greyText().wrapped().center();
+    const auto text = makeText(note->getContainer(), {Margin, Margin, nNote - 2 * Margin}, look, sLocaId);
+    note->resize(nNote, text->textHeight() + 2 * Margin);
+    note->move((w - nNote) / 2, (h - note->height()) / 2, true);
+    _note = note;
 }
 
 void PanelRead::fails(const Again& again, const DataVect* reason)

@@ -1,7 +1,6 @@
 #include "elements/player/notes/GUIPlayerNotes.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUITextInput.h"
 #include "core/ui/text/MakeText.h"
@@ -13,6 +12,7 @@
 #include "game/records/DataYouth.h"
 #include "game/stores/Drafts.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIDarkContent.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/window/Application.h"
@@ -37,26 +37,17 @@ void GUIPlayerNotesBase::build()
     const auto description = makeText(getContainer(), {Side, Top, getContainerWidth() - 2 * Side},
                                       colorText(UtilsColor::COLOR_GRAY_DARK).wrapped(), u"text_notes"_s);
 
-    _btnEdit = buildButton(Side, &GUIPlayerNotesBase::onEdit);
-    _btnEdit->name(u"edit"_s);
-    _btnDelete = buildButton(getContainerWidth() - Side - _btnEdit->width(), &GUIPlayerNotesBase::onDelete);
-    _btnDelete->name(u"delete"_s);
+    const double nHalf = std::floor((getContainerWidth() - 3 * Side) / 2),
+                 yButtons = getContainerHeight() - Margin - ButtonHeight;
+    _btnEdit = makeButton(getContainer(), {Side, yButtons, nHalf, ButtonHeight}, {},
+                          {this, &GUIPlayerNotesBase::onEdit}, u"edit"_s);
+    _btnDelete = makeButton(getContainer(), {getContainerWidth() - Side - nHalf, yButtons, nHalf, ButtonHeight}, {},
+                            {this, &GUIPlayerNotesBase::onDelete}, u"delete"_s);
     _btnDelete->bRedColored(true);
-    _btnDelete->redraw();
     const double y = Top + description->height() + Margin;
     buildNote(y, _btnEdit->y() - Margin - y);
     updateEditState();
     Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUIPlayerNotesBase::keepDraft});
-}
-
-Ref<GUI_KQ_Button> GUIPlayerNotesBase::buildButton(double x, void (GUIPlayerNotesBase::*onClick)())
-{
-    constexpr double Side = 20;
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(std::floor((getContainerWidth() - 3 * Side) / 2), ButtonHeight);
-    button->move(x, getContainerHeight() - Margin - ButtonHeight);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    return button;
 }
 
 void GUIPlayerNotesBase::buildNote(double y, double nHeight)

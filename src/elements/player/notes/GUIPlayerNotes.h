@@ -28,7 +28,6 @@ protected:
     void showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote);
 
 private:
-    Ref<GUI_KQ_Button> buildButton(double x, void (GUIPlayerNotesBase::*onClick)());
     void buildNote(double y, double nHeight);
     void updateEditState();
     void keepDraft();

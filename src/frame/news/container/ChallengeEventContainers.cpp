@@ -5,6 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -24,6 +25,7 @@
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIVersusBar.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/MakeButton.h"
 
 namespace {
 
@@ -52,16 +54,12 @@ void OneOnOneChallengedEventContainer::buildContent()
     if (!bIsQueue())
         return;
     if (loca(u"isPaid"_s).toBool()) {
-        _btnAccept = makeButton(u"label_accept_caps"_s);
-        _btnAccept->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                                     {this, &OneOnOneChallengedEventContainer::onAccept});
+        _btnAccept = makeButton(this, {}, u"label_accept_caps"_s, {this, &OneOnOneChallengedEventContainer::onAccept});
     } else {
         addPayment();
     }
-    _btnDeny = makeButton(u"label_deny_caps"_s);
+    _btnDeny = makeButton(this, {}, u"label_deny_caps"_s, {this, &OneOnOneChallengedEventContainer::onDeny});
     _btnDeny->bRedColored(true);
-    _btnDeny->redraw();
-    _btnDeny->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &OneOnOneChallengedEventContainer::onDeny});
     if (_btnAccept)
         addRow({_btnAccept, _btnDeny});
     else
@@ -149,18 +147,13 @@ void OneOnOneChallengedEventContainer::addCupOption(GUI_KQ_CheckBox* box)
 void OneOnOneChallengedEventContainer::addPayment()
 {
     _btnStars = make<GUISpendStarsButton>(this);
-    _btnStars->name(u"payStars"_s);
     _btnStars->styleGUI_Stars_Button()->bShowStarsIcon = true;
-    _btnStars->setSize(Style::BUTTON_WIDTH(), StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    _btnStars->setLocaLabel(u"label_redeem_caps"_s);
+    setUpButton(*_btnStars, {.h = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK}, u"label_redeem_caps"_s, {}, u"payStars"_s);
     _btnStars->sells([this] { return Deal{u"challenge %1 %2"_s.arg(event().param).arg(bIsForCup()), costs(Stars)}; });
     _btnStars->addEventListener(DecisionEvent::EVENT, {this, &OneOnOneChallengedEventContainer::onStars});
-    _btnMatchPoints = make<GUI_KQ_Button>(this);
-    _btnMatchPoints->name(u"payMatchPoints"_s);
-    _btnMatchPoints->setSize(Style::BUTTON_WIDTH(), StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    _btnMatchPoints =
+        makeButton(this, {}, {}, {this, &OneOnOneChallengedEventContainer::onMatchPoints}, u"payMatchPoints"_s);
     _btnMatchPoints->addIcon(u"icons/match_point.swf"_s, GUI_Enum_Alignment::RIGHT);
-    _btnMatchPoints->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                                      {this, &OneOnOneChallengedEventContainer::onMatchPoints});
     addRow({_btnStars, _btnMatchPoints});
     const auto balance = makeText(this, {Margin, below(6), _width - 2 * Margin}, greyText().small().center());
     balance->setText(GLocale::getLang(u"label_your_mp"_s) + u' ' +
@@ -205,12 +198,12 @@ void OneOnOneChallengedEventContainer::update()
     const bool bIsOpen = !_bIsAnswered && !_answering.isRunning();
     for (GUI_KQ_Button* button : {_btnAccept.get(), _btnDeny.get()}) {
         if (button)
-            bIsOpen ? button->enable() : button->disable();
+            enableIf(button, bIsOpen);
     }
     if (!_btnStars)
         return;
     _btnStars->follow();
-    bIsOpen ? _btnStars->enable() : _btnStars->disable();
+    enableIf(_btnStars, bIsOpen);
     const qint64 nMatchPoints = costs(MatchPoints);
     _btnMatchPoints->setLabel(QString::number(nMatchPoints));
     if (!bIsOpen)

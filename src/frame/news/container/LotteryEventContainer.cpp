@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIMovie.h"
 #include "core/ui/text/MakeText.h"
@@ -16,6 +16,7 @@
 #include "game/rules/Ownership.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/media/Movie.h"
 #include "runtime/text/Letters.h"
 #include "runtime/time/Tween.h"
@@ -36,8 +37,7 @@ void LotteryEventContainer::buildContent()
         Pen(shape).drawRoundRect(_movie->x(), _movie->y(), Width, Height, rounding, UtilsColor::COLOR_GRAY_LIGHT);
     _movie->mask(mask);
 
-    _btnGo = makeButton(u"label_go_caps"_s);
-    _btnGo->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &LotteryEventContainer::onGo});
+    _btnGo = makeButton(this, {}, u"label_go_caps"_s, {this, &LotteryEventContainer::onGo});
     addRow({_btnGo});
     _btnGo->disable();
 

@@ -5,6 +5,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
@@ -15,6 +16,7 @@
 #include "game/records/DataTraining.h"
 #include "game/rules/UtilsGame.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/window/Device.h"
 
 namespace {
@@ -74,10 +76,8 @@ void AppRatingEventContainer::buildButtons()
 {
     if (!bIsQueue())
         return;
-    _btnYes = makeButton(u"label_yes_caps"_s);
-    _btnYes->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &AppRatingEventContainer::onYes});
-    _btnNo = makeButton(u"label_no_caps"_s);
-    _btnNo->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &AppRatingEventContainer::onNo});
+    _btnYes = makeButton(this, {}, u"label_yes_caps"_s, {this, &AppRatingEventContainer::onYes});
+    _btnNo = makeButton(this, {}, u"label_no_caps"_s, {this, &AppRatingEventContainer::onNo});
     addRow({_btnYes, _btnNo});
 }
 
@@ -180,7 +180,7 @@ void TopManagerEventContainer::onPicture()
 void FriendRequestEventContainer::buildContent()
 {
     const auto add = [&](const QString& sLocaId, void (FriendRequestEventContainer::*onClick)()) {
-        const Ref<GUI_KQ_Button> button = makeButton(sLocaId);
+        const Ref<GUI_KQ_Button> button = makeButton(this, {}, sLocaId);
         if (!_buttons.empty()) {
             button->bGreyColored(true);
             button->redraw();
@@ -211,7 +211,7 @@ void FriendRequestEventContainer::onRefused() { enableButtons(true); }
 void FriendRequestEventContainer::enableButtons(bool bEnable)
 {
     for (const Ref<GUI_KQ_Button>& button : _buttons)
-        bEnable ? button->enable() : button->disable();
+        enableIf(button, bEnable);
 }
 
 void FriendRequestEventContainer::onJump()

@@ -133,8 +133,8 @@ void showTopPlayer(Tile& tile, const Value& locas)
 
 struct Offer {
     void (*show)(Tile& tile, const Value& locas);
-    // The heights of the preview box, as shares of its width: in the bubble, where a countdown stands beside it, and in
-    // the log.
+    // The share of the tile's height that the preview box takes: in the bubble, where a countdown has to stand below
+    // it, and in the log.
     double nRatioBubble;
     double nRatioLog;
     // The event's value that is the offer's id, and the name that this id has in the shop's link.

@@ -1,7 +1,7 @@
 #include "frame/news/container/SimpleEventContainer.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
@@ -21,6 +21,7 @@
 #include "game/stores/ConstantDataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/MakeButton.h"
 
 namespace {
 
@@ -109,25 +110,16 @@ void SimpleEventContainer::buildButtons()
 {
     std::vector<GUIElement*> row;
     if (bHasJump()) {
-        const Ref<GUI_KQ_Button> jump = makeButton(u"label_"_s + kind().go_to_label);
-        jump->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &SimpleEventContainer::onJump});
+        const Ref<GUI_KQ_Button> jump =
+            makeButton(this, {}, u"label_"_s + kind().go_to_label, {this, &SimpleEventContainer::onJump});
         row.push_back(jump);
     }
     if (bHasCollect()) {
-        _btnCollect = makeButton(u"label_collect_caps"_s);
-        _btnCollect->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &SimpleEventContainer::collect});
+        _btnCollect = makeButton(this, {}, u"label_collect_caps"_s, {this, &SimpleEventContainer::collect});
         row.push_back(_btnCollect);
     }
     if (!row.empty())
         addRow(row);
-}
-
-Ref<GUI_KQ_Button> SimpleEventContainer::makeButton(const QString& sLocaId)
-{
-    const auto button = make<GUI_KQ_Button>(this);
-    button->setSize(Style::BUTTON_WIDTH(), StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    button->setLocaLabel(sLocaId);
-    return button;
 }
 
 void SimpleEventContainer::addRow(const std::vector<GUIElement*>& parts)

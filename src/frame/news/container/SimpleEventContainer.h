@@ -51,7 +51,6 @@ protected:
 
     // Adds the elements side by side in the middle.
     void addRow(const std::vector<GUIElement*>& parts);
-    Ref<GUI_KQ_Button> makeButton(const QString& sLocaId);
 
     // Whether there is a button that leads to where it happened.
     virtual bool bHasJump() const;

@@ -6,6 +6,7 @@
 #include "core/ui/text/MakeText.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
+#include "look/controls/MakeButton.h"
 #include "views/career/screens/achievements/GUIAchievementsDetails.h"
 
 static constexpr double Margin = 10, Icon = 32, TextX = Icon + 2 * Margin, CountWidth = 50;
@@ -25,20 +26,11 @@ void GUIAchievementsCategoryElement::build()
     _buttons = make<GUIElement>(getContainer());
     _buttons->move(0, CLOSED_HEIGHT + 6);
     const double w = (_width - 3 * Margin) / 2;
-    makeButton(Margin, w, false);
-    makeButton(2 * Margin + w, w, true);
+    for (const bool bCombo : {false, true})
+        makeButton(_buttons, {bCombo ? 2 * Margin + w : Margin, 0, w},
+                   bCombo ? u"label_combo_caps"_s : u"label_single_caps"_s,
+                   {this, [this, bCombo] { _details->showCategory(_category.sKey, bCombo); }});
     _buttons->hide();
-}
-
-Ref<GUI_KQ_Button> GUIAchievementsCategoryElement::makeButton(double x, double w, bool bCombo)
-{
-    const auto button = make<GUI_KQ_Button>(_buttons);
-    button->setSize(w, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    button->move(x, 0, true);
-    button->setLocaLabel(bCombo ? u"label_combo_caps"_s : u"label_single_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                             {this, [this, bCombo] { _details->showCategory(_category.sKey, bCombo); }});
-    return button;
 }
 
 void GUIAchievementsCategoryElement::setData(const AchievementCount& count)

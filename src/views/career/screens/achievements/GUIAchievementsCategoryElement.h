@@ -29,7 +29,6 @@ protected:
 
 private:
     void onClick();
-    Ref<GUI_KQ_Button> makeButton(double x, double w, bool bCombo);
 
     const AchievementCategory _category;
     const Ref<GUIAchievementsDetails> _details;

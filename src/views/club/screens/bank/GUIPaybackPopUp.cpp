@@ -1,13 +1,15 @@
 #include "views/club/screens/bank/GUIPaybackPopUp.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 static constexpr double Margin = 20, FieldHeight = 32;
 
@@ -25,7 +27,7 @@ void GUIPaybackPopUp::build()
     constexpr int MostDigits = 16;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_payback_caps"_s);
-    const double w = getContainerWidth() - 2 * Margin, wButton = (w - Margin) / 2;
+    const double w = getContainerWidth() - 2 * Margin, wButton = (w - Margin) / 2, yButtons = 4 * Margin + FieldHeight;
     _txtDebt = makeText(getContainer(), {Margin, Margin, w}, noteText());
     _field = make<GUIInputField>(getContainer());
     _field->name(u"paybackAmount"_s);
@@ -34,10 +36,10 @@ void GUIPaybackPopUp::build()
     _field->setSize(w, FieldHeight);
     _field->move(Margin, 3 * Margin);
     _field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPaybackPopUp::onType});
-    _btnPart = addButton(Margin, wButton, u"label_payback_part_caps"_s);
-    _btnPart->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPaybackPopUp::onPart});
-    _btnAll = addButton(2 * Margin + wButton, wButton, u"label_payback_all_caps"_s);
-    _btnAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPaybackPopUp::onAll});
+    _btnPart = makeButton(getContainer(), {Margin, yButtons, wButton}, u"label_payback_part_caps"_s,
+                          {this, &GUIPaybackPopUp::onPart});
+    _btnAll = makeButton(getContainer(), {2 * Margin + wButton, yButtons, wButton}, u"label_payback_all_caps"_s,
+                         {this, &GUIPaybackPopUp::onAll});
     nDebt(_nDebt);
 }
 
@@ -45,20 +47,8 @@ void GUIPaybackPopUp::nDebt(qint64 nDebt)
 {
     _nDebt = nDebt;
     _txtDebt->setLocaText(u"text_payback"_s, Value::record({{u"amount"_s, Conversion::currency(double(nDebt))}}));
-    if (DataStorage::dataClub()->money < nDebt)
-        _btnAll->disable(GLocale::getLang(u"text_nomoney_short"_s));
-    else
-        _btnAll->enable();
+    enableIf(_btnAll, DataStorage::dataClub()->money >= nDebt, GLocale::getLang(u"text_nomoney_short"_s));
     onType();
-}
-
-Ref<GUI_KQ_Button> GUIPaybackPopUp::addButton(double x, double w, const QString& sLocaId)
-{
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(w);
-    button->move(x, 4 * Margin + FieldHeight);
-    button->setLocaLabel(sLocaId);
-    return button;
 }
 
 // A part is more than nothing, and no more than is owed.
@@ -66,10 +56,8 @@ void GUIPaybackPopUp::onType()
 {
     const qint64 nTyped = _field->sText().toLongLong();
     const bool bIsPart = nTyped > 0 && nTyped <= _nDebt;
-    if (bIsPart && nTyped <= DataStorage::dataClub()->money)
-        _btnPart->enable();
-    else
-        _btnPart->disable(bIsPart ? GLocale::getLang(u"text_nomoney_short"_s) : QString());
+    enableIf(_btnPart, bIsPart && nTyped <= DataStorage::dataClub()->money,
+             bIsPart ? GLocale::getLang(u"text_nomoney_short"_s) : QString());
 }
 
 void GUIPaybackPopUp::onPart()

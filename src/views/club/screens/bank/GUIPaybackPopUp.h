@@ -22,7 +22,6 @@ protected:
     void build() override;
 
 private:
-    Ref<GUI_KQ_Button> addButton(double x, double w, const QString& sLocaId);
     void onType();
     void onPart();
     void onAll();

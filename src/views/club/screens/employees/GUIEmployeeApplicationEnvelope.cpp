@@ -11,6 +11,7 @@
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
 
 static constexpr double Margin = 10, Line = 18, ButtonHeight = 30;
@@ -66,32 +67,20 @@ void GUIEmployeeApplicationEnvelope::buildOpened()
     properties->setData(*_applicant);
 
     const double wHalf = (w - 4) / 2;
-    const Ref<GUI_KQ_Button> btnHire = addButton(yButtons, w, u"hire%1"_s);
-    btnHire->setLocaLabel(u"label_hire_caps"_s);
-    btnHire->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeApplicationEnvelope::onHire});
-    const Ref<GUI_KQ_Button> btnBonus = addButton(yButtons + ButtonHeight + 4, wHalf, u"bonus%1"_s);
+    const qint64 nId = _applicant->employee_id;
+    makeButton(getContent(), {Margin, yButtons, w, ButtonHeight}, u"label_hire_caps"_s,
+               {this, &GUIEmployeeApplicationEnvelope::onHire}, u"hire%1"_s.arg(nId));
+    const Ref<GUI_KQ_Button> btnBonus =
+        makeButton(getContent(), {Margin, yButtons + ButtonHeight + 4, wHalf, ButtonHeight}, u"label_bonus_caps"_s, {},
+                   u"bonus%1"_s.arg(nId));
     btnBonus->bGreyColored(true);
-    btnBonus->redraw();
-    btnBonus->setLocaLabel(u"label_bonus_caps"_s);
     btnBonus->sTooltip(
         GLocale::getLang(u"text_staff_"_s + _applicant->v_employee_type) + u'\n' +
         GLocale::getLang(u"text_staff_efficiency"_s,
                          Value::record({{u"percent"_s, Conversion::numToPercentage(_applicant->v_efficiency / 100)}})));
-    const Ref<GUI_KQ_Button> btnDelete = addButton(yButtons + ButtonHeight + 4, wHalf, u"delete%1"_s);
-    btnDelete->move(Margin + wHalf + 4);
-    btnDelete->bRedColored(true);
-    btnDelete->redraw();
-    btnDelete->setLocaLabel(u"label_delete_caps"_s);
-    btnDelete->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeApplicationEnvelope::onDelete});
-}
-
-Ref<GUI_KQ_Button> GUIEmployeeApplicationEnvelope::addButton(double y, double w, const QString& sName)
-{
-    const auto button = make<GUI_KQ_Button>(getContent());
-    button->name(sName.arg(_applicant->employee_id));
-    button->setSize(w, ButtonHeight);
-    button->move(Margin, y);
-    return button;
+    makeButton(getContent(), {Margin + wHalf + 4, yButtons + ButtonHeight + 4, wHalf, ButtonHeight},
+               u"label_delete_caps"_s, {this, &GUIEmployeeApplicationEnvelope::onDelete}, u"delete%1"_s.arg(nId))
+        ->bRedColored(true);
 }
 
 void GUIEmployeeApplicationEnvelope::onOpen() { GUIEmployeeDataHandler::getInstance()->openApplication(_applicant); }

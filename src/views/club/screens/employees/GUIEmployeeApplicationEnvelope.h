@@ -24,7 +24,6 @@ protected:
 private:
     void buildClosed();
     void buildOpened();
-    Ref<GUI_KQ_Button> addButton(double y, double w, const QString& sName);
     void onOpen();
     void onHire();
     void onDelete();

@@ -1,6 +1,6 @@
 #include "views/club/screens/merchandising/GUIMdseShopContextPanel.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
@@ -8,6 +8,7 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataMerchandising.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 
 static GUIMdseDataHandler& handler() { return *GUIMdseDataHandler::getInstance(); }
@@ -22,24 +23,11 @@ void GUIMdseShopContextPanel::buildChoice(KQSprite* parent, double y)
     _slider->move(Margin + HalfBalloon, y - Margin);
     _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseShopContextPanel::onSlider});
     const double yBottom = getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Margin;
-    _btnPrice = addButton(parent, u"setPrice"_s, Margin, yBottom - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Margin, w,
-                          &GUIMdseShopContextPanel::onPrice);
-    _btnPrice->setLocaLabel(u"label_mdse_setprice_caps"_s);
-    _btnSell = addButton(parent, u"sell"_s, Margin, yBottom, wHalf, &GUIMdseShopContextPanel::onSell);
-    _btnTakeOff =
-        addButton(parent, u"takeOff"_s, 2 * Margin + wHalf, yBottom, wHalf, &GUIMdseShopContextPanel::onTakeOff);
-    _btnTakeOff->setLocaLabel(u"label_mdse_takeoff_caps"_s);
-}
-
-Ref<GUI_KQ_Button> GUIMdseShopContextPanel::addButton(KQSprite* parent, const QString& sName, double x, double y,
-                                                      double w, void (GUIMdseShopContextPanel::*onClick)())
-{
-    const auto button = make<GUI_KQ_Button>(parent);
-    button->name(sName);
-    button->setSize(w);
-    button->move(x, y);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    return button;
+    _btnPrice = makeButton(parent, {Margin, yBottom - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Margin, w},
+                           u"label_mdse_setprice_caps"_s, {this, &GUIMdseShopContextPanel::onPrice}, u"setPrice"_s);
+    _btnSell = makeButton(parent, {Margin, yBottom, wHalf}, {}, {this, &GUIMdseShopContextPanel::onSell}, u"sell"_s);
+    _btnTakeOff = makeButton(parent, {2 * Margin + wHalf, yBottom, wHalf}, u"label_mdse_takeoff_caps"_s,
+                             {this, &GUIMdseShopContextPanel::onTakeOff}, u"takeOff"_s);
 }
 
 void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)

@@ -19,8 +19,6 @@ protected:
     void showChoice(const MdseProduct& product) override;
 
 private:
-    Ref<GUI_KQ_Button> addButton(KQSprite* parent, const QString& sName, double x, double y, double w,
-                                 void (GUIMdseShopContextPanel::*onClick)());
     void onSlider();
     void onPrice();
     void onSell();

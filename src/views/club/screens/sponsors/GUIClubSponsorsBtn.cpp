@@ -1,9 +1,9 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsBtn.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/behavior/EnableIf.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
@@ -12,6 +12,7 @@
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStarsButton.h"
+#include "look/controls/MakeButton.h"
 
 #include <numbers>
 
@@ -33,16 +34,12 @@ void GUIClubSponsorsBtn::build()
         picture->loadImage(u"images/bg_premium_feature_box.swf"_s);
     }
     _txtInfo = makeText(getContainer(), {Margin, Margin / 2, _width - 2 * Margin}, noteText().center());
-    const auto place = [&](const Ref<GUI_KQ_Button>& button) {
-        button->setSize(_width - 4 * Margin);
-        button->move(2 * Margin, _height - button->height() - Margin, true);
-    };
-    _btn = make<GUI_KQ_Button>(getContainer());
-    place(_btn);
-    _btnShop = make<GUIStarsButton>(getContainer());
-    place(_btnShop);
-    _btnShop->setLocaLabel(u"label_upgrade_caps"_s);
-    _btnShop->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIClubSponsorsBtn::onShop});
+    const TextBox place = {2 * Margin, 0, _width - 4 * Margin};
+    _btn = makeButton(getContainer(), place);
+    _btnShop =
+        makeButton<GUIStarsButton>(getContainer(), place, u"label_upgrade_caps"_s, {this, &GUIClubSponsorsBtn::onShop});
+    for (GUI_KQ_Button* const button : std::initializer_list<GUI_KQ_Button*>{_btn, _btnShop})
+        button->move(Unset, _height - button->height() - Margin, true);
 }
 
 bool GUIClubSponsorsBtn::bHasBusinessCenter()
@@ -67,8 +64,8 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
     _txtInfo->setLocaText(All[state].sInfo);
     _btn->setLocaLabel(All[state].sLabel);
     const bool bNeedsShop = state != ACCEPT_STATE && !bHasBusinessCenter();
-    _btnShop->bIsVisible(bNeedsShop);
-    _btn->bIsVisible(!bNeedsShop);
+    showIf(_btnShop, bNeedsShop);
+    showIf(_btn, !bNeedsShop);
     enableIf(_btn, bIsAllowed && !bIsWaiting, bIsWaiting ? QString() : GLocale::getLang(All[state].sWhyNot));
 }
 

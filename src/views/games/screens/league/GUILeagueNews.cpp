@@ -2,11 +2,13 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/controls/behavior/EnableIf.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -18,6 +20,7 @@
 #include "game/stores/DataStorage.h"
 #include "game/stores/Drafts.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/text/Letters.h"
 #include "runtime/window/Application.h"
@@ -34,11 +37,14 @@ constexpr int MIN_CHARACTERS = 3;
 void GUILeagueNews::build()
 {
     const double xLast = _width - Margin - Style::BUTTON_WIDTH(), xBefore = xLast - 6 - Style::BUTTON_WIDTH();
-    _btnWrite = buildButton(xLast, u"writeRelease"_s, u"label_edit_caps"_s, &GUILeagueNews::onWrite);
-    _btnSubmit = buildButton(xBefore, u"saveRelease"_s, u"label_save_caps"_s, &GUILeagueNews::onSave);
-    _btnCancel = buildButton(xLast, u"discardRelease"_s, u"label_discard_caps"_s, &GUILeagueNews::onDiscard);
+    const double y = _height - Margin - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
+    _btnWrite =
+        makeButton(getContent(), {xLast, y}, u"label_edit_caps"_s, {this, &GUILeagueNews::onWrite}, u"writeRelease"_s);
+    _btnSubmit =
+        makeButton(getContent(), {xBefore, y}, u"label_save_caps"_s, {this, &GUILeagueNews::onSave}, u"saveRelease"_s);
+    _btnCancel = makeButton(getContent(), {xLast, y}, u"label_discard_caps"_s, {this, &GUILeagueNews::onDiscard},
+                            u"discardRelease"_s);
     _btnCancel->bRedColored(true);
-    _btnCancel->redraw();
 
     _contNews = make<GUI_KQ_Content>(getContent());
     _contNews->styleGUIContent()->rounding = Rounding(0, 0, 0, 0);
@@ -58,34 +64,18 @@ void GUILeagueNews::build()
                                                       }});
 }
 
-Ref<GUI_KQ_Button> GUILeagueNews::buildButton(double x, const QString& sName, const QString& sLocaLabel,
-                                              void (GUILeagueNews::*onClick)())
-{
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContent());
-    button->name(sName);
-    button->setSize();
-    button->setLocaLabel(sLocaLabel);
-    button->move(x, _height - Margin - button->height());
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    return button;
-}
-
 void GUILeagueNews::updateButtons()
 {
     const bool bFree = !_saveCall.isRunning();
-    _btnWrite->bIsVisible(_bCanWrite && !_edited);
+    showIf(_btnWrite, _bCanWrite && !_edited);
     _txtDescription->bIsVisible(!_edited);
-    _btnSubmit->bIsVisible(bool(_edited));
-    _btnCancel->bIsVisible(bool(_edited));
+    showIf(_btnSubmit, bool(_edited));
+    showIf(_btnCancel, bool(_edited));
     if (_edited)
         _edited->enableInputs(bFree);
-    for (const auto& [button, bEnable] :
-         {std::pair(_btnWrite, _bIsRead), std::pair(_btnSubmit, bFree), std::pair(_btnCancel, bFree)}) {
-        if (bEnable && !button->bEnabled())
-            button->enable();
-        else if (!bEnable && button->bEnabled())
-            button->disable();
-    }
+    enableIf(_btnWrite, _bIsRead);
+    enableIf(_btnSubmit, bFree);
+    enableIf(_btnCancel, bFree);
 }
 
 // Keeps a text that is not sent, so that the player finds it when he comes back.

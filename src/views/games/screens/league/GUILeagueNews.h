@@ -28,8 +28,6 @@ protected:
     void onDestroy() override;
 
 private:
-    Ref<GUI_KQ_Button> buildButton(double x, const QString& sName, const QString& sLocaLabel,
-                                   void (GUILeagueNews::*onClick)());
     Ref<GUICollapsableNewsContainer> addBox(const Ref<Data_v_press_release>& release, bool bFirst);
     void removeBox(GUICollapsableNewsContainer* box);
     void layOut();

@@ -1,13 +1,13 @@
 #include "views/games/screens/schedule/GUIContextMatchFilter.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUICheckBoxList.h"
 #include "core/util/GLocale.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/rules/UtilsSettings.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/MakeButton.h"
 
 namespace {
 
@@ -70,15 +70,11 @@ void GUIContextMatchFilter::build()
     _stpSeason->move(Edge, h - ButtonHeight - StepperHeight - 3 * Edge);
     _stpSeason->addItems(seasons, int(seasons.size()) - 1);
 
-    const auto button = [&](const QString& sLocaId, double x, void (GUIContextMatchFilter::*onClick)()) {
-        const auto made = make<GUI_KQ_Button>(inlayContainer());
-        made->setSize(ButtonWidth, ButtonHeight);
-        made->move(x, h - Edge - ButtonHeight, true);
-        made->setLocaLabel(sLocaId);
-        made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    };
-    button(u"label_reset_caps"_s, w / 2 - Edge - ButtonWidth, &GUIContextMatchFilter::onReset);
-    button(u"label_show_caps"_s, w / 2 + Edge, &GUIContextMatchFilter::onShow);
+    const double yButtons = h - Edge - ButtonHeight;
+    makeButton(inlayContainer(), {w / 2 - Edge - ButtonWidth, yButtons, ButtonWidth, ButtonHeight},
+               u"label_reset_caps"_s, {this, &GUIContextMatchFilter::onReset});
+    makeButton(inlayContainer(), {w / 2 + Edge, yButtons, ButtonWidth, ButtonHeight}, u"label_show_caps"_s,
+               {this, &GUIContextMatchFilter::onShow});
 }
 
 Ref<GUICheckBoxList> GUIContextMatchFilter::makeList(int nFirst, double x)

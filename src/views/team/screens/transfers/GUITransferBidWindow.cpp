@@ -1,8 +1,9 @@
 #include "views/team/screens/transfers/GUITransferBidWindow.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/behavior/EnableIf.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -18,7 +19,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIStatusBar.h"
-#include "runtime/input/Pointer.h"
+#include "look/controls/MakeButton.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
 static constexpr double Margin = 16, FieldWidth = 124, FieldHeight = 26, BarHeight = 40;
@@ -63,22 +64,12 @@ void GUITransferBidWindow::build()
     const double x = w - FieldWidth - Margin, nHalf = FieldWidth / 2 - 4, xLabel = _portrait->width() + 2 * Margin;
     // The lowest bid also stands beside the field, since the field's hint goes with the first digit.
     _txtMinimum = makeText(box, {xLabel, y + 6, x - xLabel - 4}, noteText());
-    _btnBid = make<GUI_KQ_Button>(box);
-    _btnBid->name(u"sendBid"_s);
-    _btnBid->setSize(FieldWidth, Style::BUTTON_HEIGHT());
-    _btnBid->setLocaLabel(u"label_bid_caps"_s);
-    _btnBid->move(x, y, true);
-    _btnBid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferBidWindow::onBid});
-    _btnConfirm = make<GUICheckButton>(box);
-    _btnConfirm->name(u"confirmBid"_s);
-    _btnConfirm->setSize(nHalf, Style::BUTTON_HEIGHT());
-    _btnConfirm->move(x, y, true);
-    _btnConfirm->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferBidWindow::onConfirm});
-    _btnDiscard = make<GUIXButton>(box);
-    _btnDiscard->name(u"discardBid"_s);
-    _btnDiscard->setSize(nHalf, Style::BUTTON_HEIGHT());
-    _btnDiscard->move(x + nHalf + 8, y, true);
-    _btnDiscard->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferBidWindow::onDiscard});
+    _btnBid = makeButton(box, {x, y, FieldWidth, Style::BUTTON_HEIGHT()}, u"label_bid_caps"_s,
+                         {this, &GUITransferBidWindow::onBid}, u"sendBid"_s);
+    _btnConfirm = makeButton<GUICheckButton>(box, {x, y, nHalf, Style::BUTTON_HEIGHT()}, {},
+                                             {this, &GUITransferBidWindow::onConfirm}, u"confirmBid"_s);
+    _btnDiscard = makeButton<GUIXButton>(box, {x + nHalf + 8, y, nHalf, Style::BUTTON_HEIGHT()}, {},
+                                         {this, &GUITransferBidWindow::onDiscard}, u"discardBid"_s);
 
     _status = make<GUIStatusBar>(box);
     _status->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
@@ -203,14 +194,9 @@ void GUITransferBidWindow::playErrorSound() { KQSound::getInstance()->play(u"sou
 
 void GUITransferBidWindow::showQuestion(bool bShow)
 {
-    _btnBid->bIsVisible(!bShow);
-    _btnConfirm->bIsVisible(bShow);
-    _btnDiscard->bIsVisible(bShow);
-    if (!bShow)
-        return;
-    // Both buttons appear where the player has just tapped, and must not take the second of two quick taps.
-    Pointer::getInstance()->cameUp(_btnConfirm);
-    Pointer::getInstance()->cameUp(_btnDiscard);
+    showIf(_btnBid, !bShow);
+    showIf(_btnConfirm, bShow);
+    showIf(_btnDiscard, bShow);
 }
 
 void GUITransferBidWindow::updateButtons()

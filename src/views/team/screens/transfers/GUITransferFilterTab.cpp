@@ -1,11 +1,12 @@
 #include "views/team/screens/transfers/GUITransferFilterTab.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataTransfer.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/input/Pointer.h"
 #include "views/team/screens/transfers/GUITransferPlayerList.h"
 #include "views/team/screens/transfers/TransferFilters.h"
@@ -59,33 +60,22 @@ double GUITransferFilterTab::buildFilters()
         _filters.append(field);
         yEnd = field->y() + Field;
     }
-    _btnSearch = make<GUI_KQ_Button>(getContainer());
-    _btnSearch->name(u"search"_s);
-    _btnSearch->setSize(SearchButton, SearchButton);
+    _btnSearch =
+        makeButton(getContainer(), {_width - SearchButton, (yEnd - SearchButton) / 2, SearchButton, SearchButton}, {},
+                   {this, &GUITransferFilterTab::onSearch}, u"search"_s);
     _btnSearch->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnSearch->move(_width - SearchButton, (yEnd - SearchButton) / 2, true);
-    _btnSearch->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferFilterTab::onSearch});
     return yEnd;
-}
-
-Ref<GUI_KQ_Button> GUITransferFilterTab::buildPageButton(double x, const QString& sName, const QString& sLocaLabel,
-                                                         void (GUITransferFilterTab::*onClick)())
-{
-    constexpr double Width = 90;
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
-    button->name(sName);
-    button->setSize(Width, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN);
-    button->setLocaLabel(sLocaLabel);
-    button->move(x < 0 ? _width - Width : x, _height - Footer + (Footer - button->height()) / 2 + 2, true);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    return button;
 }
 
 void GUITransferFilterTab::buildFooter()
 {
-    _btnBack = buildPageButton(0, u"pageBack"_s, u"label_back_caps"_s, &GUITransferFilterTab::onBack);
-    _btnNext = buildPageButton(-1, u"pageNext"_s, u"label_next_caps"_s, &GUITransferFilterTab::onNext);
-    const double x = _btnBack->width() + Gap;
+    constexpr double Width = 90, Height = StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN;
+    const double y = _height - Footer + (Footer - Height) / 2 + 2;
+    _btnBack = makeButton(getContainer(), {0, y, Width, Height}, u"label_back_caps"_s,
+                          {this, &GUITransferFilterTab::onBack}, u"pageBack"_s);
+    _btnNext = makeButton(getContainer(), {_width - Width, y, Width, Height}, u"label_next_caps"_s,
+                          {this, &GUITransferFilterTab::onNext}, u"pageNext"_s);
+    const double x = Width + Gap;
     _txtHits = makeText(getContainer(), {x, _height - Footer + 2, _width - 2 * x, Footer}, greyText().center());
 }
 

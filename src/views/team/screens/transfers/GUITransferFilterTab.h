@@ -21,8 +21,6 @@ protected:
 private:
     double buildFilters();
     void buildFooter();
-    Ref<GUI_KQ_Button> buildPageButton(double x, const QString& sName, const QString& sLocaLabel,
-                                       void (GUITransferFilterTab::*onClick)());
     void onMarket();
     void onField();
     void onSearch();

@@ -1,6 +1,5 @@
 #include "views/team/screens/transfers/GUITransferPlayerBid.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/style/ComponentFactory.h"
 #include "core/timer/GameTimer.h"
@@ -23,6 +22,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStatusBar.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/team/screens/transfers/GUITransferBidWindow.h"
@@ -48,11 +48,10 @@ void GUITransferPlayerBid::build()
     const double yStatus = h - BarHeight - Margin / 2, yButtons = yStatus - Style::BUTTON_HEIGHT() - Margin;
     _fldOwnBid = buildAmount(yButtons - FieldHeight - Margin, u"label_yourbid"_s, false);
     _fldBid = buildAmount(_fldOwnBid->y() - FieldHeight - Margin / 2, u"label_actualbid"_s, true);
-    _btnObserve = buildButton(Margin, u"watchButton"_s, &GUITransferPlayerBid::onObserve);
-    _btnBid = buildButton(w - FieldWidth - Margin, u"bidButton"_s, &GUITransferPlayerBid::onBid);
-    for (const Ref<GUI_KQ_Button>& button : {_btnObserve, _btnBid})
-        button->move(button->x(), yButtons);
-    _btnBid->setLocaLabel(u"label_bid_caps"_s);
+    _btnObserve = makeButton(box, {Margin, yButtons, FieldWidth, Style::BUTTON_HEIGHT()}, {},
+                             {this, &GUITransferPlayerBid::onObserve}, u"watchButton"_s);
+    _btnBid = makeButton(box, {w - FieldWidth - Margin, yButtons, FieldWidth, Style::BUTTON_HEIGHT()},
+                         u"label_bid_caps"_s, {this, &GUITransferPlayerBid::onBid}, u"bidButton"_s);
     _btnBid->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::LEFT;
     _status = make<GUIStatusBar>(box);
     _status->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
@@ -76,17 +75,6 @@ Ref<GUIInputField> GUITransferPlayerBid::buildAmount(double y, const QString& sL
     field->move(x, y, true);
     field->disable();
     return field;
-}
-
-Ref<GUI_KQ_Button> GUITransferPlayerBid::buildButton(double x, const QString& sName,
-                                                     void (GUITransferPlayerBid::*onClick)())
-{
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(infoContTop()->getContainer());
-    button->name(sName);
-    button->setSize(FieldWidth, Style::BUTTON_HEIGHT());
-    button->move(x, 0);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    return button;
 }
 
 const Data_transferplayer* GUITransferPlayerBid::auction() const { return as<Data_transferplayer>(vDataPlayer()); }

@@ -22,7 +22,6 @@ protected:
 
 private:
     Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);
-    Ref<GUI_KQ_Button> buildButton(double x, const QString& sName, void (GUITransferPlayerBid::*onClick)());
     const Data_transferplayer* auction() const;
 
     void onMarket();

@@ -1,8 +1,8 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1InfoContainer.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIMovie.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "game/gateway/OneOnOneGateway.h"
@@ -13,9 +13,9 @@
 #include "game/records/DataOneOnOne.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
-#include "runtime/input/Pointer.h"
 
 using State = Torvel1on1State;
 
@@ -132,31 +132,21 @@ void GUITorvel1on1InfoContainer::showReward(const QString& sLocaTitle, const QSt
 
 // The way out
 
-template <class Button>
-Ref<Button> GUITorvel1on1InfoContainer::addButton(const QString& sName, double x, double w,
-                                                  void (GUITorvel1on1InfoContainer::*onClick)())
-{
-    constexpr double FromBottom = 16;
-    Ref<Button> button = make<Button>(getContainer());
-    button->name(sName);
-    button->setSize(w);
-    button->move(x, getContainerHeight() - button->height() - FromBottom, true);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    return button;
-}
-
 void GUITorvel1on1InfoContainer::buildButtons()
 {
-    constexpr double BackWidth = 150, Gap = 8;
-    const double w = _width - 2 * Edge, nHalf = (w - Gap) / 2;
-    _btnBack = addButton<GUI_KQ_Button>(u"back"_s, Edge, BackWidth, &GUITorvel1on1InfoContainer::onBack);
-    _btnBack->setLocaLabel(u"label_back_caps"_s);
-    _btnCancel = addButton<GUI_KQ_Button>(u"cancel"_s, Edge, w, &GUITorvel1on1InfoContainer::onCancel);
-    _btnCancel->setLocaLabel(u"label_challenge_cancel_caps"_s);
+    constexpr double BackWidth = 150, Gap = 8, FromBottom = 16;
+    const double w = _width - 2 * Edge, nHalf = (w - Gap) / 2,
+                 y = getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - FromBottom;
+    _btnBack = makeButton(getContainer(), {Edge, y, BackWidth}, u"label_back_caps"_s,
+                          {this, &GUITorvel1on1InfoContainer::onBack}, u"back"_s);
+    _btnCancel = makeButton(getContainer(), {Edge, y, w}, u"label_challenge_cancel_caps"_s,
+                            {this, &GUITorvel1on1InfoContainer::onCancel}, u"cancel"_s);
     for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel})
         button->bGreyColored(true);
-    _btnAccept = addButton<GUICheckButton>(u"accept"_s, Edge, nHalf, &GUITorvel1on1InfoContainer::onAccept);
-    _btnAbort = addButton<GUIXButton>(u"abort"_s, Edge + nHalf + Gap, nHalf, &GUITorvel1on1InfoContainer::onAbort);
+    _btnAccept = makeButton<GUICheckButton>(getContainer(), {Edge, y, nHalf}, {},
+                                            {this, &GUITorvel1on1InfoContainer::onAccept}, u"accept"_s);
+    _btnAbort = makeButton<GUIXButton>(getContainer(), {Edge + nHalf + Gap, y, nHalf}, {},
+                                       {this, &GUITorvel1on1InfoContainer::onAbort}, u"abort"_s);
     show({_btnBack});
 }
 
@@ -169,12 +159,8 @@ void GUITorvel1on1InfoContainer::offer(Way way)
 void GUITorvel1on1InfoContainer::show(const QList<GUI_KQ_Button*>& buttons)
 {
     // The buttons lie over each other.
-    for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnAccept, _btnAbort}) {
-        const bool bIsShown = buttons.contains(button.get());
-        if (bIsShown && !button->bIsVisible())
-            Pointer::getInstance()->cameUp(button);
-        button->bIsVisible(bIsShown);
-    }
+    for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnAccept, _btnAbort})
+        showIf(button, buttons.contains(button.get()));
 }
 
 void GUITorvel1on1InfoContainer::enable(bool bEnable)

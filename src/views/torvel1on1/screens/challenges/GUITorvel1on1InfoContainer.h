@@ -49,8 +49,6 @@ private:
     void buildTrophy();
     void buildReward();
     void buildButtons();
-    template <class Button>
-    Ref<Button> addButton(const QString& sName, double x, double w, void (GUITorvel1on1InfoContainer::*onClick)());
     void show(const QList<GUI_KQ_Button*>& buttons);
     void enable(bool bEnable);
 

@@ -1,6 +1,6 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchStatus.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
 #include "game/messages/Torvel1on1Message.h"
@@ -8,15 +8,22 @@
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Navigation.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1VersusScoreboard.h"
 
 void GUITorvel1on1MatchStatus::build()
 {
-    constexpr double Edge = 20, BoardHeight = 130;
+    constexpr double Edge = 20, BoardHeight = 130, ButtonWidth = 120, FromBottom = 16;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_details_caps"_s);
-    _btnFormation = addButton(u"label_lineup_caps"_s, &GUITorvel1on1MatchStatus::onLineUp);
-    _btnLiveticker = addButton(u"label_ticker_caps"_s, &GUITorvel1on1MatchStatus::onTicker);
+    const TextBox place = {(_width - ButtonWidth) / 2,
+                           getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - FromBottom, ButtonWidth};
+    _btnFormation =
+        makeButton(getContainer(), place, u"label_lineup_caps"_s, {this, &GUITorvel1on1MatchStatus::onLineUp});
+    _btnLiveticker =
+        makeButton(getContainer(), place, u"label_ticker_caps"_s, {this, &GUITorvel1on1MatchStatus::onTicker});
+    _btnFormation->hide();
+    _btnLiveticker->hide();
     const auto board = make<GUITorvel1on1VersusScoreboard>(getContainer());
     board->setSize(_width - 2 * Edge, BoardHeight);
     board->move(Edge, (getContainerHeight() - BoardHeight - 2 * Edge) / 2, true);
@@ -29,23 +36,10 @@ void GUITorvel1on1MatchStatus::build()
         return;
     const MatchTimeState& time =
         *MatchObserverHandler::getObserver(_match->match_id, _match, true, true)->updateTimeState();
-    _btnFormation->bIsVisible(!_bPrevious && time.isInPreparation());
-    _btnLiveticker->bIsVisible(_bPrevious || (!time.isInPreparation() && !time.isOver()));
+    showIf(_btnFormation, !_bPrevious && time.isInPreparation());
+    showIf(_btnLiveticker, _bPrevious || (!time.isInPreparation() && !time.isOver()));
     _screenBus.addEventListener(Torvel1on1Message::PREPARATION_DONE,
                                 {this, &GUITorvel1on1MatchStatus::onPreparationDone});
-}
-
-Ref<GUI_KQ_Button> GUITorvel1on1MatchStatus::addButton(const QString& sLocaLabel,
-                                                       void (GUITorvel1on1MatchStatus::*onClick)())
-{
-    constexpr double Width = 120, FromBottom = 16;
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(Width);
-    button->move((_width - Width) / 2, getContainerHeight() - button->height() - FromBottom, true);
-    button->setLocaLabel(sLocaLabel);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    button->bIsVisible(false);
-    return button;
 }
 
 // The board tells when the line-up is closed.
@@ -53,8 +47,8 @@ void GUITorvel1on1MatchStatus::onPreparationDone()
 {
     if (!_btnFormation->bIsVisible())
         return;
-    _btnFormation->bIsVisible(false);
-    _btnLiveticker->bIsVisible(true);
+    showIf(_btnFormation, false);
+    showIf(_btnLiveticker, true);
 }
 
 void GUITorvel1on1MatchStatus::onLineUp()

@@ -20,7 +20,6 @@ protected:
     void build() override;
 
 private:
-    Ref<GUI_KQ_Button> addButton(const QString& sLocaLabel, void (GUITorvel1on1MatchStatus::*onClick)());
     void onPreparationDone();
     void onLineUp();
     void onTicker();

@@ -1,6 +1,6 @@
 #include "views/youth/screens/youthScouting/GUIYouthScoutingExchangeContainer.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/text/MakeText.h"
@@ -11,6 +11,7 @@
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Margin = 12, Side = 58, ButtonWidth = 130, ButtonHeight = 30;
@@ -48,11 +49,13 @@ void GUIYouthScoutingExchangeContainer::build()
     _dragManager->addTargetSlot(_slot);
     _slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIYouthScoutingExchangeContainer::onJersey});
 
-    _btnChancel = buildButton(Margin, &GUIYouthScoutingExchangeContainer::onChancel);
+    const double yButtons = getContainerHeight() - ButtonHeight - Margin;
+    _btnChancel = makeButton(getContainer(), {Margin, yButtons, ButtonWidth, ButtonHeight}, {},
+                             {this, &GUIYouthScoutingExchangeContainer::onChancel});
     _btnChancel->bGreyColored(true);
-    _btnAccept = buildButton(getContainerWidth() - Margin - ButtonWidth, &GUIYouthScoutingExchangeContainer::onAccept);
-    _btnAccept->name(u"acceptExchange"_s);
-    _btnAccept->setLocaLabel(u"label_ok_caps"_s);
+    _btnAccept =
+        makeButton(getContainer(), {getContainerWidth() - Margin - ButtonWidth, yButtons, ButtonWidth, ButtonHeight},
+                   u"label_ok_caps"_s, {this, &GUIYouthScoutingExchangeContainer::onAccept}, u"acceptExchange"_s);
     onJersey();
     for (const Literal& sNews : {YouthScouting::LOADED, YouthScouting::CHANGED})
         YouthScouting::getInstance()->addEventListener(sNews, {this, &GUIYouthScoutingExchangeContainer::onNews});
@@ -70,16 +73,6 @@ GUIYouthScoutingExchangeContainer::Box GUIYouthScoutingExchangeContainer::buildB
     box.info = make<GUIPlayerInfoBase>(box.panel->getContainer());
     box.info->setSize(box.panel->getContainerWidth() - Side, box.panel->getContainerHeight());
     return box;
-}
-
-Ref<GUI_KQ_Button> GUIYouthScoutingExchangeContainer::buildButton(double x,
-                                                                  void (GUIYouthScoutingExchangeContainer::*onClick)())
-{
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(ButtonWidth, ButtonHeight);
-    button->move(x, getContainerHeight() - ButtonHeight - Margin);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    return button;
 }
 
 void GUIYouthScoutingExchangeContainer::setData(const Ref<Data_youthplayer>& player)

@@ -28,7 +28,6 @@ private:
         Ref<GUIPlayerInfoBase> info;
     };
     Box buildBox(double y, double h, Rgb nColor);
-    Ref<GUI_KQ_Button> buildButton(double x, void (GUIYouthScoutingExchangeContainer::*onClick)());
     Ref<Data_youthplayer> released() const;
     void onJersey();
     void onNews();

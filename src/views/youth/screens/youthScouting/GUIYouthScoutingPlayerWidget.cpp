@@ -1,6 +1,6 @@
 #include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerWidget.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/cards/CardMasks.h"
@@ -16,6 +16,7 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/input/Pointer.h"
 
 static constexpr double Margin = 6, ButtonWidth = 104, ButtonHeight = 25;
@@ -32,19 +33,11 @@ void GUIYouthScoutingPlayerWidget::build()
     _slotMachine->move(x, NameHeight + 2);
     _slotMachine->setLabelsAlign(GUI_Enum_Alignment::RIGHT);
     _slotMachine->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIYouthScoutingPlayerWidget::onRevealed});
-    _btnCard = buildButton(NameHeight + 2, u"cardOrDelete"_s, &GUIYouthScoutingPlayerWidget::onCard);
-    _btnMain = buildButton(NameHeight + ButtonHeight + 6, u"scoutOrTake"_s, &GUIYouthScoutingPlayerWidget::onMain);
-}
-
-Ref<GUI_KQ_Button> GUIYouthScoutingPlayerWidget::buildButton(double y, const QString& sName,
-                                                             void (GUIYouthScoutingPlayerWidget::*onClick)())
-{
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->name(sName);
-    button->setSize(ButtonWidth, ButtonHeight);
-    button->move(_width - ButtonWidth - Margin, y);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    return button;
+    const double xButtons = _width - ButtonWidth - Margin;
+    _btnCard = makeButton(getContainer(), {xButtons, NameHeight + 2, ButtonWidth, ButtonHeight}, {},
+                          {this, &GUIYouthScoutingPlayerWidget::onCard}, u"cardOrDelete"_s);
+    _btnMain = makeButton(getContainer(), {xButtons, NameHeight + ButtonHeight + 6, ButtonWidth, ButtonHeight}, {},
+                          {this, &GUIYouthScoutingPlayerWidget::onMain}, u"scoutOrTake"_s);
 }
 
 void GUIYouthScoutingPlayerWidget::setData(const Ref<Data_youthplayer>& player, bool bIsSettled)

@@ -26,7 +26,6 @@ protected:
 private:
     enum class Mode { Unscouted, Scouted, Removal };
 
-    Ref<GUI_KQ_Button> buildButton(double y, const QString& sName, void (GUIYouthScoutingPlayerWidget::*onClick)());
     Mode mode() const;
     void updateButtons();
     void onCard();

@@ -2,8 +2,9 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -20,6 +21,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIStatusBar.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
 
@@ -70,16 +72,10 @@ void GUILuxurySwap::build()
     arrow->move((PresentBox.right() + LuxuryBox.left() - ArrowSize) / 2, PresentBox.center().y() - ArrowSize / 2, true);
     arrow->loadImage(u"images/arrow_luxuryswap.swf"_s);
 
-    const auto addButton = [&](const auto& button, const QString& sLocaId) {
-        button->setSize(ButtonWidth, ButtonHeight);
-        button->move(w - ButtonWidth - Margin, h - ButtonHeight - Margin);
-        button->setLocaLabel(sLocaId);
-        return button;
-    };
-    _btnSwap = addButton(make<GUISpendStarsButton>(inside), u"label_exchange_caps"_s);
+    const TextBox place = {w - ButtonWidth - Margin, h - ButtonHeight - Margin, ButtonWidth, ButtonHeight};
+    _btnSwap = makeButton<GUISpendStarsButton>(inside, place, u"label_exchange_caps"_s);
     _btnSwap->addEventListener(DecisionEvent::EVENT, {this, &GUILuxurySwap::onDecision});
-    _btnShop = addButton(make<GUIStarsButton>(inside), u"label_goshop_caps"_s);
-    _btnShop->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILuxurySwap::onShop});
+    _btnShop = makeButton<GUIStarsButton>(inside, place, u"label_goshop_caps"_s, {this, &GUILuxurySwap::onShop});
     _statusBar = make<GUIStatusBar>(inside);
     _statusBar->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
     _statusBar->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
@@ -194,8 +190,8 @@ Ref<GUIPriceTag> GUILuxurySwap::addSum(double y, const QString& sLocaId)
 void GUILuxurySwap::showWhetherHeCanPay()
 {
     const bool bCanPay = DataStorage::dataAccount()->coins >= _btnSwap->nCurrStarsValue();
-    _btnSwap->bIsVisible(bCanPay || _btnSwap->bIsPaying());
-    _btnShop->bIsVisible(!_btnSwap->bIsVisible());
+    showIf(_btnSwap, bCanPay || _btnSwap->bIsPaying());
+    showIf(_btnShop, !_btnSwap->bIsVisible());
     _statusBar->bIsVisible(!_btnSwap->bIsVisible());
 }
 

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "frame/news/GUIUserEventsIconBarIcon.h"
+#include "game/news/NotificationSystem.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+
+// Tells the client that these are all news there are.
+inline void tellOnly(GameHost& host, const QList<Value>& events)
+{
+    for (const Value& old : host.rows().table(u"club_user_event"_s))
+        host.rows().remove(u"club_user_event"_s, old);
+    Value list = host.rows().row(u"v_user_event_list"_s);
+    for (const QString& key : list.keys())
+        list.remove(key);
+    for (const Value& event : events)
+        list.set(u"event_%1"_s.arg(list.keys().size()), host.rows().add(u"club_user_event"_s, event));
+    host.gateway().push(u"v_user_event_list"_s, list);
+    NotificationSystem::getInstance()->forceTick();
+}
+
+// The icons of the news that are shown, from the top.
+inline std::vector<Ref<GUIUserEventsIconBarIcon>> newsIcons(const Driver& driver)
+{
+    auto icons = driver.parts<GUIUserEventsIconBarIcon>();
+    std::erase_if(icons, [](const auto& icon) { return !icon->event(); });
+    std::ranges::sort(icons, {}, [](const auto& icon) { return icon->y(); });
+    return icons;
+}
+
+// News that have passed are news again.
+inline Value newsAgain(const Value& past)
+{
+    Value event = past.copyOfMembers();
+    event.remove(u"host_collected"_s);
+    event.set(u"club_user_event_id"_s, past[u"club_user_event_history_id"_s]);
+    event.set(u"active_stamp"_s, past[u"active"_s]);
+    return event;
+}
