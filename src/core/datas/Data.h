@@ -146,20 +146,21 @@ class Data : public Object {
 public:
     ~Data() override;
 
-    // The record of a row: the interned one, updated, or a new one. Without a row it only looks up.
+    // Returns the record of a row: the interned one, updated, or a new one. Without a row it only looks for the
+    // interned one.
     static Ref<Data> getInstance(const QString& sType, const Value& oData = {}, qint64 nID = 0,
                                  const QString& sCcode = {}, bool bCreate = true);
-    // The records of a row, or of a list of rows. One that can't be read is told to the log and left out.
+    // Returns the records of a row, or of a list of rows. A row that can't be read is told to the log and left out.
     static QList<Ref<Data>> getInstances(const QString& sType, const Value& rows);
     static Ref<Data> setInstance(const QString& sType, const Ref<Data>& data, qint64 nID = 0,
                                  const QString& sCcode = {});
     // Lets go of the interned records of one type, or of all types but one. Those that others hold stay known.
     static void freeInstances(const QString& sIncType = {}, const QString& sExclType = u"match"_s);
 
-    // Reads a row. Answers the record that holds it then, which for a few types is a new one.
+    // Reads a row. Returns the record that holds it then, which for a few types is a new one.
     virtual Ref<Data> setData(const Value& oData);
 
-    // A copy of its own, nested records included, that is not interned and knows no row and no database.
+    // Returns a copy, nested records included, that is not interned and knows no row and no database.
     Ref<Data> clone() const;
     // Copies the record for a listener of an answer. The interned records and the lists in it stay shared: to sort such
     // a list, sort a copy.
@@ -168,7 +169,8 @@ public:
 
     // Returns any column by its name; undefined when there is none.
     virtual Value get(const QString& name) const;
-    // Converts the value to the column's type. False when there is no such column, or it can't take the value.
+    // Sets a column, after converting the value to its type. Returns false when there is no such column, or it can't
+    // take the value.
     bool set(const QString& name, const Value& value);
 
     virtual const RecordClass& recordClass() const = 0;
@@ -176,25 +178,27 @@ public:
     void sType(const QString& value) { _sType = value; }
     qint64 id() const { return _id; }
     void id(qint64 value) { _id = value; }
-    // The database of the row; a null string when the row names none.
+    // Returns the database of the row; a null string when the row names none.
     const QString& db() const { return _db; }
-    // The row; of a table's record all that its rows have said so far.
+    // Returns the row; for a table's record all that its rows have said so far.
     const Value& oData() const { return _oData; }
 
-    // A listing for debugging.
+    // Lists the columns and their values, for debugging.
     virtual QString toString() const;
 
 protected:
     Data() = default;
-    // A copy is not interned. Only the table of the class makes one.
+    // Copies a record. The copy is not interned. Only the RecordClass makes copies.
     Data(const Data& other) : Object(), _sType(other._sType), _db(other._db), _oData(other._oData), _id(other._id) {}
 
     void constructed() override;
-    // The row has also what earlier ones said of its table's plain columns. Rows and lists in it are new.
+    // Reads from the row what the declared columns can't. The row has also what earlier ones said of its table's plain
+    // columns; rows and lists in it are new.
     virtual void fill(const Value& /*row*/) {}
     // Gives a column its initial value.
     void clear(const QString& name);
-    // The record of another table that a row carries. One that gives no record is an error, which ends the fill.
+    // Returns the record of another table that a row carries. A value that gives no record is an error, which ends the
+    // fill.
     Ref<Data> entity(const QString& table, const Value& value, const QString& detail = {}) const;
 
 private:
@@ -209,7 +213,7 @@ private:
     bool _isInterned = false;
 };
 
-// A new record from a row, never interned; without a row one with its initial values.
+// Makes a new record from a row, never interned; without a row one with its initial values.
 template <class Record>
 Ref<Record> newRecord(const Value& row = {})
 {
@@ -219,7 +223,8 @@ Ref<Record> newRecord(const Value& row = {})
     return record;
 }
 
-// One new record for each value of a list that is not none. One that can't be read must not keep back the others.
+// Makes one new record for each value of a list that is not null. A value that can't be read is left out, and does not
+// keep back the others.
 template <class Record>
 QList<Ref<Record>> newRecords(const Value& rows)
 {

@@ -15,8 +15,8 @@ struct PopupManager {
                                                    const Ref<StyleGUIPopUp>& style = nullptr);
     // Tells why the gateway refused a call. Calls do so by themselves, unless it is toldBy() their caller.
     static void showRefusal(const DataVect& records);
-    // Returns nullptr where technical errors are not shown. With bForce it is always shown, for errors that concern
-    // every player.
+    // Shows a technical error. Returns nullptr where such errors are not shown. With bForce the popup always comes, for
+    // errors that concern every player.
     static Ref<GUIPopUpMessage> showErrorPopup(const QString& sMessage, const QString& sTitle = u""_s,
                                                bool bForce = false, const Ref<StyleGUIPopUp>& style = nullptr);
 };

@@ -82,7 +82,8 @@ struct UtilsColor {
     // Returns a booster pack's colour; black for a rarity that no pack has.
     static Rgb getBoosterColor(const QString& sRarity);
 
-    // Between two colours, by way of hue, saturation and brightness: from 0 for the first one to 1 for the second.
+    // Returns a colour between two others, by way of hue, saturation and brightness: at 0 the first one, at 1 the
+    // second.
     static Rgb interpolate(Rgb nStartColor, Rgb nStopColor, double nRatio);
 
     static constexpr quint32 extractRed(Rgb color) { return color >> 16 & 0xFF; }

@@ -45,7 +45,7 @@ public:
                std::memcmp(_method, other._method, MethodSize) == 0;
     }
 
-    // Set, and its object still lives.
+    // Whether the callback is set and its object still lives.
     explicit operator bool() const { return _object != nullptr; }
     Object* object() const { return _object; }
 

@@ -13,7 +13,8 @@ class Object;
 
 namespace detail {
 
-// Outlives its object for as long as somebody holds it weakly.
+// Tells those who know an object weakly whether it still lives. The link outlives its object as long as somebody holds
+// it.
 struct WeakLink {
     Object* object;
     int holders;
@@ -143,7 +144,7 @@ private:
     detail::WeakLink* _link = nullptr;
 };
 
-// Knows an object without keeping it: reads none once the object is gone.
+// Knows an object without keeping it, and reads as nullptr once the object is gone.
 template <class T>
 class Weak : private WeakBase {
 public:
@@ -195,7 +196,7 @@ Ref<T> make(Args&&... args)
     return Maker::make<T>(std::forward<Args>(args)...);
 }
 
-// The object as another class, or none when it is not of that class.
+// Returns the object as another class, or nullptr when it is not of that class.
 template <class T, class U>
 T* as(U* object)
 {
@@ -206,7 +207,7 @@ T* as(const Ref<U>& object)
 {
     return dynamic_cast<T*>(object.get());
 }
-// Of an object that nobody else may hold, the answer is the holder.
+// Does the same for a temporary Ref, and hands its hold over: nobody else may hold the object.
 template <class T, class U>
 Ref<T> as(Ref<U>&& object)
 {

@@ -8,8 +8,8 @@
 // Colours are 0xRRGGBB, alphas run from 0 to 1.
 using Rgb = quint32;
 
-// Each channel becomes channel x multiplier + offset (-255 to 255), on colour that is not premultiplied. Transforms
-// multiply down the display tree.
+// A change of colours: each channel becomes channel x multiplier + offset (-255 to 255), on colour that is not
+// premultiplied. Transforms multiply down the display tree.
 struct ColorTransform {
     double redMultiplier = 1;
     double greenMultiplier = 1;

@@ -6,7 +6,7 @@
 
 class StyleGUIDragItem : public Object {
 public:
-    // Only blue counts in it, as the brightness.
+    // The colours of a pressed item. Only blue counts in them, as the brightness.
     ColorTransform colorTransformPressed = Style::COLORTRANSFORM_PRESSED();
 };
 
@@ -20,12 +20,12 @@ public:
     // Makes another item of this class.
     virtual Ref<GUIDragItem> createItem(Sprite* spParent) const = 0;
 
-    // Without a record the picture stays as it is; an empty slot hides it.
+    // Sets the record that the item shows. Without one the picture stays as it is; an empty slot hides the item.
     void setData(const Ref<Data>& data = nullptr);
     const Ref<Data>& data() const { return _data; }
 
     void bIsPressed(bool bIsPressed);
-    // A disabled item does not show that it is pressed.
+    // Sets whether the item is disabled. Such an item does not show that it is pressed.
     void bIsDisabled(bool bIsDisabled) { _bIsDisabled = bIsDisabled; }
 
     const Ref<StyleGUIDragItem>& styleGUIDragItem() const { return _styleGUIDragItem; }
