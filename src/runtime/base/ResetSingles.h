@@ -9,8 +9,9 @@
 //
 //     void GUIMdseDataHandler::constructed() { endsWithReset(this); }
 void endsWithReset(const Object* single);
-// Calls when the client begins anew, for an object that lives on since others listen to it.
+// Registers a function that is called when the client begins anew, for an object that lives on since others listen to
+// it.
 void forgetsWithReset(const Callback<>& forget);
 
-// Ends all of them, the youngest first. Those that end are answered, as by endLoginSingles().
+// Ends all objects that say endsWithReset(), the youngest first, and returns them, as endLoginSingles() does.
 std::vector<Ref<Object>> resetSingles();

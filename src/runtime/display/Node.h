@@ -103,8 +103,7 @@ public:
     Sprite* parent() const { return _parent; }
     Stage* stage() const;
 
-    // Turns a point of this node's coordinates into those of another one (nullptr: the stage's); pointFrom() turns it
-    // back.
+    // Turns a point from this node's coordinates into those of another one; nullptr stands for the stage.
     QPointF pointTo(const Node* other, const QPointF& point) const;
     QPointF localToGlobal(const QPointF& point) const { return pointTo(nullptr, point); }
     QPointF globalToLocal(const QPointF& point) const;

@@ -23,7 +23,7 @@ public:
     KnownPicture() = default;
     explicit KnownPicture(const Node* picture);
 
-    // A node of its own, or none when the picture is forgotten.
+    // Returns a new node that shows the picture; nullptr when the picture is forgotten.
     Ref<Node> show() const;
     explicit operator bool() const;
 

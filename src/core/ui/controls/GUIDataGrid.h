@@ -103,7 +103,7 @@ public:
     // Adds a row above or below all others, which sorting leaves there. A hidden one keeps room for what its owner lays
     // over it.
     Ref<GUIDataGridRow> addPinnedRow(bool bFirst, const Value& oRow = {}, bool bHidden = false);
-    // Gives a row new values. Columns that the record lacks keep theirs.
+    // Gives a row new values. Columns that the record lacks keep theirs here, and are emptied by overrideRow().
     void updateRow(int nIndex, const Value& oRow);
     void overrideRow(int nIndex, const Value& oRow);
     void setValue(const QString& sColumn, int nIndex, const Value& oValue);
@@ -230,7 +230,7 @@ private:
     int _nSortIndex = 0;
     QString _sSortDir = DESC;
     std::vector<int> _aSortMap;
-    // The row in one of whose cells something was tapped, so that the row's own click can be left out.
+    // The row in which a cell has just told of a tap, so that the row's click which follows is known to come from it.
     Weak<GUIDataGridRow> _rowOfCellClick;
     bool _bWasCellClick = false;
 };

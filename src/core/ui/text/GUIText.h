@@ -53,7 +53,7 @@ public:
     void changeFormat();
     int nSize() const;
 
-    // Returns the width of the widest line. The height below is that of the last baseline.
+    // Returns the width of the widest line; textHeight() returns where the last baseline is.
     int textWidth() const { return _textWidth; }
     double textHeight() const;
     int nTotalTextLines() const;
