@@ -11,13 +11,13 @@ class Sprite;
 template <class T>
 class NodePool {
 public:
-    // How many nodes wait.
+    // Returns how many nodes wait.
     static quint32 nIndex();
 
-    // Switched on it records afresh who takes nodes and who gives them back.
+    // Whether the pool records who takes nodes and who gives them back. Switching that on begins a new record.
     static bool bDebugging();
     static void bDebugging(bool bDebugging);
-    // The book of all pools; nullptr before debugging was first switched on.
+    // Returns the book of all pools; nullptr before debugging was first switched on.
     static DebugController* poolDebugger();
 
     // Takes back a node whose last reference has gone. Returns false once the client has ended, and the node ends as

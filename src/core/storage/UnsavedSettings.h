@@ -9,7 +9,7 @@ class UnsavedSettings : public Object {
 public:
     static UnsavedSettings* getInstance() { return perLogin<UnsavedSettings>(); }
 
-    // The account's settings are there, and can be written.
+    // Sends what an earlier run could not save, now that the account's settings are there.
     void resume(qint64 nAccountId);
     void add(const QString& sKey, const Value& oBefore, const Value& oNow);
     // Drops a choice that the server has answered, unless the player has chosen another one since.

@@ -7,7 +7,7 @@ namespace aes {
 
 constexpr int BLOCK_SIZE = 16;
 
-// Without a first block each is enciphered on its own, else it is chained to the one before it.
+// Enciphers blocks. Without a first block each is enciphered on its own, else it is chained to the one before it.
 QByteArray encrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& firstBlock = {});
 QByteArray decrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& firstBlock = {});
 

@@ -33,9 +33,9 @@ public:
     LineStyleDescriptor lineStyleDescrTitleDecorationBarOdd = {1, 0xBBBBBB};
     LineStyleDescriptor lineStyleDescrTitleDecorationBarEven = {0, 0xBBBBBB, 0};
 
-    // Over the ground of the selected row, and below its cells.
+    // The colour that lies over the ground of the selected row, and below its cells.
     ColorDescriptor colorDescrHighlight = {0x799E2C, 0.3};
-    // Drawn only while the player has filters on.
+    // The shadow of the selected row's colour, drawn only while the player has filters on.
     std::optional<DropShadowFilter> dropShadowFilterHighlight;
 };
 
@@ -46,14 +46,14 @@ public:
     GUIDataGridRow(Sprite* spParent, GUIDataGrid* grid, const Value& oRow, double nWidth, double nHeight);
 
     void addCell(const Ref<GUIDataGridCell>& cell);
-    // Ends the one that is there.
+    // Puts a cell in the place of another one, which ends.
     void replaceCell(int nIndex, const Ref<GUIDataGridCell>& cell);
-    // Returns nullptr beyond the ends.
+    // Returns a cell, and makes the row's cells first if need be; nullptr beyond the ends.
     GUIDataGridCell* getCellAt(int nIndex);
 
-    // After its cells, their colours or its place have changed.
+    // Draws the ground of the row, after its cells, their colours or its place have changed.
     void drawBackground();
-    // Of all cells that have no colour of their own.
+    // Colours the ground of all cells that have no colour of their own.
     void color(const ColorDescriptor& ground);
     void highlight(bool bHighlight = true);
     // Shows the lines between the cells, and above or below the row.
@@ -69,10 +69,10 @@ public:
 
     const Ref<Data>& data() const { return _data; }
     void data(const Ref<Data>& data) { _data = data; }
-    // What it was added with, and what was changed since.
+    // Returns the values with which the row was added, and what was changed since.
     const Value& oRow() const { return _oRow; }
     void change(const Value& oChanges);
-    // It stands for the same record still, and looks as a new one would.
+    // Gives the row new values for the same record: it then looks as a new row would.
     void renew(const Value& oRow);
 
     const Ref<StyleGUIDataGridRow>& styleGUIDataGridRow() const { return _styleGUIDataGridRow; }
