@@ -5,7 +5,7 @@
 void Data_v_cache_control::fill(const Value& row)
 {
     Data::fill(row);
-    // Its "id" is that of the record whose reads are meant.
+    // Clears the id, because the row's "id" is that of the record whose reads are meant.
     id(0);
 }
 

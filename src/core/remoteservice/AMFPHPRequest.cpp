@@ -15,7 +15,8 @@ constexpr Literal MAINTENANCE_CODE = u"HTTP: Status 430";
 constexpr Literal NO_INTERNET_CODE = u"HTTP: Failed";
 constexpr Literal HTTP_ERROR_503 = u"HTTP: Status 503";
 
-// How long the gateway allows to keep an answer, in seconds. A refusal is not kept: who tries again wants another one.
+// Returns how long the gateway allows to keep an answer, in seconds. A refusal is not kept: whoever tries again wants
+// another answer.
 quint32 lifeTime(const Value& answer)
 {
     if (!answer[u"ok"_s].toBool())

@@ -44,8 +44,8 @@ double stampOf(const Value& answer)
     return (exact.toBool() ? exact : meta[u"timestamp"_s]).toNumber();
 }
 
-// The gateway may split the news of an answer into several entries, each of which counts its rows anew. They are told
-// as one.
+// Returns all news of an answer as one record. The gateway may split them into several entries, each of which counts
+// its rows anew.
 Value newsOf(const Value& payload)
 {
     Value news = Value::record();
@@ -75,7 +75,7 @@ void GameProcessResponse::onResult(const Value& answer)
 {
     if (reloadOf(answer[u"meta"_s][u"trigger"_s]) != RESET || _rpcRequest->isOfEndedSession())
         return process(answer);
-    // Kept answers go before the tables are read anew: they would bring the old ones back.
+    // Forgets all kept answers before the tables are read anew: they would bring the old rows back.
     RemoteServiceCache::getInstance()->deleteAll();
     const Ref<AMFPHPRequest> request = _rpcRequest.get();
     GatewayOwner::current().resetStorages({this, [this, request, answer] { process(answer); }});

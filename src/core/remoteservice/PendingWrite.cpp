@@ -49,7 +49,7 @@ protected:
     void onFailure(const Ref<DataVect>& records) override;
 
 private:
-    // Writers whose screen is gone.
+    // The writers whose screen is gone.
     struct LetGo : Object {
         QList<Ref<Writer>> writers;
     };

@@ -15,7 +15,8 @@ namespace {
 
 using Choices = std::span<const Literal>;
 
-// A stored number may come from a newer client with more to choose from.
+// Returns the chosen text, or the first one for an unknown number: that may come from a newer client with more to
+// choose from.
 QString chosen(Choices choices, int index) { return choices[std::size_t(index) < choices.size() ? index : 0]; }
 
 int indexOf(Choices choices, const QString& choice)

@@ -35,7 +35,7 @@ public:
     virtual void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
                         const QString& sAdditionalText = {});
 
-    // Returns the width that a page has. Its height leaves some space below the page.
+    // Returns the width that a page has. getTabContainerHeight() leaves some space below the page.
     double getContainerWidth() const { return _width; }
     double getContainerHeight() const;
     double getTabContainerHeight(int nIndex) const;

@@ -32,7 +32,7 @@ public:
     double nForcedContextOffsetY = 0;
     // Whether a bubble that stands beside its element slides up instead, where it covers less.
     bool bStaysUp = false;
-    // How far a peak that is not in the middle any more has moved.
+    // An additional shift of the peak along its edge, for bubbles that have slid along their element.
     double nPeakOffset = 0;
 
     ColorGradientDescriptor colorGradDescrBG = {{UtilsColor::COLOR_CONTEXT_BG_GRAY}, {1}, {255}};

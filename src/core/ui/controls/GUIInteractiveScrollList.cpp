@@ -46,7 +46,7 @@ void GUIInteractiveScrollList::select(int nIndex, bool bDispatchChangeEvent, boo
     if (_selected)
         _selected->select(false, false);
     _selected = item;
-    // Others may listen to the item; this list knows already.
+    // Stops listening for a moment: others may hear of the item's selection, but this list knows already.
     item->removeEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onTap});
     item->select(true, true);
     item->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onTap});

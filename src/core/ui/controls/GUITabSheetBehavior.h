@@ -10,7 +10,7 @@ public:
     int nSpaceTabButtons = 0;
     // The number of tabs for which there is room; they share the width.
     int numTabs = 4;
-    // The width of the part with the buttons. With -1 they share the element's width and have its whole height.
+    // The width of each button; with -1 all of them share the element's width. A height of -1 below is the whole one.
     int nWidthTabSheetButtonSection = -1;
     int nHeightTabSheetButtonSection = -1;
     // Whether the tabs stand one below the other, and not side by side.

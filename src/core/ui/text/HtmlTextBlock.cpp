@@ -9,7 +9,7 @@ Rgb colorOf(const QString& sValue)
     return sValue.startsWith(u'#') ? sValue.mid(1).toUInt(nullptr, 16) : sValue.toUInt();
 }
 
-// "Object{id:terms,page:2}"
+// Reads the data of a link, such as "Object{id:terms,page:2}".
 Value dataOf(QString sData)
 {
     if (sData.isEmpty())
