@@ -26,8 +26,8 @@ const Sprite* frameOf(const Node* node)
     return as<const Sprite>(node);
 }
 
-// Returns how much of a finger's reach a target has. A button has less, for it may cost something and has a rim; a
-// button that ends something has none. Nor has a list, which would jump.
+// Returns how much of a finger's reach a target has. A button has a third, for it may cost something and has a rim; a
+// button that ends something has none. A scroll bar has a third too, since a tap on it makes the list jump.
 double reachOf(const Sprite* target)
 {
     constexpr double Close = 1 / 3.0;

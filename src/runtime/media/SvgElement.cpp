@@ -13,7 +13,7 @@ class Parser {
 public:
     explicit Parser(const QByteArray& data) : _xml(data)
     {
-        // Drawing programs leave prefixes undeclared, and they mean nothing here.
+        // Ignores prefixes of names: drawing programs leave them undeclared, and they mean nothing here.
         _xml.setNamespaceProcessing(false);
     }
 

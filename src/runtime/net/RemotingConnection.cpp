@@ -72,7 +72,7 @@ private:
             guard([&] { std::exchange(call, {}).onFailure(text, answer.hasLeft); });
     }
 
-    // "/2/onResult" answers the second call.
+    // Hands an answer to its call: "/2/onResult" answers the second one.
     void finish(const RemotingPacket::Message& message)
     {
         const QString number = message.target.section(u'/', 1, 1);

@@ -19,7 +19,7 @@
 
 namespace {
 
-// "Pictures (*.jpg *.png)", the form in which the dialog wants it.
+// Returns a filter in the form in which the dialog wants it: "Pictures (*.jpg *.png)".
 QString nameFilter(const FileFilter& filter)
 {
     static const QRegularExpression between(u"[;\\s]+"_s);
@@ -71,7 +71,7 @@ double dotsPerInch()
 
 double memoryInUse()
 {
-    // The second number is what lies in memory, in pages.
+    // Reads the second number, which is what lies in memory, in pages.
     QFile file(u"/proc/self/statm"_s);
     file.open(QFile::ReadOnly);
     return file.readAll().split(' ').value(1).toDouble() * double(sysconf(_SC_PAGESIZE));

@@ -15,7 +15,7 @@ void ViewManager::change(const Ref<ViewData>& viewData, const Ref<ScreenData>& s
     const bool bOtherView =
         viewData && (!bHasView || viewData->bForceBuild || classIdOf(_currentView) != viewData->classView);
     resetHistory();
-    // Remembers the way back only if there was a view before: from the game nothing leads back to what was before it.
+    // Remembers the way back only between the game's own views: nothing leads back to what was before the game.
     const bool bIsRemembered = bCreateHistory && bHasView && _viewData;
     const bool bKeepView = bIsRemembered && bOtherView;
     if (bIsRemembered) {

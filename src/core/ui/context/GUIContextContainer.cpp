@@ -218,8 +218,8 @@ void GUIContextContainer::followElement()
     Pointer::getInstance()->cameUp(this);
 }
 
-// Whether the bubble covers the window in front. Bubbles lie above all windows, also above one that the player has
-// opened from them.
+// Whether the bubble covers a window that was opened after it. Bubbles lie above all windows, also above one to which
+// they have led the player.
 bool GUIContextContainer::bCoversWindow() const
 {
     const auto* const window = as<Sprite>(windowInFront());

@@ -245,7 +245,7 @@ Ref<GUIDataGridRow> GUIDataGrid::addPinnedRow(bool bFirst, const Value& oRow, bo
     if (bFirst && _nCurrentSelectedRow >= 0)
         ++_nCurrentSelectedRow;
     placeRows();
-    // Makes the row at once, although it is hidden: its owner lays something over it that needs its place.
+    // Makes the row at once: what its owner lays over it hangs beside it, and does not ask for the row.
     if (!row->bIsBuilt())
         makeRow(row);
     return row;

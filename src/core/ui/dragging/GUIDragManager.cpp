@@ -432,7 +432,8 @@ void GUIDragManager::switchItemsBetweenSlots(GUIDragTargetSlot* slot1, GUIDragTa
     if (!hasTargetSlot(slot1) || !hasTargetSlot(slot2))
         GameError::error(u"At least one of the given slots isn't a target slot from the dragmanager!"_s);
 
-    // Moves nothing between slots with the same record, except into a stack: it takes the item in.
+    // Two slots with items of one kind don't change them: what comes from a stack is in it already, and what comes to a
+    // stack goes into it, while nothing comes back.
     const Ref<Data> data1 = slot1->itemData(), data2 = slot2->itemData();
     const bool bIsOneKind = data1 && data2 && data1->id() == data2->id();
     if (bIsOneKind && slot1->styleGUIDragTargetSlot()->bIsStackable)

@@ -26,7 +26,7 @@ std::vector<SeenRow> seenRows(const GUIDataGrid& grid)
     return seen;
 }
 
-// Lets the bubbles that stand at rows follow those that have moved.
+// Tells the pointer which rows have moved, and lets the bubbles that stand at them follow.
 void tellOfMoves(const std::vector<SeenRow>& before, const std::vector<SeenRow>& now)
 {
     std::vector<Ref<GUIContextContainer>> bubbles;
