@@ -6,7 +6,7 @@
 #include <limits>
 #include <type_traits>
 
-// Records of the server: one class a table, one line a column.
+// A record of the server is declared as a class for its table, with one line for each column:
 //
 //     class Data_bank : public Data {
 //         RECORD(Data_bank, Data, "bank")

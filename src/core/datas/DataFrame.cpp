@@ -30,7 +30,7 @@ QString Data_exception_showclient::toString() const { return Data_exception::toS
 void Data_v_config_lang::fill(const Value& row)
 {
     Data::fill(row);
-    // Empty and 0 stand for "not set" here.
+    // Clears columns whose value is empty or 0, which stands for "not set" in this row.
     for (const auto& [key, value] : row.members())
         if (!value.toBool())
             clear(key);

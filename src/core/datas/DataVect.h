@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Records in order, as every answer of the gateway brings them. Slots may be empty; lookups skip those. A list that
+// A list of records, as every answer of the gateway brings one. Slots may be empty; lookups skip those. A list that
 // others share, such as a store's, is a Ref<const DataVect>.
 class DataVect : public Object {
 public:

@@ -7,8 +7,8 @@ class NotificationEvent : public Event {
 public:
     // All news of one answer have been told, even if there were none.
     static constexpr Literal TICK = u"tick";
-    // Other news were lost, and the server tells none twice. The stores have been read anew; screens that show what
-    // else news tell of ask again.
+    // News were lost, and the server tells none twice. The stores have been read anew; screens that show anything else
+    // of which news tell ask for it again.
     static constexpr Literal MISSED = u"missed";
 
     using Event::Event;

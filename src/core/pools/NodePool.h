@@ -6,8 +6,9 @@ class DebugController;
 class QString;
 class Sprite;
 
-// Display nodes that wait for their next owner, for making them is slow on the phone: many at the first request, then a
-// few more whenever none is left. A node comes back by itself when nobody holds it any more, its parent included.
+// Keeps display nodes that wait for their next owner, for making them is slow on the phone. It makes many at the first
+// request, then a few more whenever none is left. A node comes back by itself when nobody holds it any more, its parent
+// included.
 template <class T>
 class NodePool {
 public:

@@ -65,8 +65,8 @@ public:
     // Sets how often to ask the server for news, in milliseconds; -1 is as often as it wants.
     virtual void resetTick(int /*nMilliseconds*/ = -1) {}
 
-    // Declares all that was read before out of date, except for the stores: an answer has brought them all that a login
-    // brings.
+    // Declares all that was read before out of date, except for what the stores hold: an answer has just brought them
+    // all that a login brings.
     virtual void outdateAll() {}
 };
 

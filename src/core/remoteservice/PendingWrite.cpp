@@ -24,7 +24,7 @@ static OrderLine::Deed deedOf(const RPCRequest& request, const Trace& trace)
     if (!trace.read() || !trace.sPlace().isEmpty())
         return {};
     const Value context = request.aArguments().value(0), second = request.aArguments().value(1);
-    // "setElement" has the row before the action, and the rest are its new values.
+    // In "setElement" the row stands before the action, and the other arguments are new values.
     if (second.isNumber() && second.toNumber() > 0)
         return {context.toText() + u' ' + request.aArguments().value(2).toText(), second.toText()};
     OrderLine::Deed deed{request.sCommand() + u' ' + context.toText() + u' ' + second.toText(), {}};
@@ -171,7 +171,7 @@ void PendingWrite::Writer::onDoubt()
         _patience.start(Step, {this, &Writer::onDoubt});
 }
 
-// After a lost answer
+// The functions below find out what became of the order after a lost answer.
 
 void PendingWrite::Writer::findOut()
 {
@@ -274,7 +274,7 @@ void PendingWrite::Writer::endFindingOut()
         line->next(this);
 }
 
-// The member
+// The functions below belong to the member that the screen has.
 
 PendingWrite& PendingWrite::operator=(PendingWrite&& other) noexcept
 {

@@ -9,7 +9,7 @@ class RPCRequest;
 // asks, and a PendingWrite orders.
 namespace Remote {
 
-// Questions. Equal ones share a call and its answer, for as long as the gateway allows.
+// The functions below make questions. Equal ones share a call and its answer, for as long as the gateway allows.
 
 // Asks for the rows of a table. oForeign names columns and the values that they must have.
 Ref<RPCRequest> getElements(const QString& sTable, const QString& sCcode, const Value& oForeign = nullptr,
@@ -20,7 +20,7 @@ Ref<RPCRequest> getData(const QString& sContext, const Value& oParams = nullptr)
 // Asks for something that needs no login.
 Ref<RPCRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = Value::record());
 
-// Orders. Arguments that are left out are not sent either.
+// The functions below make orders. Arguments that are left out are not sent either.
 
 Ref<RPCRequest> setElement(const QString& sTable, qint64 nId, const QString& sAction, const Value& oValues = {});
 // Lets the gateway do something. Some of these calls only answer a question, and are sent by a PendingRead.

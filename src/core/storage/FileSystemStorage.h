@@ -3,7 +3,7 @@
 #include "runtime/storage/StorageFile.h"
 #include "runtime/value/Value.h"
 
-// Values by key in a file of their own, which is written anew with every change.
+// Keeps values by their keys in a file, which is written anew with every change.
 class FileSystemStorage : public Object {
 public:
     explicit FileSystemStorage(const QString& sId);

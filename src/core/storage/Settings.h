@@ -36,8 +36,8 @@ struct GUI_Enum_Settings {
     static constexpr Literal STARS_CONFIRMATION_BOX = u"stars_confirmation_box";
 };
 
-// What the player has set: on this device ("cookies") or, from the first login on, with his account. Each change is
-// written at once, and goes back to the saved value if it is refused. A SettingsEvent tells of each.
+// Keeps what the player has set: on this device ("cookies") or, from the first login on, with his account. Each change
+// is written at once, and goes back to the saved value if it is refused. A SettingsEvent tells of each.
 class Settings : public EventDispatcher {
 public:
     // Whether every text shows its key instead.
@@ -136,7 +136,7 @@ private:
     Value _oSaved;
 };
 
-// Choices that are kept together as the bits of one number.
+// Reads and writes choices that are kept together as the bits of one number.
 class KQSettings {
 public:
     static constexpr Literal PLAYERLIST = u"active_columns_playerlist";

@@ -3,8 +3,8 @@
 #include "runtime/base/Single.h"
 #include "runtime/value/Value.h"
 
-// What the player has chosen in the settings, until the server knows it. If the phone ends the game before that, his
-// next login sends it.
+// Keeps what the player has chosen in the settings until the server knows it. If the phone ends the game before that,
+// his next login sends it.
 class UnsavedSettings : public Object {
 public:
     static UnsavedSettings* getInstance() { return perLogin<UnsavedSettings>(); }

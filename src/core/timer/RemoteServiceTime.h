@@ -28,8 +28,8 @@ public:
     void lastCallDuration(double seconds) { _lastCallDuration = seconds; }
 
 private:
-    // Neither device clocks nor the duration of calls are exact to the second. Following a smaller change than this
-    // would only make the time jump.
+    // The smallest difference in seconds by which the clock is set anew. Neither device clocks nor the duration of
+    // calls are exact to the second, so that following smaller ones would only make the time jump.
     static constexpr double SERVER_ADJUST_TRESHOLD = 2;
 
     // When the latest stamp came: here on the device's clock, below on the elapsed one.

@@ -8,8 +8,8 @@
 // digested.
 QByteArray lowBytes(const QString& text);
 
-// AES as the gateway has it, with keys of 128, 192 or 256 bits. Texts are filled up with zeros to whole blocks, short
-// keys to whole keys, and what is enciphered reads as hexadecimal digits.
+// Enciphers and deciphers texts by AES as the gateway does, with keys of 128, 192 or 256 bits. Texts are filled up with
+// zeros to whole blocks, short keys to whole keys, and what is enciphered reads as hexadecimal digits.
 class DataEncryption {
 public:
     static constexpr Literal ECB = u"ECB";

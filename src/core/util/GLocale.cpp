@@ -66,7 +66,8 @@ private:
         return std::ranges::any_of(variables.keys(), isOne) ? *one : text;
     }
 
-    // Markers within the inserted values are not replaced: players put such markers into their names.
+    // Returns a text with its markers replaced, but not those within the inserted values: players put such markers into
+    // their names.
     QString withReplacements(const QString& text, const Value& variables, bool replaceNested, bool replaceVariables)
     {
         QString result;

@@ -89,7 +89,7 @@ Value markup(const QString& text) { return Value::record({{u"markup"_s, text}});
 
 static QString describe(const Value& value, int depth)
 {
-    // Values from outside may nest without end.
+    // The deepest level that is written, since values from outside may nest without end.
     constexpr int MaxDepth = 64;
     if (depth > MaxDepth)
         return u"..."_s;

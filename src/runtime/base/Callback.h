@@ -35,8 +35,9 @@ concept CallableWithFirst = argumentsTaken<F, std::tuple<Args...>>()
 
 } // namespace detail
 
-// What a pair of object and member function is made of. It holds its object weakly: a call to an object that is gone
-// does nothing. Two pairs are equal when both halves are; a new object in the place of one that is gone is another.
+// The base of callbacks: an object and one of its member functions. It holds its object weakly: a call to an object
+// that is gone does nothing. Two pairs are equal when both halves are; a new object in the place of one that is gone is
+// another.
 class CallbackBase {
 public:
     bool operator==(const CallbackBase& other) const

@@ -9,8 +9,8 @@
 
 class EventDispatcher;
 
-// What happened, told by type and by class. Events are made on the stack and last for one dispatch; clone() makes one
-// that can be kept.
+// Tells what has happened, by its type and its class. Events are made on the stack and last for one dispatch; clone()
+// makes one that can be kept.
 class Event {
 public:
     explicit Event(const QString& type, bool bubbles = false, bool cancelable = false)
@@ -24,8 +24,8 @@ public:
     bool bubbles() const { return _bubbles; }
     bool cancelable() const { return _cancelable; }
 
-    // target() has dispatched the event (for a pointer event: the innermost node), currentTarget() is the one whose
-    // listeners are running.
+    // Returns the object that has dispatched the event; for a pointer event, the innermost node. currentTarget() is the
+    // object whose listeners are running.
     EventDispatcher* target() const { return _target; }
     EventDispatcher* currentTarget() const { return _currentTarget; }
 

@@ -62,8 +62,8 @@ private:
 
 namespace detail {
 
-// Object is the first base of every counted class (make() checks it). So a header may hold a Ref to a class that it
-// only forward-declares, destructor included.
+// Returns the object behind a plain address: Object is the first base of every counted class (make() checks it). So a
+// header may hold a Ref to a class that it only forward-declares, destructor included.
 inline const Object* counted(const void* object) { return static_cast<const Object*>(object); }
 
 template <class U, class T>
@@ -163,7 +163,8 @@ public:
     }
 };
 
-// Classes that only their own accessor may make keep a private constructor and befriend Maker.
+// Constructs objects for make(). A class that only its own accessor may make has a private constructor and befriends
+// Maker.
 struct Maker {
     template <class T, class... Args>
     static Ref<T> make(Args&&... args)

@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// Frames are drawn only while somebody needs the next one, so that a screen at rest wakes nobody. Whatever changes on
-// the stage needs it, and so does who waits for Stage::callNextFrame().
+// Knows whether somebody needs the next frame. Only then is it drawn, so that a screen at rest wakes nobody. Each
+// change on the stage needs one, and so does each Stage::callNextFrame().
 class NextFrame : public Object {
 public:
     static NextFrame* getInstance();

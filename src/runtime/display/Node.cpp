@@ -357,7 +357,8 @@ QRectF Node::paintedOnStage() const
                 if (extras->scrollRect)
                     area &= *extras->scrollRect;
                 area = withReach(area, extras->filters);
-                // What changes may shift its middle, and with that how all of it is seen.
+                // Marks all of a node that is turned in depth: the change may shift its middle, and with that how all
+                // of it is seen.
                 if (extras->rotationY != 0)
                     area = node->extent().painted;
             }

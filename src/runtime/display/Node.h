@@ -143,7 +143,8 @@ protected:
     // Returns the area that the node lets through as a mask.
     virtual QPainterPath fillArea() const;
 
-    // What the node and all in it draw, in its own coordinates: everything, and only what is visible, filters included.
+    // The boxes of what the node and all in it draw, in its own coordinates: one of everything, and one of only what is
+    // visible, filters included.
     struct Extent {
         QRectF drawn;
         QRectF painted;
@@ -161,7 +162,7 @@ private:
     friend class Sprite;
     friend class Stage;
 
-    // Properties that few nodes have.
+    // The properties that few nodes have.
     struct Extras;
     Extras& extras() const;
 

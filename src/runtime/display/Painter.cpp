@@ -551,7 +551,7 @@ void Painter::drawScaled(const QRectF& target, const QImage& image, bool smooth)
 {
     QImage shown = _state.colored ? recolored(image, _state.colors) : image;
     const QSize size = _state.transform.mapRect(target).size().toSize().expandedTo({1, 1});
-    // Smoothing mixes four pixels; where more of them become one, they are averaged first.
+    // Makes a much smaller picture first by averaging pixels, since smoothing mixes only four of them.
     if (smooth && _smooth && 2 * size.width() < image.width() && 2 * size.height() < image.height())
         shown = shown.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     QPainter& to = painter();

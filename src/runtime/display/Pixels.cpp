@@ -31,8 +31,8 @@ Curve curve(double multiplier, double offset)
     return result;
 }
 
-// Blurs an image up and down: each pixel becomes the mean of those above and below it, `height` in all. Channels are
-// alike, and rows go side by side.
+// Blurs an image up and down: each pixel becomes the mean of those above and below it, `height` in all. It treats all
+// channels alike, and the values of a row side by side.
 void blurDown(QImage& image, double height)
 {
     const QImage before = image;

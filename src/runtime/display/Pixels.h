@@ -5,7 +5,7 @@
 #include <QColor>
 #include <QImage>
 
-// Work on single pixels: colour transforms and filters.
+// The functions below work on single pixels: colour transforms and filters.
 
 QColor recolored(const QColor& color, const ColorTransform& transform);
 // Colours the image. Where nothing was drawn, nothing appears.

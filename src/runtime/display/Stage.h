@@ -85,7 +85,7 @@ private:
     struct Drag {
         Weak<Sprite> node;
         std::optional<QRectF> within;
-        // From the pointer to the node, and where the node was put last, in its parent's space.
+        // The way from the pointer to the node; below, where the node was put last. Both are in its parent's space.
         QPointF offset;
         QPointF position;
     };

@@ -19,7 +19,7 @@
 
 namespace {
 
-// What a file shows, read without anything that belongs to the main thread.
+// The picture of a file, read without anything that belongs to the main thread.
 struct Picture {
     explicit Picture(const QByteArray& data)
     {

@@ -44,8 +44,8 @@ PixelFile readJpeg(const QByteArray& data)
         // Stops at the end of the picture, since phones hang a film behind some.
         if (kind == End)
             break;
-        // Within a scan a mark is followed by 0, or by the number of a restart; it may also be repeated. Decoders pass
-        // over all that is smaller than a frame's, and go on right behind it.
+        // Skips marks that say nothing here. Within a scan a mark is followed by 0, or by the number of a restart; it
+        // may also be repeated. Decoders pass over all that is smaller than a frame's, and go on right behind it.
         if (kind < FirstFrame || kind == Mark || (kind >= 0xD0 && kind < End))
             continue;
         if (kind == StartOfScan)

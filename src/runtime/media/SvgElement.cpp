@@ -98,7 +98,8 @@ std::unique_ptr<SvgElement> parseSvg(const QByteArray& data, QString& error) { r
 
 void SvgStyle::take(const SvgElement& element)
 {
-    // Most elements set two or three of these, so it is quicker to ask what is there. Last comes what counts more.
+    // Walks over the values that the element has, and not over all that it could have, since most have two or three.
+    // What counts more comes last.
     for (auto pair = element.values.rbegin(); pair != element.values.rend(); ++pair) {
         const QStringView name = pair->first;
         const QString& value = pair->second;

@@ -140,7 +140,7 @@ private:
         const QPointF from = toCircle.map(_position), to = toCircle.map(end);
         const QPointF half = (to - from) / 2;
         const double length = std::hypot(half.x(), half.y());
-        // Radii that are too short to reach grow until they do.
+        // Lets radii that are too short for the arc grow until they reach its end.
         const double radius = std::max(1.0, length);
         const double aside = std::sqrt(std::max(0.0, radius * radius - length * length)) / length;
         const QPointF normal(-half.y(), half.x());
@@ -275,7 +275,7 @@ QTransform svgTransform(QStringView list)
                 break;
             v[count] = *value;
         }
-        // What comes later in the list is applied first.
+        // The next transform of the list. Those that come later are applied first.
         QTransform one;
         if (name == u"matrix" && count == 6)
             one = QTransform(v[0], v[1], v[2], v[3], v[4], v[5]);

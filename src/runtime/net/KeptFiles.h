@@ -5,7 +5,7 @@
 
 #include <optional>
 
-// Files from outside that lie on the phone, by their addresses, for as long as their server allows: the language, the
+// Keeps files from outside on the phone, by their addresses, for as long as their server allows: the language, the
 // catalogue, pictures. The oldest go when there are too many.
 namespace KeptFiles {
 

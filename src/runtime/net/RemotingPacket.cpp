@@ -44,7 +44,7 @@ public:
         text(message.response);
         sized([&] {
             Amf3Writer writer(bytes);
-            // Servers spread only a list in the older encoding over a method's arguments.
+            // Writes a list in the older encoding, since servers spread only such a one over a method's arguments.
             if (!message.body.isList() || !message.body.members().isEmpty())
                 return amf3(writer, message.body);
             number<quint8>(Array);

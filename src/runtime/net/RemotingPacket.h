@@ -5,8 +5,8 @@
 #include <optional>
 #include <vector>
 
-// What one POST to the gateway carries, and its answer as well: headers, then messages. A call names its method as
-// target and, as response, how its answer will be addressed: "/1" is answered by "/1/onResult" or "/1/onStatus".
+// The content of one POST to the gateway, or of its answer: headers, then messages. A call names its method as target
+// and, as response, how its answer will be addressed: "/1" is answered by "/1/onResult" or "/1/onStatus".
 struct RemotingPacket {
     struct Message {
         QString target;

@@ -2,8 +2,8 @@
 
 #include <QString>
 
-// Letters as a reader sees them: an accent, a skin colour or the rest of a flag belongs to its letter. What is counted,
-// cut or deleted in a text that a player may have typed goes by them.
+// Finds letters as a reader sees them: an accent, a skin colour or the rest of a flag belongs to its letter. What is
+// counted, cut or deleted in a text that a player may have typed goes by them.
 struct Letters {
     static qsizetype count(QStringView text);
     static QString first(const QString& text, qsizetype count = 1);

@@ -5,8 +5,8 @@
 #include <atomic>
 #include <functional>
 
-// Heavy work beside the main thread, so that no frame waits for it. One piece follows another, and none may touch what
-// others use. A clock that is wound by hand stands still meanwhile: a test sees the same each time.
+// Does heavy work beside the main thread, so that no frame waits for it. One piece follows another, and none may touch
+// what others use. A clock that is wound by hand stands still meanwhile: a test sees the same each time.
 class SideWork : public Object {
 public:
     // Runs the work beside the main thread. onDone comes in a later turn.

@@ -420,7 +420,7 @@ Value Amf3Reader::readDictionary(qsizetype size)
 Value Amf3Reader::readRecord(quint32 head)
 {
     const Traits traits = readTraits(head);
-    // Wrappers of lists and records write the wrapped value as their own form.
+    // Reads the value within a wrapper of a list or a record, which is all that the wrapper writes.
     if (traits.isExternal)
         return read();
 

@@ -78,7 +78,7 @@ private:
     std::vector<Shared> _objects;
     // The names of the latest record on each level: the next one there mostly has the same.
     std::vector<Ref<RecordNames>> _latestNames;
-    // Values read so far, and the deepest level among them since the innermost open object began.
+    // The number of values read so far; below, the deepest level among them since the innermost open object began.
     int _count = 0;
     int _deepest = 0;
     int _repeated = 0;

@@ -468,7 +468,7 @@ bool looselyEqual(const Value& a, const Value& b)
     }
     if (a.type() >= Type::Bytes && b.type() >= Type::Bytes)
         return false;
-    // What is compared with a text or number counts by its text: [5] equals 5.
+    // Compares a list or an object with a text or number by its text: [5] equals 5.
     if (a.type() >= Type::Bytes)
         return looselyEqual(a.toText(), b);
     if (b.type() >= Type::Bytes)

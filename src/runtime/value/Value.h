@@ -90,9 +90,9 @@ public:
     bool isList() const { return _type == Type::List; }
     bool isRecord() const { return _type == Type::Record; }
 
-    // Conversions never fail. As a flag only 0, not-a-number, "" and none are false; whole numbers are cut toward zero
-    // and wrap into 32 bits, and what is no number gives 0; as a number none is 0 and what is no number is NaN; the
-    // text of none is the null text.
+    // Convert the value, which never fails. As a flag only 0, not-a-number, "" and none are false; whole numbers are
+    // cut toward zero and wrap into 32 bits, and what is no number gives 0; as a number none is 0 and what is no number
+    // is NaN; the text of none is the null text.
     bool toBool() const;
     qint32 toInt() const;
     quint32 toUInt() const;
@@ -182,7 +182,7 @@ Q_DECLARE_TYPEINFO(Value, Q_RELOCATABLE_TYPE);
 
 inline Value::Value(Value&& other) noexcept : _type(std::exchange(other._type, Type::Undefined))
 {
-    // All that a value can hold may be moved byte by byte.
+    // Moves the content byte by byte, which all that a value can hold allows.
     std::memcpy(static_cast<void*>(&_text), static_cast<void*>(&other._text), sizeof(_text));
 }
 

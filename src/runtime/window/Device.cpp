@@ -113,7 +113,7 @@ QByteArray contentOf(const ChosenFile& file, qint64 mostBytes)
     QFile source(file.location);
     if (!source.open(QFile::ReadOnly))
         return {};
-    // Some phones do not know a file's size before they have fetched it.
+    // Reads one byte more than allowed, since some phones do not know a file's size before they have fetched it.
     const QByteArray content = source.read(mostBytes + 1);
     return content.size() > mostBytes ? QByteArray() : content;
 }

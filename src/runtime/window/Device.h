@@ -8,7 +8,7 @@
 
 class QImage;
 
-// What the client asks of the device beyond its window. Dialogs answer in a later turn.
+// The functions below ask something of the device beyond the client's window. Dialogs answer in a later turn.
 
 // Opens a web page, a mail to write or a page of the phone's store outside the client; anything else is ignored.
 void openAddress(const QString& address);

@@ -40,7 +40,7 @@ private:
     Ref<Frames> _frames;
     // The finger that plays; others are ignored. -1 for none.
     int _finger = -1;
-    // What a fine wheel has turned short of a whole step.
+    // The part of a step that a fine wheel has turned so far.
     double _wheelRest = 0;
     int _turned;
 };

@@ -32,11 +32,12 @@ public:
     double nSwipeDuration = 0.4;
     // The alphas of the marks that show an end of the content, from the edge inwards.
     std::vector<double> aAlphaOverscroll = {0.5, 0.2, 0};
-    // If off, the content follows the finger from the first point on, also during a tap.
+    // Whether the content waits until the finger has moved further than for a tap; else it follows from the first point
+    // on.
     bool bUseBitmapCaching = true;
     int nPixelScrollPerDelta = 20;
 
-    // If on, the pane has no scroll bars.
+    // Whether the pane does without scroll bars.
     bool bMobileUsage = false;
     double nScrollBarSize = Style::SCROLLBAR_SIZE();
     QString sAlignScrollBar = Style::RTL() ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;

@@ -17,7 +17,7 @@
 class GUIDataGrid::Rows : public KQSprite {
 public:
     const Ref<KQSprite> unmade = make<KQSprite>();
-    // Rows whose records have not come yet, while the rows are replaced.
+    // The rows whose records have not come yet, while all rows are replaced.
     std::vector<Ref<GUIDataGridRow>> former;
     bool isReplacing = false;
 

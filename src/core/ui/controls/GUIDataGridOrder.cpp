@@ -10,7 +10,7 @@
 
 #include <numeric>
 
-// This file holds the part of the grid that sorts and selects its rows.
+// The functions in this file sort the grid's rows and select them.
 
 constexpr Literal Click = u"sounds/sfx_klik1.mp3";
 

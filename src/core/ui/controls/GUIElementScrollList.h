@@ -45,7 +45,8 @@ public:
     virtual void clearAllElements();
 
     int getNumTabs() const { return int(_vElements.size()); }
-    // getElementById() returns nullptr beyond the ends, getElementId() -1 for what is not in the list.
+    // Returns the element at an index; nullptr beyond the ends. getElementId() returns an element's index; -1 if it is
+    // not in the list.
     GUIElement* getElementById(int nIndex) const;
     int getElementId(const GUIElement* element) const;
     const std::vector<Ref<GUIElement>>& vElements() const { return _vElements; }

@@ -255,7 +255,7 @@ void GUISpinner::onMove()
     if (_nPosition != nMoved)
         DraggerDisplObj::getInstance()->resetStaringPosition();
     _bIsTurning = true;
-    // Just between the last and the first one, rounding leads beyond either.
+    // Keeps the index in the ring: just between the last item and the first one, rounding leads beyond the end.
     selectItemAt(MathUtils::inRing(int(std::floor(_nPosition + 0.5)), getNumOfItems()));
     _bIsTurning = false;
 }

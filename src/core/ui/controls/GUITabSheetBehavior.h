@@ -18,8 +18,8 @@ public:
     Padding padding;
 };
 
-// Buttons of which one is selected, each with a page that is shown then. What they look like, and where the pages lie,
-// is up to those who derive from it.
+// The base of tab sheets: buttons of which one is selected, each with a page that is shown then. Derived classes decide
+// what the buttons look like, and where the pages lie.
 //
 // A selection is told at once by ElementEvent::SHOW_EVENT or HIDE_EVENT, which say whether the page wants the
 // background of a slide show, and by CHANGE_EVENT: on the phone a moment later, when the new page can be seen.

@@ -10,9 +10,9 @@ public:
     ColorTransform colorTransformPressed = Style::COLORTRANSFORM_PRESSED();
 };
 
-// What a slot shows of the record that it holds, and what the player sees moving from slot to slot. A class of items
-// makes its picture in build() and fills it in update(); the slot, or who moves it, gives it its size and takes the
-// pointer for it.
+// The picture that a slot shows of its record, and that the player sees moving from slot to slot. A class of items
+// makes its picture in build() and fills it in update(); the slot, or whoever moves the item, gives it its size and
+// takes the pointer for it.
 class GUIDragItem : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

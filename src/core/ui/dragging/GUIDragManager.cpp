@@ -175,7 +175,7 @@ void GUIDragManager::onSlotPressed(const ElementMouseEvent& event)
 {
     auto* const slot = as<GUIDragTargetSlot>(event.element());
     selectSlot(slot);
-    // Only what was selected by this press can follow the finger.
+    // Lets the item follow the finger only if this press has selected its slot.
     if (_slotCurrent == slot)
         detectDrag(slot);
 }

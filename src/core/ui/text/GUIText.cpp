@@ -222,7 +222,7 @@ void GUIText::setTextFormat(quint32 nIdFormat, bool bChangeText)
 
 void GUIText::fitTextSize(int nSize)
 {
-    // Where the text was made smaller before, it still knows its full size.
+    // Sets the size only if it is another one: a text that was made smaller before still knows its full size.
     if (this->nSize() != nSize)
         setTextSize(nSize);
     fitInto(0);

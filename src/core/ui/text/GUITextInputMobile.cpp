@@ -80,7 +80,7 @@ void GUITextInputMobile::onTap()
 
 void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
 {
-    // Keys that are pressed once the window has closed are for this input.
+    // Takes the focus, so that keys which are pressed once the window has closed are for this input.
     Stage::getInstance()->focus(this);
     if (!_window)
         openWindow();

@@ -42,7 +42,7 @@ CellTextDoubleLine::operator Value() const
 void GUIDataGridCell_Text::build()
 {
     _txt = make<GUIText>(this);
-    // What a value says about its text must not reach the other rows.
+    // Gives the text a copy of the column's style: what a value says about its text must not reach the other rows.
     if (const auto* ofColumn = style<StyleGUIText>())
         _txt->styleGUIText(ofColumn->copy());
     else

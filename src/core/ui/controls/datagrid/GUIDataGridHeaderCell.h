@@ -45,7 +45,7 @@ struct ColumnParams {
     std::optional<bool> bSortable = {};
     SortType nSortType = SortType::ByCell;
 
-    // Margin and style of each cell in the column.
+    // The margin and the style of each cell in the column.
     double nMargin = GUIDataGridCell::MARGIN;
     Ref<Object> style = {};
 

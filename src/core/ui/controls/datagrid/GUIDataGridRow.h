@@ -23,12 +23,13 @@ public:
     double nAlphaCellBgAA = 0.2, nAlphaCellBgAB = 0.25, nAlphaCellBgBA = 0.25, nAlphaCellBgBB = 0.2;
     // Sets the same two colours for all cells of a row.
     void setStripes(const ColorDescriptor& even, const ColorDescriptor& odd);
-    // Positions of cells on dark ground, which is another one in even rows and in odd ones.
+    // The indices of cells with a dark ground, whose colour differs between even and odd rows.
     std::vector<int> aCellsWithDarkBackground;
     Rgb nColorDarkBgEven = UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT;
     Rgb nColorDarkBgOdd = UtilsColor::COLOR_DATAGRID_BG_GRAY;
 
-    // Lines around each cell. Odd are here the first row, the third and so on.
+    // Whether each cell has lines around it. For their colours the first row counts as odd, and so do the third and the
+    // fifth.
     bool bDrawCellOutline = false;
     LineStyleDescriptor lineStyleDescrTitleDecorationBarOdd = {1, 0xBBBBBB};
     LineStyleDescriptor lineStyleDescrTitleDecorationBarEven = {0, 0xBBBBBB, 0};
