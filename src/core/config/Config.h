@@ -2,8 +2,8 @@
 
 #include "runtime/base/Literal.h"
 
-// The settings with which the client runs: from its build, from its start and from the gateway. Those that differ from
-// one gateway to the next, keys above all, stand in BuildSettings.
+// The settings with which the client runs: from its build, from its start and from the gateway. Settings that differ
+// from one gateway to the next, keys above all, stand in BuildSettings.
 class Config {
 public:
     static constexpr Literal FONT = u"Tahoma";
@@ -11,7 +11,8 @@ public:
     // The pictures and movies that the client brings along.
     static constexpr Literal ASSETS_2D = u"gfx/2D/";
 
-    // Sets the game host, before the first call to the gateway. Also reads the login token that the last run has saved.
+    // Sets the game host, before the first call to the gateway. It also reads the login token that the last run has
+    // saved.
     static void init(const QString& sGameHost, const QString& sClientHash);
 
     // What the gateway's configuration record says, and what only developers switch on.

@@ -154,7 +154,7 @@ public:
     static QList<Ref<Data>> getInstances(const QString& sType, const Value& rows);
     static Ref<Data> setInstance(const QString& sType, const Ref<Data>& data, qint64 nID = 0,
                                  const QString& sCcode = {});
-    // Lets go of the interned records of one type, or of all types but one. Those that others hold stay known.
+    // Lets go of the interned records of one type, or of all types but one. Records that others hold stay known.
     static void freeInstances(const QString& sIncType = {}, const QString& sExclType = u"match"_s);
 
     // Reads a row. Returns the record that holds it then, which for a few types is a new one.

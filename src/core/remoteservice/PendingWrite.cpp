@@ -95,7 +95,7 @@ PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace,
         _call->whenLost(trace.whenLost());
 }
 
-// Sends the order, or lets it wait for its turn. One that only sets a value leaves no mark, and needs no turn.
+// Sends the order, or lets it wait for its turn. An order that only sets a value leaves no mark, and needs no turn.
 void PendingWrite::Writer::start()
 {
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn() || _trace.whenLost() == AMFPHPRequest::WhenLost::SendAgain)

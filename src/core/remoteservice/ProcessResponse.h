@@ -4,7 +4,7 @@
 
 using ResponseCallback = Callback<const Ref<DataVect>&>;
 
-// Tells an answer to those who wait for it. Each of them gets records of its own.
+// Tells an answer to those who wait for it. Each listener gets records of its own.
 class ProcessResponseDispatcher : public Object {
 public:
     // Adds the callbacks for an answer and for a failure. A pair that is added twice is called twice, and one removal

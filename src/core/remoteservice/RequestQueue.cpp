@@ -58,6 +58,7 @@ void RequestQueue::withdraw(AMFPHPRequest* request)
     _requests.removeAt(place);
     if (place < _numRepeated)
         --_numRepeated;
+    // Counts the failure as told, so that no popup comes.
     withdrawn->abandon(true);
 }
 

@@ -124,7 +124,7 @@ private:
     void goBack(const QString& sKey, const Value& oRefused);
     static QString cookie(const QString& sKey);
     static void set(const QString& sKey, const Value& value) { getInstance()->setValue(sKey, value); }
-    // Return a setting. One that is not set counts as full volume, as on, or as the first choice.
+    // Return a setting. A setting that is not set counts as full volume, as on, or as the first choice.
     static double volume(const QString& sKey);
     static bool isOn(const QString& sKey);
     static int index(const QString& sKey) { return getInstance()->getValue(sKey).toInt(); }

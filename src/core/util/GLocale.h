@@ -5,8 +5,8 @@
 
 #include <QHash>
 
-// The texts of the game in the player's language. None stands in code: each has a key, under which the language file of
-// the game host brings it.
+// The texts of the game in the player's language. No text stands in code: each has a key, under which the language file
+// of the game host brings it.
 //
 //     GLocale::getLang(u"text_bid_sent"_s, Value::record({{u"player"_s, name}}))
 class GLocale : public FileLoader {
@@ -45,7 +45,7 @@ private:
     void loadLanguage(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete,
                       const Callback<>& funcFailure);
 
-    // The texts by their keys. Those of an earlier language stay where a later one has none.
+    // The texts by their keys. A text of an earlier language stays where a later one has none.
     QHash<QString, QString> _texts;
     QString _sCcode;
 };

@@ -2,7 +2,7 @@
 
 #include "core/util/ColorUtils.h"
 
-// The colours of the game. Those with the same value differ in what they are for.
+// The colours of the game. Colours with the same value differ in what they are for.
 struct UtilsColor {
     static constexpr Rgb COLOR_TEXT_DARKGREY_BOLD = 0x707070;
     static constexpr Rgb COLOR_TEXT_DARKGREY_REGULAR = 0x676767;

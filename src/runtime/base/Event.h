@@ -118,8 +118,8 @@ public:
         void (*_call)(const Listener&, const Event&) = nullptr;
 };
 
-// Tells its listeners what happened to it, synchronously: higher priority first, then in order of registration. Those
-// who listened when the dispatch began are called, unless they are removed meanwhile.
+// Tells its listeners what happened to it, synchronously: higher priority first, then in order of registration.
+// Listeners that were there when the dispatch began are called, unless they are removed meanwhile.
 class EventDispatcher : public Object {
 public:
     ~EventDispatcher() override;

@@ -19,8 +19,8 @@ struct Look {
     std::optional<QPoint> offsetTo(const Look& other, bool snap) const;
 };
 
-// A picture that is shown again for as long as nothing about it changes. All of them share one budget of memory, and
-// the one that was not shown for longest goes first.
+// A picture that is shown again for as long as nothing about it changes. All kept pictures share one budget of memory,
+// and the picture that was not shown for longest goes first.
 class KeptPicture {
 public:
     struct Piece {

@@ -101,7 +101,7 @@ std::vector<QRect> around(const QRect& middle, const QRect& area)
             area.adjusted(0, middle.bottom() - area.top() + 1, 0, 0)};
 }
 
-// Whether each kept piece covers these pixels. Also true while there is no piece yet.
+// Whether each kept piece covers these pixels. This is also true while there is no piece yet.
 bool showsAll(const KeptPicture::Content& content, const QRect& pixels)
 {
     return std::ranges::all_of(content.pieces, [&](const KeptPicture::Piece& piece) {

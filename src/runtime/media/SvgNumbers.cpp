@@ -275,7 +275,7 @@ QTransform svgTransform(QStringView list)
                 break;
             v[count] = *value;
         }
-        // The next transform of the list. Those that come later are applied first.
+        // The next transform of the list. Later transforms are applied first.
         QTransform one;
         if (name == u"matrix" && count == 6)
             one = QTransform(v[0], v[1], v[2], v[3], v[4], v[5]);

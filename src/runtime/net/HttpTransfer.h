@@ -43,8 +43,7 @@ struct HttpListeners {
     Callback<double, double> onProgress = {};
 };
 
-// The kinds of transfer. What it brings decides when a transfer leaves, how much may come back, and how long that may
-// take.
+// The kinds of transfer. The kind decides when a transfer leaves, how much may come back, and how long that may take.
 enum class HttpKind {
     // A call, or a file that the client waits for: it leaves at once, whatever else is under way.
     Call,
@@ -53,7 +52,7 @@ enum class HttpKind {
 };
 
 // One exchange over HTTP, or a file that is kept on the phone. It ends exactly once, in a later turn. It fails when the
-// other side is silent for too long, or sends without end. Nobody needs to hold it.
+// other side is silent for too long, or sends without end. It lives until then, even if nobody holds it.
 class HttpTransfer : public Object {
 public:
     static Ref<HttpTransfer> get(const QString& url, const HttpListeners& listeners, HttpKind kind = HttpKind::Call);

@@ -24,7 +24,7 @@ public:
     {
         _packet.headers = headers;
         const HttpBody body{"application/x-amf", std::exchange(_packet, {}).encoded()};
-        // Nobody else holds this object until the answer is there.
+        // Keeps the exchange alive until the answer is there, since nobody else holds it.
         const Ref<Exchange> self = this;
         _transfer =
             HttpTransfer::post(url, body,

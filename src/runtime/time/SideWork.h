@@ -22,7 +22,7 @@ private:
     void finish();
 
     Callback<> _onDone;
-    // Whether the work is still needed. Also read beside the main thread.
+    // Whether the work is still needed. This is also read beside the main thread.
     std::shared_ptr<std::atomic_bool> _isNeeded = std::make_shared<std::atomic_bool>(true);
     Timer _turn;
     // Holds the object until the work is done.

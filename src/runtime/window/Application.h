@@ -15,7 +15,7 @@ public:
     static constexpr Literal DEACTIVATE = u"deactivate";
     static constexpr Literal SUSPEND = u"suspend";
     static constexpr Literal EXITING = u"exiting";
-    // The phone's Back key. What it means is up to the client.
+    // The player pressed the phone's Back key. What that means is up to the client.
     static constexpr Literal BACK = u"back";
 
     static Application* getInstance();

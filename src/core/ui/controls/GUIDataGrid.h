@@ -48,8 +48,8 @@ public:
     // The height of all that scrolls, from 0 on. With -1 it is as high as the rows.
     double nFixedHeight = -1;
 
-    // Lines around the rows, under the header, between heads, rows and cells. Of the last two kinds single ones can be
-    // left out, by the positions of the columns that they stand before.
+    // The lines around the rows, under the header, and between heads, rows and cells. Single lines between rows or
+    // cells can be left out, by the indices of the columns before which they stand.
     LineStyleDescriptor nRowSeperatorLineStyle = {1, UtilsColor::COLOR_CONTAINER_LINE};
     bool bHasOutline = false;
     bool bHeaderSeperator = false;

@@ -40,7 +40,7 @@ public:
     // Adds a new element with the size of the style. The second function adds one that its owner has sized so.
     GUIElement* addElement(const ClassElement& classElement);
     virtual void addElement(GUIElement* element);
-    // Removes an element. Those behind it close up; at the end of the list the one before comes into view.
+    // Removes an element. The elements behind it close up; at the end of the list the element before comes into view.
     virtual void removeElement(GUIElement* element);
     virtual void clearAllElements();
 

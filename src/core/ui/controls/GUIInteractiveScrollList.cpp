@@ -44,6 +44,7 @@ void GUIInteractiveScrollList::select(int nIndex, bool bDispatchChangeEvent, boo
     if (!bIsNew)
         return;
     if (_selected)
+        // Unselects the former item without an event.
         _selected->select(false, false);
     _selected = item;
     // Stops listening for a moment: others may hear of the item's selection, but this list knows already.

@@ -31,7 +31,7 @@ public:
 
     // Shows a value. One outside the range raises an error.
     void setValue(double nValue);
-    // Whether the last value that was coloured by its band lies in a low one.
+    // Whether the last value that was coloured by its band was below the style's limit.
     bool bIsUnderRatioLimit() const { return _bIsUnderRatioLimit; }
 
     // Returns the text with the value; nullptr before the first value.

@@ -155,6 +155,7 @@ void GUIWindow::onStartDrag()
         return;
     x(x() - Lift);
     y(y() - Lift);
+    // Keeps the place at which the finger holds the window, and does not centre it there.
     startDrag(false, dragArea());
     castShadow(_styleGUIWindow->dropShadowFilterWindowDragging);
     Stage::getInstance()->addEventListener(PointerEvent::MOUSE_UP, {this, &GUIWindow::onStopDrag});

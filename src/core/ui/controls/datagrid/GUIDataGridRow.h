@@ -12,8 +12,8 @@ class PointerEvent;
 class Shape;
 class StyleGUIDataGrid;
 
-// How the rows of a grid look. Of the two letters A and B the first is that of the row, the second that of the cell: A
-// are the even ones, from 0 on.
+// How the rows of a grid look. Two letters at the end of a name tell which cells it is for: the first stands for the
+// row, the second for the cell. A means even, counted from 0, and B odd.
 class StyleGUIDataGridRow : public Object {
 public:
     bool bIsSelectable = true;
