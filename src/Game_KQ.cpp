@@ -41,6 +41,7 @@ void Game_KQ::constructed()
 
     UtilsViewScreen::setViews(allViews());
     _errorPopups = make<GameErrorPopups>();
+    // Makes the objects that ask the player about lost calls and take the news, before the first call leaves.
     RequestHandler::getInstance();
     NotificationSystem::getInstance();
     // Makes the observer of matches before any screen, for it must know of every match first.

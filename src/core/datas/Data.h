@@ -23,21 +23,27 @@
 // financeRecords is named once more in Records.cpp. Whatever a record holds is a column, also what the client adds
 // itself: else copies lack it.
 //
-// Types of columns qint64       the server's unsigned 32 bits. They hold 0 to 4294967295, and the difference of two is
-// signed. qint32, double (starts as not-a-number), bool QString      none is the null text Value        lists and
-// objects as sent. A list may arrive as an object with numbered keys: walk it with values(). Ref<Data_x>  the interned
-// record under a key "data_x", or what the class's own fill() puts there
+// The types of columns:
 //
-// Kinds of columns; a value after the name is the initial one. The rows of a table may bring only some columns, and
+//     qint64       the server's unsigned 32 bits. They hold 0 to 4294967295, and the difference of two is signed.
+//     qint32, double (starts as not-a-number), bool
+//     QString      a null text if there is no value
+//     Value        lists and objects as sent. A list may arrive as an object with numbered keys: walk it with values().
+//     Ref<Data_x>  the interned record under a key "data_x", or what the class's own fill() puts there
+//
+// The kinds of columns; a value after the name is the initial one. The rows of a table may bring only some columns, and
 // leave the others as they are. What the server composes ("v_config_club") is whole, so that there a missing value can
-// mean none: COLUMN(qint32, side, 1)                                keeps its value all the same COLUMN_CLEARED(qint64,
-// wage)                           becomes its initial value again COLUMN_FROM("cs_team_value", qint32, team_value)
-// the same, read from another key COLUMN_BUILT(Ref<Data_x>, booster, Else::Keep)         a new record of the value; see
-// Else COLUMN_BUILT(QList<Ref<Data_x>>, items, Else::Clear)   one new record for each value of a list
-// COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, Else::Clear) COLUMN_OF_ROW(Ref<Data_x>, logo)                       a
-// new record of the whole row
+// mean that there is none:
 //
-// What is left stands in an override of fill(), which calls its base's version first. It runs for every row of a
+//     COLUMN(qint32, side, 1)                                keeps its value all the same
+//     COLUMN_CLEARED(qint64, wage)                           becomes its initial value again
+//     COLUMN_FROM("cs_team_value", qint32, team_value)       is a plain column, read from another key
+//     COLUMN_BUILT(Ref<Data_x>, booster, Else::Keep)         a new record of the value; see Else
+//     COLUMN_BUILT(QList<Ref<Data_x>>, items, Else::Clear)   one new record for each value of a list
+//     COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, Else::Clear)
+//     COLUMN_OF_ROW(Ref<Data_x>, logo)                       a new record of the whole row
+//
+// Whatever columns can't read stands in an override of fill(), which calls its base's version first. It runs for every row of a
 // record, not only for the first, once the columns are read.
 
 class Data;

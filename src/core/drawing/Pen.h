@@ -87,7 +87,7 @@ public:
                      const Fill& fill = {});
     // Draws a star, which shines when it is filled.
     void drawStar(double x, double y, double nRadius, int nSpikes = 6, double nRatioInner = 0.5, const Fill& fill = {});
-    // Draws clockwise, from an angle that begins at the right.
+    // Draws an arc clockwise. Its start angle is measured from the right.
     void drawArc(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
     void arcTo(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
     void drawSolidArc(double x, double y, double nRadiusInner, double nRadiusOuter, double nAngleStart,

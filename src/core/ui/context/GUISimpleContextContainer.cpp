@@ -202,6 +202,7 @@ void GUISimpleContextContainer::close(bool bAnimate)
 {
     if (!std::exchange(_bOpen, false))
         return;
+    // The second of two quick taps is not meant for what the bubble has covered.
     Pointer::getInstance()->goesAway(this);
     playCloseSound();
     if (!tell(ElementEvent::CLOSE_EVENT))

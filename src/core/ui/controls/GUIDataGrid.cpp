@@ -191,6 +191,7 @@ void GUIDataGrid::changeColumn(int nIndex, const ClassCell& classCell, const QSt
 {
     GUIDataGridHeaderCell* const column = getColumnAt(nIndex);
     for (const Ref<GUIDataGridRow>& row : _vectRows)
+        // Makes all rows with the old cells, by asking for one, before the column gets others.
         row->getCellAt(nIndex);
     column->changeCells(classCell, styleCell);
     if (!sAlign.isEmpty())
@@ -407,6 +408,7 @@ void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
 {
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
+    // Makes the row, by asking for a cell, while it still has its old values.
     row->getCellAt(0);
     row->change(oRow);
     for (int i = 0; i < getNumOfCols(); ++i) {

@@ -12,10 +12,10 @@ class TextLine;
 //     _txtName = makeText(getContainer(), {10, 0, 200, 30}, greyText().large());
 //     _txtName->setText(record->name);
 //
-// Where one is made by hand, as for a style record that others share, its style is set first, then the width if it has
+// A text that is made by hand, as for a style record that others share, gets its style first, then its width if it has
 // one, and the text last.
 //
-// Without a width it takes that of its text, and breaks only at line feeds.
+// Without a width the element is as wide as its text, which breaks only at line feeds.
 class GUIText : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -25,8 +25,7 @@ public:
     double width() const override { return std::isnan(_width) ? textWidth() : _width; }
     double height() const override { return std::isnan(_height) ? textHeight() : _height; }
 
-    // Shows the text, without "/-". "
-    // " written as two letters is a line feed.
+    // Shows the text, without "/-". A "\n" that is written as two letters becomes a line feed.
     void setText(const QString& sText = {});
     void setLocaText(const QString& sLocaId, const Value& oReplace = {});
     void appendText(const QString& sText);
@@ -78,7 +77,7 @@ protected:
     void build() override;
     void doResize() override;
 
-    // Returns what is laid out: the text in its format. Texts with markup consist of several.
+    // Returns what is laid out: the text in its format. Texts with markup consist of several formats.
     virtual Ref<TextBlock> generateTextBlock();
     // Returns the number of letters that are seen when the whole text is shown.
     virtual qsizetype nLetters() const { return _sText.size(); }

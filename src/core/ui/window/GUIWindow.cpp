@@ -50,6 +50,7 @@ void GUIWindow::build()
         drawCloseButton();
     if (_styleGUIWindow->bDrawOkButton)
         drawOkButton();
+    // A tap that follows at once was meant for what the window covers now.
     Pointer::getInstance()->cameUp(this);
 }
 
@@ -115,6 +116,7 @@ void GUIWindow::show()
 
 void GUIWindow::hide()
 {
+    // The second of two quick taps is not meant for what the window has covered.
     Pointer::getInstance()->goesAway(this);
     GUIElement::hide();
     if (_spModal)

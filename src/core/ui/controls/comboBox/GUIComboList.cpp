@@ -101,6 +101,7 @@ void GUIComboList::slide()
         if (!_styleGUIComboList->bIsScrolledDown)
             _scrollPane->scrollVertically(_scrollPane->height() - _scrollPane->getScrollHeight());
     } else {
+        // The second of two quick taps is not meant for what the list has covered.
         Pointer::getInstance()->goesAway(_spSlideAnchor);
     }
     animateOr(_spSlideAnchor, _styleGUIComboList->nSpeedSlide, {TweenTo::y(slidePosition())},
