@@ -43,8 +43,8 @@
 //     COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, Else::Clear)
 //     COLUMN_OF_ROW(Ref<Data_x>, logo)                       a new record of the whole row
 //
-// Whatever columns can't read stands in an override of fill(), which calls its base's version first. It runs for every row of a
-// record, not only for the first, once the columns are read.
+// Whatever columns can't read stands in an override of fill(), which calls its base's version first. It runs for every
+// row of a record, not only for the first, once the columns are read.
 
 class Data;
 class RecordClass;
