@@ -12,7 +12,7 @@
 // An order that only sets a value has no mark and does not come here.
 class OrderLine : public Object {
 public:
-    // The line of the player who is logged in.
+    // Returns the line of the player who is logged in.
     static OrderLine* getInstance();
 
     // What an order does, and the row to which it does so, if that row has its mark.

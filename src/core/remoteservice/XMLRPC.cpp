@@ -174,7 +174,8 @@ private:
 
 } // namespace
 
-// The local game host serves ads as well, at whatever address it has.
+// Completes an address without a host by that of the game host: the local one serves ads as well, at whatever address
+// it has.
 QString XMLRPC::address()
 {
     const QString& sHost = BuildSettings::current().adHost;

@@ -160,7 +160,7 @@ public:
     static constexpr int SQUAD_LIST = 1 << Condition | 1 << Xp | 1 << Age | 1 << Foot | 1 << Contract;
     static constexpr int LINE_UP_LIST = 1 << Condition | 1 << Xp | 1 << Character | 1 << Foot | 1 << Cards;
 
-    // The columns of the squad's list and of the line-up's.
+    // Whether a group of columns is shown in the squad's list or in the line-up's.
     static bool isPlayerListColumnActive(const QString& sId, int nIndex);
     static void setPlayerListColumnSelection(const QString& sId, int value);
     static bool isScheduleMatchTypeActive(const QString& sId, int nIndex);

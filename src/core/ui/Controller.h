@@ -17,7 +17,8 @@ public:
     static KQSprite* spHUD();
     static KQSprite* spWindows();
     static KQSprite* spContextBubbles();
-    // The layers for waiting lie below the popups: what goes wrong while the player waits is asked there.
+    // Returns the layer for what is shown while the player waits. It lies below the popups, which ask him about what
+    // goes wrong meanwhile.
     static KQSprite* spLoaderOverlays();
     static KQSprite* spLoading();
     static KQSprite* spPopup();

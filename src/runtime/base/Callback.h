@@ -17,7 +17,8 @@ consteval bool takesFirst(std::index_sequence<I...>)
     return std::is_invocable_v<F&, std::tuple_element_t<I, Tuple>...>;
 }
 
-// How many of the arguments, counted from the first one, a function takes at most; -1 when it takes none of these rows.
+// Returns how many of the arguments, counted from the first one, a function takes at most; -1 when it can't be called
+// with any number of them.
 template <class F, class Tuple, int N = int(std::tuple_size_v<Tuple>)>
 consteval int argumentsTaken()
 {

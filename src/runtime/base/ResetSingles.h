@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// The client also begins anew within a login, because the player goes on with another of his clubs, or because the
-// server wants it so. An object that knows something of the club says so when it is made, and ends then:
+// Lets an object end when the client begins anew within a login, because the player goes on with another of his clubs,
+// or because the server wants it so. An object that knows something of the club calls this when it is made:
 //
 //     void GUIMdseDataHandler::constructed() { endsWithReset(this); }
 void endsWithReset(const Object* single);

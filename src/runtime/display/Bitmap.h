@@ -21,7 +21,7 @@ public:
     int width() const { return _image.width(); }
     int height() const { return _image.height(); }
     const QImage& image() const { return _image; }
-    // The number of nodes that show the bitmap.
+    // Returns the number of nodes that show the bitmap.
     int numShown() const { return int(_shownBy.size()); }
 
     // Returns a pixel as 0xAARRGGBB, not premultiplied; 0 outside.

@@ -47,5 +47,5 @@ struct Gradient {
     double focalPoint = 0;
 };
 
-// The box of a gradient, turned about its centre by `rotation` radians.
+// Returns the box of a gradient, turned about its centre by `rotation` radians.
 QTransform gradientBox(double width, double height, double rotation = 0, double x = 0, double y = 0);

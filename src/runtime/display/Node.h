@@ -38,14 +38,14 @@ class Node : public EventDispatcher {
 public:
     ~Node() override;
 
-    // The node's place in its parent; never rounded.
+    // Returns the node's place in its parent, which is never rounded.
     virtual double x() const { return _x; }
     virtual double y() const { return _y; }
     virtual void x(double x);
     virtual void y(double y);
 
-    // The width of all that the node draws, in its parent's space: strokes, fills of alpha 0, hidden children and
-    // masked parts count, filters do not. Elements return their logical size instead. Setting it scales the node.
+    // Returns the width of all that the node draws, in its parent's space: strokes, fills of alpha 0, hidden children
+    // and masked parts count, filters do not. Elements return their logical size instead. Setting it scales the node.
     virtual double width() const { return drawnSize().width(); }
     virtual double height() const { return drawnSize().height(); }
     void drawnWidth(double width);
@@ -56,8 +56,8 @@ public:
     double scaleY() const { return _scaleY; }
     void scaleX(double scale);
     void scaleY(double scale);
-    // The angles in degrees: in the plane, and about the vertical axis in depth, where the right side comes nearer
-    // first.
+    // Returns the angle in degrees. rotationY() is the one about the vertical axis in depth, where the right side comes
+    // nearer first.
     double rotation() const;
     void rotation(double degrees);
     double rotationY() const;
@@ -96,7 +96,7 @@ public:
     bool doubleClickEnabled() const { return _doubleClickEnabled; }
     void doubleClickEnabled(bool enabled) { _doubleClickEnabled = enabled; }
 
-    // The node's name, unique in the run unless it was set; made when first asked for.
+    // Returns the node's name, which is unique in the run unless it was set. It is made when first asked for.
     QString name() const;
     void name(const QString& name);
 

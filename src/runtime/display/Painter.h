@@ -19,7 +19,7 @@ public:
     // Makes a painter that draws through `base`, and only what reaches into `visible`, in pixels of the picture.
     Painter(QPainter& painter, const QTransform& base, const QRectF& visible, bool smooth, Keep keep = Keep::No);
 
-    // Draws a node at its place in its parent.
+    // Draws a node at its place in its parent; drawContent() draws only what is in it.
     void draw(const Node* node);
     void drawContent(const Node* node);
 
@@ -31,7 +31,8 @@ public:
     void drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     // Draws an image. If it is drawn scaled or tinted again and again, `kept` holds the result.
     void drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept = nullptr);
-    // Returns the painter, set up for the current node.
+    // Returns the painter, set up for the current node. The functions below return what a colour or a brush becomes
+    // there.
     QPainter& painter();
     QColor colorHere(Rgb color, double alpha = 1) const;
     QBrush brushHere(const QBrush& brush) const;

@@ -28,7 +28,7 @@ public:
     explicit operator bool() const;
 
     void keep(bool keep);
-    // The number of places in which the picture is shown.
+    // Returns the number of places in which the picture is shown.
     int numShown() const;
 
 private:

@@ -81,7 +81,7 @@ public:
     TextPointerEvent(const QString& type, TextLine* line, const QPointF& position);
 
     TextLine* line() const { return _line; }
-    // The pointer's place, in the line's coordinates.
+    // Returns the pointer's place, in the line's coordinates.
     const QPointF& position() const { return _position; }
 
     std::unique_ptr<Event> clone() const override;

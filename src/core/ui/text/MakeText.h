@@ -9,7 +9,7 @@
 //     _txtName = makeText(getContainer(), {Margin, 0, nWidth, RowHeight}, greyBoldText().center());
 //     makeText(this, {x, y}, whiteText().bold())->setText(sPrice);
 //
-// A look begins with its colour. What is said of it after that gives another look, so that one can be kept and varied.
+// A look begins with its colour. Each further call returns another look, so that one can be kept and varied.
 struct LabelLook : TextLook {
     // Sets the size class, such as StyleGUIText::STD_XL.
     LabelLook size(quint32 nIdFormat) const { return with(&LabelLook::nIdFormat, nIdFormat); }
@@ -41,16 +41,16 @@ private:
 };
 
 LabelLook colorText(Rgb nColor);
-// The look of a text on dark ground.
+// Returns the look of a text on dark ground.
 inline LabelLook whiteText() { return colorText(UtilsColor::COLOR_WHITE); }
-// The look of a text on light panels. Names and figures that stand out there are bold, and a little lighter.
+// Returns the look of a text on light panels. Names and figures that stand out there are bold, and a little lighter.
 inline LabelLook greyText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR); }
 inline LabelLook greyBoldText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).bold(); }
-// The look of a text that explains things on a panel.
+// Returns the look of a text that explains things on a panel.
 inline LabelLook noteText() { return greyText().small().wrapped(); }
 
-// The place of a text in its parent. Without a width the text is as wide as its letters. With a height it stands in the
-// middle of it, if its look says nothing else.
+// The place of a text in its parent. Without a width the text is as wide as its letters. If there is a height, the text
+// stands in its middle, unless its look says something else.
 struct TextBox {
     // Takes whole numbers too, which braces would refuse for a double.
     struct Length {

@@ -17,7 +17,8 @@ public:
     bool bInteractionOnDisabled = false;
     bool bKeepFunctionInTextEditingMode = false;
 
-    // Whether the page of a tab sheet changes a moment after the click on its tab, or, below, is a slide show.
+    // Whether a tab sheet changes to this button's page a moment after the click; below, whether that page is a slide
+    // show.
     bool bDelayedCall = true;
     bool bHasSlideshowBackground = false;
 

@@ -20,12 +20,13 @@ public:
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
 };
 
-// A tab: a text, or an icon with or without one.
+// The button of a tab: a text, or an icon with or without a text beside it.
 class GUITabSheetButton : public GUIButtonBehavior {
 public:
     explicit GUITabSheetButton(Sprite* spParent) : GUIButtonBehavior(spParent) {}
 
-    // The text of the tab, or the path of its icon. It must be set before setSize(), like the text beside the icon.
+    // Returns the text of the tab, or the path of its icon. It must be set before setSize(), like the text beside the
+    // icon.
     const QString& sContext() const { return _sContext; }
     void sContext(const QString& sContext) { _sContext = sContext; }
     void sAdditionalContext(const QString& sText) { _sAdditionalContext = sText; }
