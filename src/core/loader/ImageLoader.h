@@ -18,7 +18,7 @@ public:
     // Ends the wait for a picture.
     static void removeListenerFunctions(const QString& sImage, const Callback<Node*>& funcComplete);
 
-    // Asks again for the pictures that failed while there was no network. Whoever still waits gets his picture.
+    // Asks again for the pictures that failed while there was no network. Callers that still wait get their pictures.
     static void retryFailedImages();
 
     // Lists the pictures in memory for developers, each with the number of places that show it.

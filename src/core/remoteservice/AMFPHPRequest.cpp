@@ -152,8 +152,7 @@ void AMFPHPRequest::lose(bool bNoInternet)
 {
     ++_losses;
     reset();
-    // The answer may be lost, and its news with it. Only the maker of a call that is left to him reads them anew
-    // himself.
+    // The answer may be lost, and its news with it. If the call is left to its maker, that reads the news anew itself.
     if (_mayHaveArrived && !isLeftToMaker() && !isOfEndedSession())
         NotificationFeed::current().missNews();
     // If nobody waits for the answer any more, the call is not tried again.

@@ -122,7 +122,7 @@ void DraggerDisplObj::onRelease()
     Stage* const stage = Stage::getInstance();
     stage->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &DraggerDisplObj::onMove});
     stage->removeEventListener(PointerEvent::MOUSE_UP, {this, &DraggerDisplObj::onRelease});
-    // The drag is over before its owner hears of it, for he may unregister the object then.
+    // The drag is over before its owner hears of it, since the owner may unregister the object then.
     const Ref<Registration> registration = std::exchange(_drag.registration, nullptr);
     notify(registration, DragEvent::STOP_DRAG_EVENT);
 }

@@ -38,8 +38,8 @@ public:
     void goesAway(const Sprite* sprite);
     // Tells that the sprite was built again while the player uses it: it only looks new, and takes his next tap.
     void builtAgain(const Sprite* sprite);
-    // Whether a press at this place would reach the node that lies there, or is ignored because that node has just come
-    // up.
+    // Whether a press at this place would reach the node that lies there, and would not be ignored because that node
+    // has just come up.
     bool reaches(const QPointF& place) const;
     // Tells that the pointer is over nothing any more: the mouse has left the window, or the finger is lifted.
     void leave();

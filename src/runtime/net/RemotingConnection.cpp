@@ -104,6 +104,6 @@ Callback<> RemotingConnection::call(const QString& method, const QList<Value>& a
             QCoreApplication::instance(),
             [self] { std::exchange(self->_next, nullptr)->send(self->_url, self->_headers); }, Qt::QueuedConnection);
     }
-    // Copies the arguments, since the caller may change his later.
+    // Copies the arguments, since the caller may change the list later.
     return _next->add(method, Value::list(arguments).deepCopy(), listeners);
 }

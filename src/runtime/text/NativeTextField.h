@@ -41,7 +41,8 @@ public:
     // Limits what may be typed; 0 is no limit. Characters are counted as a reader sees them.
     void maxCharacters(int count) { _maxCharacters = count; }
     void maxLines(int count) { _maxLines = count; }
-    // Sets a function that tells whether the owner can show a text of several lines, which he may break elsewhere.
+    // Sets a function that tells whether the owner can show a text of several lines, which may be broken elsewhere
+    // there.
     void room(const std::function<bool(const QString& text)>& hasRoomFor) { _hasRoomFor = hasRoomFor; }
     // Allows only these characters, written as AllowedCharacters; of several patterns all must allow a character. "0-9"
     // brings up the number keyboard.

@@ -3,7 +3,7 @@
 #include "core/ui/context/GUIContextContainer.h"
 
 // A small bubble that explains an element, as large as its text. It lies above everything else, is opened and closed as
-// often as its owner wants, and ends with him.
+// often as its owner wants, and ends together with the owner.
 //
 //     _tooltip = make<GUITooltip>(_btnBook, GUI_Enum_Alignment::TOP);
 //     _tooltip->setLocaText(u"text_tickerfull"_s);

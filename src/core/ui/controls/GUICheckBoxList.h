@@ -15,7 +15,7 @@ public:
 };
 
 // A check box for all and, below it, one for each of several things, on a panel. It tells nobody of taps: its owner
-// reads the selection when he needs it.
+// reads the selection when it is needed.
 class GUICheckBoxList : public GUIElement {
 public:
     using GUIElement::GUIElement;

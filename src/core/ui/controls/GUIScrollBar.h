@@ -28,7 +28,7 @@ public:
     using GUINestedElement::GUINestedElement;
 
     double nScrollPosition() const { return _nScrollPosition; }
-    // Moves the thumb. An owner who has moved the content himself wants no event.
+    // Moves the thumb. An owner that has moved the content itself wants no event.
     void setScrollPosition(double nScrollPosition, bool bDispatchEvent = true);
 
     // Shows the bar; disable() hides it.

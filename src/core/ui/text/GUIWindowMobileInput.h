@@ -25,8 +25,8 @@ public:
     std::function<bool(const QString& sText)> hasRoomFor;
 };
 
-// The window in which the player types, with the phone's own text field. It tells by a MobileTextEvent that he is done,
-// and stays until its owner ends it.
+// The window in which the player types, with the phone's own text field. It tells by a MobileTextEvent that the player
+// is done, and stays until its owner ends it.
 class GUIWindowMobileInput : public GUIWindow {
 public:
     using GUIWindow::GUIWindow;

@@ -18,9 +18,9 @@ public:
     // Hides the screen. Called whenever the player leaves it, also for good.
     void hide() override;
 
-    // Whether something must be finished before the player may leave, such as the saving of a line-up. Whoever wants to
-    // lead him away asks first, calls handlePostCondition(), and goes on after postConditionDone(). A second attempt
-    // ignores it.
+    // Whether something must be finished before the player may leave, such as the saving of a line-up. Code that wants
+    // to lead the player away asks first, calls handlePostCondition(), and goes on after postConditionDone(). A second
+    // attempt ignores it.
     virtual bool hasPostConditionToHandle() const { return false; }
     virtual void handlePostCondition() { _bPostHandlingInProgress = true; }
     virtual void postConditionDone() {}

@@ -19,8 +19,8 @@ public:
     // Shows a screen in the slot of that index. With arguments, a list, the screen is always built anew.
     void showScreen(const QString& sScreenIdentifier, const ScreenClass& classScreen, int nIndex,
                     const Value& arguments = {});
-    // Hides the current screen and hands it over to who will lead the player back to it. Returns nullptr where there is
-    // none.
+    // Hides the current screen and hands it over to the caller, who will lead the player back to it. Returns nullptr
+    // where there is none.
     Ref<GUIScreen> keepScreen();
     // Shows a screen that keepScreen() has handed over again in its slot, as the player has left it.
     void returnTo(const Ref<GUIScreen>& screen, const ScreenClass& classScreen, int nIndex);
