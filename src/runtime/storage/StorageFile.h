@@ -17,7 +17,8 @@ public:
     QByteArray read() const;
     // Replaces the content. Returns false, with the old content still in place, when it cannot be written.
     bool write(const QByteArray& content) const;
-    // Writes what can be had again, without waiting for the disk. After a crash, or when the disk is full, it may be cut.
+    // Writes content that can be had again, without waiting for the disk. After a crash, or when the disk is full, the
+    // file may be cut.
     void writeLightly(const QByteArray& content) const;
     void remove() const;
 

@@ -108,7 +108,8 @@ struct TweenOptions {
 
 // Moves properties of an object to new values:
 //
-//     tween(_spContent, 0.3, {TweenTo::x(100), TweenTo::autoAlpha(0)}, {.ease = Ease::BackOut, .onComplete = {this, &GUI::gone}});
+//     tween(_spContent, 0.3, {TweenTo::x(100), TweenTo::autoAlpha(0)},
+//           {.ease = Ease::BackOut, .onComplete = {this, &GUI::gone}});
 //
 // It takes over from other tweens of that object only the properties that it moves, and only when it begins; a tween
 // that has lost all of them ends without a call. Without a delay it begins inside the call, and a duration of 0 also
