@@ -116,10 +116,10 @@ void ClubQuests::supply(Answer& answer)
     }
 }
 
-// A club that is asked for its first name need not have saved for it.
+// Makes another name for the club free as long as a quest asks for it: a new club has not saved for that.
 void ClubQuests::priceName() const
 {
-    // The name is also free before the quest has come.
+    // A player who names his club before that quest has come pays nothing either.
     const Value naming = _ground.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
     const bool isAhead = _stage >= 0 && _stage < naming[u"host_stage"_s].toInt();
     const bool isFree = isAhead || std::ranges::any_of(_ground.rows.table(QUEST), [](const Value& quest) {
@@ -162,7 +162,7 @@ void ClubQuests::begin(const Value& kind)
                                     {u"passed_stamp"_s, 0},
                                     {u"v_ratio"_s, ratio}}));
     const double now = std::floor(_ground.time());
-    // Never that of one which is over.
+    // Every kind of quest comes once, so that an id made from its kind's is never that of a quest which is over.
     const int id = MostTasks + kind[u"quest_id"_s].toInt();
     _ground.rows.add(QUEST, Value::record({{u"club_quest_id"_s, id},
                                            {u"state"_s, u"new"},

@@ -106,7 +106,7 @@ void Reporter::watchBuilders()
             continue;
         }
         const auto [due, isRepair] = _works.take(id);
-        // Others were called off.
+        // A job that ended before its time was called off, which is no news.
         if (due > 0 && due <= _ground.time())
             _news.tell(newsOf({.name = isRepair ? u"construction_repair"_s : u"construction_finished"_s,
                                .category = u"arena"_s,

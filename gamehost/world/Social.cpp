@@ -17,7 +17,7 @@ constexpr Literal POST = u"host_post";
 constexpr Literal FRIEND = u"buddy";
 constexpr Literal REQUEST = u"request";
 constexpr Literal IGNORED = u"ignore";
-// Requests that came in, and the player's own.
+// The request types of the gateway: "empty" came in, and "foreign" are the player's own.
 constexpr Literal INCOMING = u"empty";
 constexpr Literal OUTGOING = u"foreign";
 
@@ -27,7 +27,7 @@ Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(
 {
     for (const Value& entry : _ground.rows.table(u"buddylist"_s))
         complete(entry);
-    // Enough to leaf through.
+    // There are enough old mails to fill several pages.
     constexpr int OldMails = 56;
     for (int week = 1; week <= OldMails; ++week) {
         Value old = writeWeekly(u"The results of my league, as every week. We are still waiting for our first win."_s);
@@ -43,7 +43,7 @@ Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(
     gateway.on(u"getElements account_club"_s, this, &Social::answerClubs);
     gateway.on(u"setElement account_club activate"_s, this, &Social::activateClub);
     gateway.on(u"processData topManagerAddClub"_s, [this](const Call& call, Answer&) {
-        // A young club, in which the player finds himself at once.
+        // The new club is a young one, and the player enters it at once.
         enter(_ground.rows.add(u"account_club"_s,
                                Value::record({{u"account_id"_s, call.account[u"account_id"_s]},
                                               {u"club_id"_s, _ground.rows.nextId(u"account_club"_s, u"club_id"_s)},
@@ -71,7 +71,7 @@ Value Social::writeWeekly(const QString& body)
 void Social::beginDay()
 {
     const Value milan = _ground.rows.row(u"account.milan"_s);
-    // A new club knows nobody yet.
+    // Milan writes only to a club that has had mails from him before: a new club knows nobody yet.
     const Value fromHim = Value::record({{u"account_2_id"_s, milan[u"account_id"_s]}});
     if (days::startOfWeek(_ground.time()) != _ground.time() ||
         _ground.rows.matching(u"private_message"_s, fromHim).isEmpty())
@@ -144,7 +144,7 @@ void Social::answerMails(const Call& call, Answer& answer)
         return a[u"stamp"_s].toNumber() > b[u"stamp"_s].toNumber();
     });
     const int size = std::max(1, call.parameters[u"chunk_size"_s].toInt());
-    // After the last page was emptied it is the one before.
+    // A page that the player has just emptied is gone, so he gets the one before it.
     const int last = std::max(0, (int(mails.size()) - 1) / size);
     const int page = std::clamp(call.parameters[u"chunk_index"_s].toInt(), 0, last);
     answer.meta.set(u"foundRows"_s, mails.size());
@@ -223,13 +223,13 @@ void Social::answerFriends(const Call& call, Answer& answer) const
     if (const Value request = call.parameters[u"requestType"_s]; !request.isNone())
         columns.set(u"requestType"_s, request);
     for (const Value& entry : _ground.rows.matching(u"buddylist"_s, columns)) {
-        // The friend's club has played since.
+        // The friend's club may have played since the entry was written, so it is described anew.
         complete(entry);
         answer.add(u"buddylist"_s, entry);
     }
 }
 
-// Everybody knows every other of the player's friends.
+// Answers with friends whom both managers have: every second one of the player's.
 void Social::answerShared(const Call& call, Answer& answer) const
 {
     int number = call.parameters[u"account_id"_s].toInt();
@@ -256,7 +256,7 @@ const QList<QString>& Social::looks()
     return columns;
 }
 
-// Describes the player's own entry as he has made it meanwhile.
+// Copies the name and the looks of the player's club into its entry, since he may have changed them.
 void Social::describeOwn() const
 {
     const Value club = _ground.rows.row(u"club.own"_s);
@@ -353,7 +353,7 @@ bool Social::isIgnored(const Ground& ground, const Value& account)
 void Social::complete(Value entry) const
 {
     const Value account = _ground.rows.byId(u"account"_s, entry[u"buddy_account_id"_s]);
-    // Some are no more than a name.
+    // Some entries are only a name, without an account to complete them from.
     if (!account.isRecord())
         return;
     const QList<Value> clubs =

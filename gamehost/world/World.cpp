@@ -178,7 +178,7 @@ void World::pass()
     for (const Value& match : ended)
         end(match);
     _masters.finish(ended);
-    // The client hears only of how things stand.
+    // While the world catches up hour by hour, the client is told nothing: it hears only how things stand in the end.
     if (!_past) {
         _achievements.moveOn();
         _ownMatches.moveOn();

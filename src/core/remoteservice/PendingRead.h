@@ -19,8 +19,8 @@ public:
     PendingRead& operator=(const PendingRead&) = delete;
     ~PendingRead() { drop(); }
 
-    // Drops the question before it. The player reads why this one was refused, unless onRefusal is toldBy() or
-    // untold(). While it runs, the client waits for what the loading state names.
+    // Sends the question, and drops the one before it. The player reads why this one was refused, unless onRefusal is
+    // toldBy() or untold(). Until the answer comes, the client shows that it waits for what the loading state names.
     void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
                const QString& sLoading = {});
     void drop();

@@ -99,7 +99,7 @@ void GUIQuestQueue::onGreeted()
 
 void GUIQuestQueue::redraw(bool bAnew)
 {
-    // The icon that leaves goes first.
+    // While an icon fades away, nothing else moves. onCollected() draws the others afterwards.
     if (_leaving)
         return;
     const QList<Quest> quests = _book->quests();
@@ -120,7 +120,7 @@ void GUIQuestQueue::redraw(bool bAnew)
 
 void GUIQuestQueue::showIcons(const QList<Quest>& quests)
 {
-    // The player goes on reading, and sees the next step.
+    // An open bubble is opened again at its new icon: the player goes on reading, and sees the next step.
     const qint64 nRead = _bubble ? _bubble->quest()->data_quest->id() : 0;
     if (const Ref<GUIQuestBubble> bubble = std::exchange(_bubble, nullptr))
         bubble->destroy();
@@ -229,7 +229,7 @@ void GUIQuestQueue::onBubbleClosed()
 void GUIQuestQueue::onCollected()
 {
     _leaving = nullptr;
-    // It is there again if the gateway has refused.
+    // If the gateway has refused the reward, the quest's icon is drawn again.
     redraw(true);
     const auto next =
         std::ranges::find(_icons, std::exchange(_nNextQuest, 0), [](const auto& icon) { return icon->quest()->id(); });

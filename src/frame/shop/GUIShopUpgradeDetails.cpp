@@ -31,7 +31,7 @@ bool isFull(const Data_upgrade_offer& offer)
     return offer.v_remainingDays > YearInDays;
 }
 
-// Then it is extended, also after its year has ended.
+// Whether the club has the upgrade, also if its year has ended: then it is extended, and not bought.
 bool isOwned(const Data_upgrade_offer& offer)
 {
     const auto owned = UpgradeChoice::owned(*offer.dataBuildingUpgrade);

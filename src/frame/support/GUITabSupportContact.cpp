@@ -17,10 +17,11 @@
 namespace {
 
 constexpr double Left = 44, ListWidth = 294, Right = Left + ListWidth + 28, Row = 34, Top = 12, Step = 70;
-// A field begins as high as the list beside it.
+// How much further down a field is placed than the caption of the list beside it, so that both boxes begin at one
+// height.
 constexpr double FieldDrop = 8;
 
-// The number by which a payment can be found.
+// The kind of number by which the support can find a payment.
 enum class Reference { None, Number, Telephone };
 
 struct Type {
@@ -87,7 +88,7 @@ void GUITabSupportContact::build()
     update();
 }
 
-// An open list covers what lies below it.
+// Builds the lists from the last one up, since an open one must cover those below it.
 void GUITabSupportContact::buildChoices()
 {
     const auto itself = [](const Literal& sLocaId) { return sLocaId; };
@@ -230,7 +231,7 @@ void GUITabSupportContact::onSend()
     onEnd();
 }
 
-// A second tap takes it back.
+// Lets the player choose a file, or takes back the one that he has chosen.
 void GUITabSupportContact::onAttach()
 {
     if (!_file.name.isEmpty()) {

@@ -23,8 +23,7 @@ QString text(const QString& sKey, const Value& o0 = {})
     return GLocale::getLang(sKey, Value::record({{u"0"_s, o0}}));
 }
 
-// Of the names that the building gives a value, the one whose text the line refers to: the longest, for names begin
-// alike.
+// Returns the name of the value to which a line refers. Names can begin alike, so the longest one counts.
 QString mappedName(const QString& sRawLine, const Value& mapped)
 {
     QString sFound;

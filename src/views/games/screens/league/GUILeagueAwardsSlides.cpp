@@ -153,7 +153,7 @@ void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
     const auto* best = rows->getElement<Data_best_scorer>();
     _players = {};
     _bIsRefused = false;
-    // Some may answer at once.
+    // The flag is set before the calls, since some of them may answer at once.
     _bIsAsking = true;
     for (int nPlace = 1; best && nPlace <= int(_playerCalls.size()); ++nPlace) {
         const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();

@@ -29,7 +29,7 @@
 namespace {
 
 constexpr double Margin = 12, Gap = 10;
-// Shorter releases say nothing.
+// The number of letters from which on a release can be published.
 constexpr int MIN_CHARACTERS = 3;
 
 } // namespace
@@ -211,7 +211,7 @@ void GUILeagueNews::layOut()
         _newsCall.ends();
 }
 
-// One is open at a time.
+// Closes the other releases, since only one is open at a time.
 void GUILeagueNews::onBox(const ElementEvent& event)
 {
     for (const Ref<GUICollapsableNewsContainer>& box : _aNews)
