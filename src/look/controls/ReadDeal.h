@@ -15,7 +15,7 @@ struct Deal {
     QString sWhat;
     qint64 nStars = 0;
     qint64 nMoney = 0;
-    // The gateway is just being asked whether that still holds. Nobody pays before it has answered.
+    // Whether the gateway is just being asked if the deal still holds. Nobody pays before it has answered.
     bool bIsReadAnew = false;
 
     bool operator==(const Deal&) const = default;
@@ -30,8 +30,8 @@ public:
     ReadDeal(GUIElement* button, const Now& now);
 
     const Deal& deal() const { return _deal; }
-    // Whether it is still the same. If not, the button tells of the new one by ElementEvent::CHANGE_EVENT, and takes no
-    // tap until it can have been read.
+    // Whether the deal is still the same. If not, the button tells of the new one by ElementEvent::CHANGE_EVENT, and
+    // takes no tap until it can have been read.
     bool follow();
 
 protected:

@@ -13,7 +13,7 @@ struct CellGUICard {
     QString sLocaId = {};
     QString sLocaId2 = {};
     Value oReplace = {};
-    // By which the column is sorted, if not by the second text.
+    // The value by which the column is sorted, if not by the second text.
     Value sort = {};
 
     std::optional<bool> bText1Bold = {};
