@@ -65,10 +65,10 @@ private:
     Ref<Shape> _shMask;
 };
 
-// Lists show small pictures, which bring their own ground, details large ones.
+// The size of a picture: lists show small ones, which bring their own ground, details show large ones.
 enum class ThumbSize { Small, Large };
 
-// Returns a null string where there is no such picture.
+// Returns the path of a building's picture; a null string where there is none.
 QString buildingThumb(const Data_arena_building& building, ThumbSize size);
 QString buildingThumb(const Data_club_building& building, ThumbSize size);
 QString upgradeThumb(const Data_building_upgrades& upgrade, ThumbSize size);
