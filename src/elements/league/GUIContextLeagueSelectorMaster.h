@@ -7,7 +7,8 @@
 class GUICountryWheel;
 class GUI_KQ_LeagueViewStepper;
 
-// The player picks a country, a layer and a division, or goes back to his own league. Either builds the screen anew.
+// The bubble in which the player picks a country, a layer and a division, or goes back to his own league. Either builds
+// the screen anew.
 class GUIContextLeagueSelectorMaster : public GUISelectorContext {
 public:
     using GUISelectorContext::GUISelectorContext;

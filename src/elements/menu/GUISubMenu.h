@@ -22,7 +22,7 @@ public:
     void setMenuPoints(const QString& sView, const ViewClass& classView, const QStringList& aContexts,
                        const QList<ScreenClass>& vectScreens);
 
-    // Each ends with a COMPLETE_EVENT, which may come inside the call.
+    // Slide the menu in and out. Each ends with a COMPLETE_EVENT, which may come inside the call.
     void open();
     void close();
 

@@ -57,12 +57,13 @@ protected:
     virtual void disableElements();
 
     virtual void onRegistrationButtonClicked();
-    // From then on only the answer to the whole form counts.
+    // Sends the whole form. From then on only its answer counts, and no longer those to the single fields.
     void submit(const Order& form, const QString& sLoading = u"registration"_s);
     virtual void onRegistered();
     virtual void onRegistrationFailed(const Ref<DataVect>& records);
 
-    // Set by the constructors of subclasses. If off, they size the window themselves.
+    // Whether the window is built at once. If subclasses switch this off in their constructors, they size the window
+    // themselves.
     bool bInstantBuild = true;
     // Keeps the window from its wide form.
     bool bForceEmailRegistration = false;

@@ -19,7 +19,7 @@ class GUIBuildingControlBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Each fills the bar anew, and with it the width changes.
+    // Shows the bar of a building. This and the next function fill the bar anew, and its width changes.
     void setData(const Ref<Data_club_building>& building);
     // Shows the bar of one of the ArenaParts, under its name. It is hidden where the club lacks that part.
     void setData(int nArenaPart);
@@ -38,7 +38,7 @@ private:
     void onClick(const ElementMouseEvent& event);
 
     const ScreenBus _bus;
-    // The building itself is another record after each change.
+    // The building's id. Its record is another one after each change.
     qint64 _nBuildingId = 0;
     struct Button {
         Ref<GUIBuildingControlBarButton> button;

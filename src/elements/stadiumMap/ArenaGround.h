@@ -4,7 +4,7 @@
 
 // Where the parts of the arena lie, in tiles along the sides of the map: x to the right, y down.
 struct ArenaGround {
-    // The whole arena, each way.
+    // The length of the whole arena in tiles, each way.
     static constexpr double TILES = 6.5;
 
     struct Part {

@@ -15,6 +15,6 @@ class UserEventJumpLink : public Data {
 
     static Ref<UserEventJumpLink> create(const QString& sTarget, qint64 nId = 0);
 
-    // Opens the place; home, when the player's menu has no such screen.
+    // Opens the place to which the link leads; home, when the player's menu has no such screen.
     void jump();
 };
