@@ -56,10 +56,10 @@ private:
     Ref<GUIUserEventsIconBar> _userEvents;
     Ref<GUIQuestQueue> _questQueue;
     Ref<GUISearchHelpMenu> _searchHelpMenu;
-    // nullptr in a released client.
+    // The developers' overlay; nullptr in a released client.
     Ref<GUISystemInfoDev> _systemInfo;
     Ref<GUIWindow> _greeting;
-    // The club for which all this was built.
+    // The club for which the layer was built.
     QString _sClub;
     // Set once the player has closed the marathon's window, so that it does not greet him again at once.
     bool _bIsMarathonOver = false;

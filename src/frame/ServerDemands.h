@@ -13,7 +13,7 @@ public:
 
     void askForUpdate();
     void askForTerms();
-    // Called at logout.
+    // Closes the open question. Called at logout.
     void withdraw();
 
 private:

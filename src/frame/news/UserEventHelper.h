@@ -9,8 +9,8 @@ struct UserEventHelper {
     static QString title(const Data_club_user_event& event);
     // Returns the text with markup.
     static QString text(const Data_club_user_event& event);
-    // The event's values as they are, for texts of its kind beside those two.
+    // Returns the event's values as they are, for texts of its kind besides title and text.
     static Value variables(const Data_club_user_event& event);
-    // The key of the event's text, such as "text_level_up".
+    // Returns the key of the event's text, such as "text_level_up".
     static QString getLocaKey(const QString& sPrefix, const Data_club_user_event& event);
 };
