@@ -32,7 +32,7 @@ void GUIStarsConfirmationPopUp::constructed()
 {
     GUI_KQ_Window::constructed();
     setSize();
-    // Some languages need more room.
+    // The window grows for languages that need more room.
     const double nEnd = _cbVisibility->y() + _cbVisibility->height() + Gap;
     if (nEnd <= getContainerHeight())
         return;
@@ -60,7 +60,7 @@ void GUIStarsConfirmationPopUp::build()
     buildAnswers(_txtRequest->y() + StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 
-// Answers where it ends.
+// Builds the explanation, and returns where it ends.
 double GUIStarsConfirmationPopUp::buildExplanation()
 {
     constexpr double PanelWidth = 250, PanelHeight = 112, BelowCaption = 24, LeastHeight1 = 42, LeastHeight2 = 38;

@@ -23,7 +23,7 @@ void ReadDeal::constructed()
 bool ReadDeal::follow()
 {
     const Ref<GUIElement> button = _button.get();
-    // Somebody may still hold it, such as the finger, while what it sells has gone.
+    // Somebody, such as the finger, may still hold a destroyed button, while what it sells has gone.
     if (!button || button->bIsDestroyed())
         return false;
     const Deal now = _now();
