@@ -95,7 +95,7 @@ void CardPlay::onResult(const Ref<DataVect>& records)
     tellTutorial();
     if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())
         tab->onPlayed(*this);
-    // The plan shows it, and by the plan's news the mask, wherever the player is by then.
+    // The training plan shows the card, and by the plan's news the mask does, wherever the player is by then.
     if (_oPlay[u"category"_s].toText() == u"training")
         DataStorageTraining::getInstance()->changeCardTemporary(_oPlay[u"weekday"_s].toText(),
                                                                 int(_oPlay[u"index"_s].toInt()), int(nCardId()));

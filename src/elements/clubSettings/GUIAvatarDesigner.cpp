@@ -161,7 +161,7 @@ void GUIAvatarDesigner::onUploadEnd(const ElementEvent& event)
     dispatchEvent(ElementEvent(event.type(), this));
 }
 
-// Such as by a logout.
+// Ends the loading state of an upload, if the designer goes before the answer, such as by a logout.
 void GUIAvatarDesigner::onDestroy()
 {
     Loading::getInstance()->closePossibleLoading(Uploading);

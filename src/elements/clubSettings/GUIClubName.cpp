@@ -199,7 +199,7 @@ void GUIClubName::onClub(const GameNotificationEventClub& event)
 
 void GUIClubName::onNameChanged()
 {
-    // The answer would be about another text.
+    // The check that is under way is dropped, since its answer would be about another text.
     _rpcLiveCheck.drop();
     const QString sName = _inputName->getInput();
     if (!UtilsAccount::checkClubNameLength(Letters::count(sName), {_inputName.get(), &GUIUserInputField::showError}))
@@ -329,7 +329,7 @@ void GUIClubName::onChangeNickname()
 
 void GUIClubName::onNicknameSet()
 {
-    // The next window asks for them anew.
+    // The nicknames that were read are out of date, so the next window asks for them anew.
     ClubGateway::forgetNicknames();
     updateNicknameButton();
 }

@@ -61,7 +61,8 @@ void GUIOpponentMenu::createMenu()
     _menuBar->setMenuPoints(contexts, screens);
 }
 
-// Nobody is behind a club of the computer, and nobody else behind the player's own ones.
+// Whether the club has a manager who can be written to: nobody is behind a club of the computer, and nobody else behind
+// the player's own ones.
 bool GUIOpponentMenu::canBeWrittenTo() const
 {
     const Ref<Data_club>& club = DataStorageOpponent::dataClub();
