@@ -6,8 +6,8 @@
 
 class RewardedVideoEvent;
 
-// In this window the player watches an advertising film, for which the server gives him something. Derived windows say
-// what for, and show what he got. Closed by closeWindow() it can be opened again.
+// The base of windows in which the player watches an advertising film, for which the server gives him something.
+// Derived windows say what for, and show what he got. Closed by closeWindow() it can be opened again.
 class GUIAdsalesPopUpBase : public GUIWindow {
 public:
     static constexpr Literal STATE_START_VIDEO = u"state_start_video";

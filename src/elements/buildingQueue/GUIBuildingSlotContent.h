@@ -5,7 +5,7 @@
 class GUIImage;
 class GUIText;
 
-// What an empty place of the construction queue looks like.
+// The content of an empty place in the construction queue.
 class GUIBuildingSlotContent : public GUI_KQ_Content {
 public:
     enum class State {

@@ -196,7 +196,8 @@ void GUICardMaskWindowYouthPlayerScouting::onPlayerChanged()
 // Disables the way to other youth players, since the card is meant for the one who is shown.
 void GUICardMaskWindowYouthPlayerScouting::onCardSet() { _playerStepper->playerStepper()->disable(); }
 
-// Also called once the card has been played: then the youth player is shown with what is known now.
+// Lets the player step on to other youth players again. Also called once the card has been played: then the youth
+// player is shown with what is known now.
 void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
 {
     // When all is read anew, the mask closes after what it has shown is gone.

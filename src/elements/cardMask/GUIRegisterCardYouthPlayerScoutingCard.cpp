@@ -112,7 +112,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::onCardChanged()
         turnReels(nUnplayedCardId() > 0);
 }
 
-// What is found out may come before the end of the call.
+// Notes that the reels wait for what the scouts find out, which may come before the end of the call.
 void GUIRegisterCardYouthPlayerScoutingCard::onCardApplied()
 {
     _bIsRevealing = true;

@@ -8,7 +8,7 @@ class GUIColorPicker;
 class GUIInfoContainer;
 class GUIWindow;
 
-// What the windows have in common in which a club designs its looks: tabs that reach down beside the window's button,
+// The parts that all windows have in which a club designs its looks: tabs that reach down beside the window's button,
 // each with a designer, and in a designer further tabs, with a list or a colour picker.
 
 inline constexpr double DESIGNER_WINDOW_WIDTH = 650, DESIGNER_WINDOW_HEIGHT = 500;

@@ -76,7 +76,7 @@ void GUIClubName::build()
                         {this, &GUIClubName::onNicknamesRefused}, u"get_nicknames"_s);
 }
 
-// One picture lies behind both panels, which cut it in half.
+// Builds one of the two panels. One picture lies behind both, which cut it in half.
 Ref<GUIInfoContainer> GUIClubName::buildPanel(const QString& sTitle, double x, double y, bool bBallOnRight)
 {
     constexpr double Picture = 200;

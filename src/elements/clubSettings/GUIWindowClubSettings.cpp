@@ -111,8 +111,8 @@ void GUIWindowClubSettings::upload()
     _avatarDesigner->triggerUpload();
 }
 
-// Also called after a failure: the logo may have arrived all the same, and the player has read why it seems not to
-// have.
+// Goes on once the upload has ended, also after a failure: the logo may have arrived all the same, and the player has
+// read why it seems not to have.
 void GUIWindowClubSettings::onUploaded()
 {
     close();

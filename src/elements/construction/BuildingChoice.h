@@ -6,7 +6,7 @@ class Data_arena_building;
 class Data_building_memory;
 class Data_club_building;
 
-// What something costs, and whether the player's club and account have as much.
+// The price of something, and whether the player's club and account have as much.
 struct Price {
     qint64 nMoney = 0;
     qint64 nStars = 0;

@@ -37,7 +37,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Replace it before setData().
+    // Returns the style, which can be replaced before setData().
     const Ref<StyleGUIBuildingDetails>& styleGUIBuilingDetails() const { return _style; }
     void styleGUIBuilingDetails(const Ref<StyleGUIBuildingDetails>& style) { _style = style; }
 

@@ -11,7 +11,8 @@ public:
     // The style of all boxes.
     Ref<StyleGUIDigit> styleDigit = make<StyleGUIDigit>();
 
-    // With these the right boxes stand as far from the left ones as boxes do from each other, with a point and without.
+    // The gap beside the point, and its size. With these values the right boxes stand as far from the left ones as
+    // boxes do from each other, with a point and without.
     double nDecimalPointMarginX = 1;
     double nDecimalPointSize = 6;
     // The point's place from above. Unset, the point stands on the line of the digits.

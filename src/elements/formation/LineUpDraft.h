@@ -10,7 +10,7 @@ class LineUpEditor;
 // the same match begins with it.
 class LineUpDraft : public Object {
 public:
-    // Each team of each of the player's clubs has a draft of its own.
+    // Makes the draft of a team. Each team of each of the player's clubs has a draft of its own.
     LineUpDraft(const Ref<LineUpEditor>& editor, const QString& sTeam);
 
     // Names the match whose line-up the editor opens next; 0 where one line-up counts for all matches.

@@ -16,7 +16,7 @@ class SwipeEvent;
 
 class StyleGUIPushButton : public Object {
 public:
-    // If off, the owner hears nothing of taps and asks for the state.
+    // Whether the owner hears of taps. If not, he asks for the state.
     bool bDispatchOnSelect = true;
 
     double nAlphaDisabled = 0.5;
@@ -147,7 +147,7 @@ private:
     void draw(KQSprite*, std::monostate) {}
 
     LabelPlace placeOf(Label label);
-    // With variables to replace, the text is a language key.
+    // Writes a label. With variables to replace, the text is a language key.
     void setLabel(Label label, const QString& sText, const Value* oReplace = nullptr);
     void placeLabel(Label label);
     void rePositionElements();

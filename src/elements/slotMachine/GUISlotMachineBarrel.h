@@ -25,7 +25,7 @@ public:
     double nBarrelSpeedStart = 1.5;
     double nBarrelSpeed = 0.75;
     double nBarrelPosOffsetX = 0;
-    // Counts only before the start.
+    // The distance by which the reel stands further down at first. A change counts only before the start.
     double nBarrelPosOffsetY = 2;
 
     // A reel that turns faster than the threshold first takes so much longer for each turn.

@@ -9,8 +9,8 @@ class Data_club_building;
 class ElementMouseEvent;
 class GUIBuildingControlBarButton;
 
-// What can be done with a building on the stadium's map, as a row of buttons. It opens nothing itself: it tells the
-// screen by a StadiumMessage, whose hearer may well destroy it.
+// A row of buttons for what can be done with a building on the stadium's map. The bar opens nothing itself: it tells
+// the screen by a StadiumMessage, whose hearer may well destroy it.
 //
 //     _bar = make<GUIBuildingControlBar>(_spContent);
 //     _bar->setData(building);

@@ -33,7 +33,7 @@ bool isWaiting() { return ArenaController::getInstance()->isWaitingFor(ArenaCont
 
 } // namespace
 
-// What the strip at the bottom says, if there is one, and what the player can do beside it.
+// The text of the strip at the bottom, if there is one, and what the player can do beside it.
 struct GUICoverFlowElementTheme::State {
     enum Action { None, Activate, Shop, Buy };
 

@@ -23,8 +23,8 @@ namespace {
 
 constexpr Literal Category = u"arena";
 
-// Returns the picture of a part in the looks of an upgrade; a null string without one. The plain picture names the
-// part: "p_sq_ne_3.swf" is "NE".
+// Returns the picture of a part in the looks of an upgrade; a null string without one. The plain picture's name tells
+// the part: "p_sq_ne_3.swf" is that of "ne".
 QString skinOf(const QString& sImage, const ShownUpgrade& shown)
 {
     if (!shown.upgrade)

@@ -76,7 +76,7 @@ struct CellTrainingReportGain {
     QString sTextStrength = {};
     // A list of the names of programmes that the footballer was good at.
     Value aPrograms = {};
-    // By how much the footballer is stronger or weaker now.
+    // The change of the footballer's strength.
     Value nDifference = {};
     // The footballer, whose talent is shown.
     Ref<Data_v_player_master> dataPlayer = {};

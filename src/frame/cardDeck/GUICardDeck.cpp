@@ -91,7 +91,7 @@ void GUICardDeck::addPage(GUICardDeckPage* page, int nPageNumber)
     _pages.append(page);
 }
 
-// Each category begins on a left page, so that some right pages stay blank.
+// Builds the pages. Each category begins on a left page, so that some right pages stay blank.
 void GUICardDeck::buildPages()
 {
     _packPage = make<GUIBoosterPackPage>(_spBook);

@@ -32,7 +32,7 @@ public:
     // Shows a progress from 0 to 1.
     void updateProgress(double nFactor);
 
-    // Replace it before setSize().
+    // Returns the style, which can be replaced before setSize().
     const Ref<StyleGUIRessourceProgressWidget>& styleGUIRessourceProgressWidget() const
     {
         return _styleGUIRessourceProgressWidget;

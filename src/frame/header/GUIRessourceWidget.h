@@ -43,7 +43,7 @@ public:
 
     const Ref<GUI_KQ_Button>& btnIcon() const { return _btnIcon; }
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
-    // Replace it before setSize().
+    // Returns the style, which can be replaced before setSize().
     const Ref<StyleGUIRessourceWidget>& styleGUIRessourceWidget() const { return _styleGUIRessourceWidget; }
     void styleGUIRessourceWidget(const Ref<StyleGUIRessourceWidget>& style) { _styleGUIRessourceWidget = style; }
 

@@ -4,7 +4,7 @@
 
 class Data_club_user_event;
 
-// What a news event is called and what it says: in its own words, or in those of its kind with its values in them.
+// The title and the text of a news event: in its own words, or in those of its kind with its values in them.
 struct UserEventHelper {
     static QString title(const Data_club_user_event& event);
     // Returns the text with markup.

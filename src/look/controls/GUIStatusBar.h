@@ -41,7 +41,7 @@ public:
     void resetBar();
     void changeColor(Rgb nColor);
 
-    // Replace it before setSize().
+    // Returns the style, which can be replaced before setSize().
     const Ref<StyleGUIStatusBar>& styleGUIStatusBar() const { return _styleGUIStatusBar; }
     void styleGUIStatusBar(const Ref<StyleGUIStatusBar>& style) { _styleGUIStatusBar = style; }
 

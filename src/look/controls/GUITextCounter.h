@@ -21,7 +21,7 @@ public:
     static constexpr Literal FULL_TIME = u"fullTime";
     QString sDayVisualizationType = DAYS_ONLY;
 
-    // From that many seconds on the time has another colour; -1 for never.
+    // The number of seconds from which on the time has another colour; -1 for never.
     qint32 nColoringThreshold = -1;
     Rgb nThresholdColor = 0x0FF000;
 };
@@ -46,7 +46,7 @@ public:
 
     const Ref<GUITextHtml>& txtCounter() const { return _txtCounter; }
 
-    // Replace it before setSize().
+    // Returns the text's style, which can be replaced before setSize().
     const Ref<StyleGUIText>& styleGUIText() const { return _styleGUIText; }
     void styleGUIText(const Ref<StyleGUIText>& style) { _styleGUIText = style; }
     const Ref<StyleGUITextCounter>& styleGUITextCounter() const { return _styleGUITextCounter; }

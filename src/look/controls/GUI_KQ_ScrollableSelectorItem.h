@@ -14,7 +14,7 @@ public:
     bool bSelected() const { return _bSelected; }
 
     void enable();
-    // Also deselects the item.
+    // Disables the item, and deselects it.
     void disable();
     bool bEnabled() const { return _bEnabled; }
 

@@ -4,9 +4,9 @@
 #include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
-// What a panel or a list reads, in one member of its class. A circle turns while it loads, a text says when there is
-// nothing, and after a refusal there is a button that reads again, as does the screen when the player comes back to it.
-// What he saw before stays:
+// The read by which a panel or a list gets its content, in one member of its class. A circle turns while it loads, a
+// text says when there is nothing, and after a refusal there is a button that reads again, as does the screen when the
+// player comes back to it. What he saw before stays:
 //
 //     PanelRead _read{this};
 //     _read.start([=] { return league.request(); }, {this, &GUILeagueList::onClubs});

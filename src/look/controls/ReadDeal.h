@@ -8,7 +8,7 @@
 
 class GUIElement;
 
-// What a button would buy now, and for how much.
+// The thing that a button would buy now, and its price.
 struct Deal {
     // Tells this deal from every other one: what is done by now, or has become another thing, has another name. Empty
     // if there is nothing to buy.

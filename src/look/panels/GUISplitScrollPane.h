@@ -34,7 +34,7 @@ public:
     // Fits the pane to a content of that height. Must follow a change of the content.
     void update(double nHeight);
 
-    // What hides there and what is seen, and how far the content is moved: 0 or below.
+    // Return the heights that are hidden and that are seen, and how far the content is moved: 0 or below.
     double getScrollHeight() const;
     double getVisibleHeight() const;
     double getVerticalScrollContentY() const;

@@ -13,7 +13,7 @@ class Shape;
 
 class StyleGUIJersey : public Object {
 public:
-    // If off, the owner tells the jersey of the footballer's changes.
+    // Whether the jersey follows the footballer's changes. If not, the owner tells it of them.
     bool bChangeOnNotifications = true;
     // Whether a folded corner shows the position for which the footballer trains.
     bool bShowCorner = true;

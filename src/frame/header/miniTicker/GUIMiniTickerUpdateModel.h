@@ -2,7 +2,7 @@
 
 #include "game/rules/UtilsMatches.h"
 
-// What the mini ticker shows of a match at a moment.
+// The content of the mini ticker at a moment of a match.
 struct GUIMiniTickerUpdateModel {
     // The home team's goals; "-" before the kick-off.
     QString sHomeGoals = u"-"_s;
