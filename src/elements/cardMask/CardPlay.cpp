@@ -82,6 +82,7 @@ std::optional<Order> CardPlay::couponOrder() const
 
 void CardPlay::onResult(const Ref<DataVect>& records)
 {
+    // The play is held, since the list of all plays has kept it until now.
     const Ref<CardPlay> held = this;
     std::erase(underWay(), held);
     Value oAnswered = _oPlay;
@@ -113,6 +114,7 @@ void CardPlay::tellTutorial()
 
 void CardPlay::onFailure(const Ref<DataVect>& reason)
 {
+    // The play is held, since the list of all plays has kept it until now.
     const Ref<CardPlay> held = this;
     std::erase(underWay(), held);
     if (_mask)

@@ -69,6 +69,7 @@ void GUIMenu::onBack() { Navigation::current().goBack(); }
 
 void GUIMenu::goToHomeView()
 {
+    // The menu is held: on the way home it may be replaced by another one.
     const Ref<GUIMenu> held = this;
     showHomeButton(false);
     Navigation::current().goToHome();

@@ -87,6 +87,7 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
 
 void GUIMenuBar::changeMenuScreen()
 {
+    // The bar is held: whoever hears of the click may destroy it.
     const Ref<GUIMenuBar> held = this;
     _nCurrentIndex = _nTarget;
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));

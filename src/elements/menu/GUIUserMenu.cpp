@@ -213,6 +213,7 @@ void GUIUserMenu::showMainMenu()
     if (!_subMenuCurrent || _bClosing)
         return;
     _menuBar->show();
+    // The main menu comes up under the finger: the second of two quick taps was not meant for it.
     Pointer::getInstance()->cameUp(_menuBar);
     _bClosing = true;
     _subMenuCurrent->close();

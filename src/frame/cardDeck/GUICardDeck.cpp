@@ -174,6 +174,7 @@ void GUICardDeck::onDestroy()
 
 void GUICardDeck::hide()
 {
+    // The book uncovers what lies below: the second of two quick taps was not meant for that.
     Pointer::getInstance()->goesAway(this);
     _unwarpLayer->finish();
     if (_control)

@@ -89,6 +89,7 @@ void GUISavingBar::timerCompleted()
 
 void GUISavingBar::completeProgress(bool bForceEnd)
 {
+    // The bar is held: whoever hears that the run is over may destroy it.
     const Ref<GUISavingBar> held = this;
     if (bForceEnd || FrameTimer::getInstance()->isCallbackActive({this, &GUISavingBar::updateProgress}))
         timerCompleted();

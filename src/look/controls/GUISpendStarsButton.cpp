@@ -64,6 +64,7 @@ void GUISpendStarsButton::onClick()
         return;
     }
     Precondition::checkBool(_deal, u"Stars value not set."_s);
+    // The button is held: whoever hears of the new price may destroy it.
     const Ref<GUISpendStarsButton> held = this;
     springBack();
     if (bIsDestroyed() || Config::TEXT_EDITING_ON() || !follow() || _deal->deal().sWhat.isEmpty())

@@ -17,6 +17,7 @@ void ReadDeal::constructed()
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &ReadDeal::follow}, Second);
     NotificationSystem::getInstance()->addEventListener(NotificationEvent::TICK, {this, [this] { follow(); }});
+    // The button has just appeared: the second of two quick taps must not buy anything.
     Pointer::getInstance()->cameUp(_button.get());
 }
 
@@ -32,6 +33,7 @@ bool ReadDeal::follow()
     if (now == _deal)
         return true;
     _deal = now;
+    // A tap that has just begun was meant for the old price, and is lost.
     Pointer::getInstance()->cameUp(button);
     button->dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, button));
     return false;

@@ -140,6 +140,7 @@ void GUIRegisterContainer::select(int nIndex, bool /*bInitialSelect*/, bool /*bD
 {
     if (!getTabButton(nIndex))
         return;
+    // The container is held: whoever hears of the change of tab may destroy it.
     const Ref<GUIRegisterContainer> held = this;
     if (const Ref<GUIRegisterCard> left = card(nCurrentTabIndex()))
         left->leave();
