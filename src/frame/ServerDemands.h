@@ -13,7 +13,7 @@ public:
 
     void askForUpdate();
     void askForTerms();
-    // Closes the open question. Called at logout.
+    // Closes the open questions. Called at logout.
     void withdraw();
 
 private:

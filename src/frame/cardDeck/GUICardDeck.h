@@ -51,7 +51,7 @@ private:
     Ref<GUIImage> addButton(const QString& sImage, double x, double y, double w, double h);
     void addPage(GUICardDeckPage* page, int nPageNumber);
 
-    // Moves the book to the left, where only its right half is seen, because a card mask is open beside it.
+    // Moves the book to the left, where only its right half is seen, for as long as a card mask is open beside it.
     void setToHalfSideMode(bool bHalfSideMode);
     void showPage(int nIndex);
     void open(int nIndex);

@@ -14,7 +14,7 @@ public:
     int numColumns = 2;
     int numRows = 2;
     Rgb nColorLabels = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    // Whether the labels have the widths below. Otherwise they are as wide as a column.
+    // Whether labels have a fixed width: those of the columns that of a column, those of the rows the one below.
     bool bSetLabelSize = false;
     double nRowLabelWidth = 40;
 };

@@ -28,7 +28,7 @@ public:
 };
 
 // The football pitch from above, with the own goal at the bottom, and what is shown on it. Places on it are told in
-// units that are the same at every size, from the bottom left to the top right of where players stand:
+// units that are the same at every size, from the bottom left to the top right of where footballers stand:
 //
 //     _field = make<GUIField>(getContainer());
 //     _field->setSize(GUIField::getWidthByHeight(263), 263);
