@@ -109,7 +109,7 @@ private:
     // Whether the stores have the rows without which no game can be built around the player.
     static bool hasRowsOfPlayer();
 
-    // The way into the game.
+    // The functions from here on are the steps of the way into the game.
     void onTokenLogin(bool bSuccessful, const QString& sErrorCode);
     void showLoginView();
     void onLogin(const Ref<DataVect>& records);

@@ -6,7 +6,7 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
-// The next start asks for what is stored here, so that must be a language that can be had.
+// Stores the language for which the next start asks, so that must be one that can be had.
 static void store(const QString& sCcode)
 {
     // The language is only written to the phone: nobody is told of a change.

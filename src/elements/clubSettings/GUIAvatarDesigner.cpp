@@ -141,7 +141,8 @@ void GUIAvatarDesigner::chooseDesign(const Ref<Data_logo_type>& row)
     _lockBar->hide();
 }
 
-// Looking at a locked design changes nothing, so a picture that was chosen before still counts.
+// Whether a picture has to be sent. Looking at a locked design changes nothing, so a picture that was chosen before
+// still counts.
 bool GUIAvatarDesigner::checkUploadNeeded() const
 {
     return _dataLogoCurrent && _dataLogoCurrent == _dataPremium && _upload->checkUploadNeeded();

@@ -70,7 +70,8 @@ void GUIWindowClubSettings::follow()
     take(&Data_v_avatar::v_logo_color2);
 }
 
-// A picture goes last, for it becomes the club's logo by arriving. If it does not, the club keeps the one that it has.
+// Saves what was changed. A picture goes last, for it becomes the club's logo by arriving. If it does not arrive, the
+// club keeps the logo that it has.
 void GUIWindowClubSettings::confirm()
 {
     disable();

@@ -45,7 +45,7 @@ public:
     // Shows another picture. An empty path changes nothing.
     void loadMovie(const QString& sMovie);
 
-    // Change or replace it before setSize().
+    // Returns the style, which can be changed or replaced before setSize().
     const Ref<GUIStyleBuildingPreviewThumb>& styleGUIStyleBuildingPreviewThumb() const { return _style; }
     void styleGUIStyleBuildingPreviewThumb(const Ref<GUIStyleBuildingPreviewThumb>& style) { _style = style; }
     const Ref<GUIMovie>& imgBuilding() const { return _imgBuilding; }

@@ -12,7 +12,7 @@ class GUIPriceTag : public GUIElement {
 public:
     static constexpr Rgb NORMAL = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 
-    // The texts begin in this style, and have colours of their own.
+    // Makes a tag whose texts begin in this style, and have colours of their own.
     GUIPriceTag(Sprite* spParent, const Ref<StyleGUIText>& style, double nStarSize);
 
     // Shows a price. A null text leaves its part out.

@@ -13,7 +13,7 @@ class GUIContextLeagueSelectorMaster : public GUISelectorContext {
 public:
     using GUISelectorContext::GUISelectorContext;
 
-    // The league that is shown.
+    // Sets the league that is shown.
     void setData(const LeagueId& league);
 
 protected:

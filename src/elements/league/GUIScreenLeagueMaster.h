@@ -21,8 +21,8 @@ protected:
     virtual void openLeague(const Value& args) = 0;
 
 private:
-    // When a season ends the club has other opponents, and perhaps another league. The player follows it, or stays in
-    // the league that he looks at. Returns the arguments of the league to open; none when all is as it was.
+    // Returns the arguments of the league to open when a season has ended; none when all is as it was. The club has
+    // other opponents then, and perhaps another league: the player follows it, or stays in the league that he looks at.
     Value whatHasChanged();
     void onLeague();
 

@@ -60,7 +60,7 @@ Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow, in
     return field;
 }
 
-// The rules of account fields say by themselves what is wrong.
+// Returns the function by which the rules of account fields show in the field what is wrong.
 UtilsAccount::ShowError errorOf(GUIUserInputField* field) { return {field, &GUIUserInputField::showError}; }
 
 } // namespace

@@ -21,8 +21,8 @@ class TextLinkEvent;
 // order in which they are declared.
 class GUIWindowRegistration : public GUI_KQ_Window {
 public:
-    // With bIsMobileLogOut the window asks for password and address, because the player would otherwise lose his club
-    // when he logs out.
+    // Makes the window. With bIsMobileLogOut it asks for password and address, because the player would otherwise lose
+    // his club when he logs out.
     explicit GUIWindowRegistration(bool bIsMobileLogOut = false) : _bIsMobileLogOut(bIsMobileLogOut) {}
 
     // Asks a player who has no password yet for one.

@@ -64,7 +64,7 @@ public:
     // Returns the strip with the padlock; nullptr before the tile was locked for the first time.
     const Ref<GUIStatusBar>& lockedBar() const { return _lockedBar; }
 
-    // The outline lies on all that is in the tile.
+    // Returns the node of the outline, which lies on all that is in the tile.
     KQSprite* spOutline() const { return _spOutline; }
 
     const Ref<StyleGUITile>& styleGUITile() const { return _styleGUITile; }

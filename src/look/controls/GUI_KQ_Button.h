@@ -34,7 +34,7 @@ public:
     // Disables the button, and darkens the letters, which in white would vanish with the face.
     void disable(const QString& sTooltipDisabled = {}) override;
 
-    // The later one holds. A red button also sounds different.
+    // Makes the button red, or takes the red away. A red button also sounds different.
     void bRedColored(bool bRed) override;
     bool bRedColored() const { return _bRedColored; }
     void bGreyColored(bool bGrey);
