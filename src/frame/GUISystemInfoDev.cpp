@@ -273,6 +273,7 @@ void GUISystemInfoDev::checkScreen()
     };
     close();
     const LeakCheck check{LeakCheck::Kind(_leaks->getSelectedIndex())};
+    // The view is built anew, since it has just been destroyed.
     ViewScreenController::getInstance()->changeTo(view, screen, false, true);
     close();
     output(check.end(screen.name()), true);

@@ -169,6 +169,7 @@ void GameController::onMaintenanceEnded()
 void GameController::onMobileActivated()
 {
     RequestQueue::getInstance()->wakeUp();
+    // The news are asked for at once, since the phone may have slept for long.
     NotificationSystem::getInstance()->forceTick();
 }
 

@@ -188,7 +188,7 @@ void MenuController::switchToOpponent()
                                    _bIsRemembered, true);
 }
 
-// Also called when the club's view is built anew.
+// Writes the visited club's name over its view, also when that is built anew.
 void MenuController::nameVisitedClub()
 {
     if (isVisiting())

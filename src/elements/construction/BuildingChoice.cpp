@@ -137,7 +137,7 @@ void remember(DataVect& memory, const Ref<Data_building_memory>& building)
         *known = building;
 }
 
-// The tutorial's buildings are ready at once.
+// Returns the seconds that the building takes. The tutorial's buildings are ready at once.
 qint64 buildDuration(const Data_arena_building& building)
 {
     constexpr qint64 Lesson = 10;

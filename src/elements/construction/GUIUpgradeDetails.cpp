@@ -228,7 +228,7 @@ void GUIUpgradeDetails::onNotificationResources()
         redraw();
 }
 
-// The builders may finish while the player looks at what he can have then.
+// Draws the state anew: the builders may finish while the player looks at what he can have then.
 void GUIUpgradeDetails::onNotificationBuilding()
 {
     if (_dataBuildingUpgrades && _bIsBuilt != UpgradeChoice::isBuilt(_dataClubBuilding))

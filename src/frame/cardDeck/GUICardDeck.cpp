@@ -91,7 +91,7 @@ void GUICardDeck::addPage(GUICardDeckPage* page, int nPageNumber)
     _pages.append(page);
 }
 
-// Each category begins on a left page, so that some right pages stay blank.
+// Builds the pages. Each category begins on a left page, so that some right pages stay blank.
 void GUICardDeck::buildPages()
 {
     _packPage = make<GUIBoosterPackPage>(_spBook);
@@ -174,6 +174,7 @@ void GUICardDeck::onDestroy()
 
 void GUICardDeck::hide()
 {
+    // The book uncovers what lies below: the second of two quick taps was not meant for that.
     Pointer::getInstance()->goesAway(this);
     _unwarpLayer->finish();
     if (_control)

@@ -142,6 +142,7 @@ void GUICardPurchaseView::showPrices()
 
 void GUICardPurchaseView::onTooFewStars()
 {
+    // The bubble is held: whoever hears that it closes may let go of it.
     const Ref<GUICardPurchaseView> held = this;
     close();
     dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));

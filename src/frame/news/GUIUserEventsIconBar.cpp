@@ -85,7 +85,7 @@ void GUIUserEventsIconBar::onNews()
         openNext();
 }
 
-// An icon stays as long as its event does: the player may just have put his finger on it.
+// Draws the icons anew. An icon stays as long as its event does: the player may just have put his finger on it.
 void GUIUserEventsIconBar::redraw()
 {
     QList<Event> all = events();
@@ -130,7 +130,8 @@ Ref<GUIUserEventsIconBarIcon> GUIUserEventsIconBar::makeIcon(const Event& event,
 
 void GUIUserEventsIconBar::onLog() { make<GUIWindowUsereventLog>(); }
 
-// The press itself ends the bubble that is open, and until the finger is lifted the icons may have moved up.
+// Notes which event the player wants to read: the press itself ends the bubble that is open, and until the finger is
+// lifted the icons may have moved up.
 void GUIUserEventsIconBar::onPress(const ElementMouseEvent& event)
 {
     const Event pressed = as<GUIUserEventsIconBarIcon>(event.element())->event();

@@ -28,7 +28,7 @@ enum Lesson { ClubName = 7, LineUp = 8, LaterMatch = 22, Beginning = 64 };
 
 bool isFirstLesson(qint64 nQuestId) { return nQuestId == LineUp || nQuestId == Beginning; }
 
-// A bubble would lie over what the player has open.
+// Whether the player has something open, over which a bubble would lie.
 bool isBusy()
 {
     const KQSprite* bubbles = Controller::spContextBubbles();
@@ -177,7 +177,8 @@ void GUIQuestQueue::onLog()
     endWith(this, _log);
 }
 
-// The press itself ends the bubble that is open, and until the finger is lifted the icons may have moved up.
+// Notes which quest the player wants to read: the press itself ends the bubble that is open, and until the finger is
+// lifted the icons may have moved up.
 void GUIQuestQueue::onPress(const ElementMouseEvent& event)
 {
     const Quest pressed = as<GUIQuestQueueLogIcon>(event.element())->quest();

@@ -77,6 +77,7 @@ void GUIShopOfferDetails::onBought(const Ref<DataVect>& records)
 {
     const auto* result = as<Data_result>(records->length() > 0 ? records->getElementAt(0) : nullptr);
     _bIsUsedUp = result && result->value.toBool();
+    // The details are held: whoever hears of the purchase may destroy them.
     const Ref<GUIShopOfferDetails> held = this;
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }

@@ -192,7 +192,8 @@ bool GUITabSupportContact::mayBeSent() const
            (Letters::count(_inputSubject->getInput()) > MIN_CHAR_SUB || _provider.list->getSelectedIndex() > 0);
 }
 
-// Also called after each change: the buttons wait until a letter that is on its way has arrived.
+// Updates the form when a letter has ended, and after each change: the buttons wait until a letter that is on its way
+// has arrived.
 void GUITabSupportContact::onEnd()
 {
     const bool bIsRunning = SupportPost::getInstance()->isRunning();

@@ -42,6 +42,7 @@ QStringList features(const Data_arena_building& building)
     QStringList lines;
     for (int i = 1; i <= Most; ++i) {
         const QString sKey = u"label_feature%1_"_s.arg(i) + building.name;
+        // The text is read as it is, with its variables, to find out which value it wants.
         const QString sRaw = GLocale::getLang(sKey, {}, false, false);
         if (sRaw == GLocale::SEPARATOR_NOT_FOUND + sKey + GLocale::SEPARATOR_NOT_FOUND)
             continue;
