@@ -37,7 +37,7 @@ const Data_club_building* buildingOf(qint64 nBuilding)
 
 bool isInQueue(const Data_club_building& building) { return building.build_queue_pos > 0; }
 
-// The building stands there, or will.
+// Returns the trace of a construction: the model stands there, or will.
 Trace built(qint64 nBuilding, qint64 nModel)
 {
     return [=] {
@@ -47,7 +47,8 @@ Trace built(qint64 nBuilding, qint64 nModel)
     };
 }
 
-// What is through has made it better, which nothing else does.
+// Returns the trace of a repair: it is in the queue or, when it is through already, has made the building better, which
+// nothing else does.
 Trace repaired(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -57,7 +58,8 @@ Trace repaired(qint64 nBuilding)
     };
 }
 
-// What was through before that has changed the building.
+// Returns the trace of a job that was called off: it has left the queue, and the building is as before. If the building
+// has changed, the job was through first.
 Trace calledOff(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -73,7 +75,8 @@ Trace calledOff(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_stadium"_s};
 }
 
-// The job takes less time, or is through. One that waits has no end yet, and what began meanwhile can't be compared.
+// Returns the trace of a job that was sped up: it takes less time, or is through. A job that waits has no end yet, and
+// what began meanwhile can't be compared.
 Trace soonerAt(qint64 nBuilding)
 {
     constexpr qint64 Rounding = 2;
@@ -93,7 +96,7 @@ Trace soonerAt(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_queue"_s};
 }
 
-// Until when the club has one of that kind, be it bought or extended.
+// Returns the trace of an upgrade, be it bought or extended: the time until which the club has one of that kind.
 Trace upgraded(qint64 nUpgrade)
 {
     return [=] {

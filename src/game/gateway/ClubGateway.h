@@ -13,15 +13,15 @@ namespace ClubGateway {
 // Judges a name for the club. One that it can't have is refused.
 Ref<RPCRequest> judgeName(const QString& sName);
 Order rename(const QString& sName);
-// The nicknames that a club can have, of which one is selected: rows of nickname.
+// Asks for the nicknames that a club can have, of which one is selected: rows of nickname.
 Ref<RPCRequest> nicknames();
-// Has them asked of the gateway again, after the player has chosen another one.
+// Has the nicknames asked of the gateway again, after the player has chosen another one.
 void forgetNicknames();
 Order setNickname(qint64 nNickname);
 
 // Logo and shirts
 
-// The game's designs: rows of logo_type and of jersey_type.
+// Asks for the game's designs: rows of logo_type and of jersey_type.
 Ref<RPCRequest> logoDesigns();
 Ref<RPCRequest> shirtDesigns();
 // Shows one of the game's designs, or the picture that the club has uploaded.

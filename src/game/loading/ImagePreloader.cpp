@@ -7,7 +7,7 @@
 
 namespace {
 
-// The pictures whose names begin so.
+// The pictures to load, by the beginnings of their names.
 constexpr struct {
     const AssetTable& table;
     Literal beginning;

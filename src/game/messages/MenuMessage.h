@@ -10,6 +10,6 @@ struct MenuMessage {
     static constexpr Literal SHOW_HOME = u"showHome";
     // Sent on the current screen's bus: the screen has asked the player what it had to, and may be left.
     static constexpr Literal POST_HANDLING_DONE = u"postHandlingDone";
-    // The view class of the sub-menu in which the player chose.
+    // The player has chosen a screen in the sub-menu. The sub-menu's view class
     static constexpr Literal SUB_MENU_CHANGED_ON_CLICK = u"subMenuChangedOnClick";
 };

@@ -2,7 +2,7 @@
 
 #include "runtime/base/Literal.h"
 
-// On the HUD's bus, which also carries each step of the tutorial under the name of its task.
+// Messages of the quests on the HUD's bus, which also carries each step of the tutorial under the name of its task.
 struct QuestMessage {
     // The header's match preview moves on by one match.
     static constexpr Literal SWITCH_MATCH = u"switch_match";

@@ -2,7 +2,7 @@
 
 #include "runtime/base/Literal.h"
 
-// On the bus of the stadium screen and of the home view's profile. Behind each name stands its data.
+// Messages on the bus of the stadium screen and of the home view's profile. Behind each name stands its data.
 struct StadiumMessage {
     // The construction menu for a building is wanted. Data_club_building
     static constexpr Literal BUILD = u"build";

@@ -4,7 +4,7 @@
 
 // Messages on the bus of the one-on-one screens. Behind each name stands its data.
 struct Torvel1on1Message {
-    // {sType: "adhoc" or "cup"}
+    // The player goes on from the introduction. {sType: "adhoc" or "cup"}
     static constexpr Literal CONTINUE_FROM_INTRO = u"continue_from_intro";
     // The opponent is found by the game, or chosen by the player.
     static constexpr Literal SELECT_AUTO = u"select_auto";
@@ -18,7 +18,7 @@ struct Torvel1on1Message {
     // A cup was chosen, or another one is shown. {nIndex: its place in the list}
     static constexpr Literal CUP_SELECTION = u"cup_selection";
     static constexpr Literal CUP_CHANGED = u"cup_changed";
-    // {sType}
+    // The match before is wanted. {sType}
     static constexpr Literal SHOW_PREVIOUS_MATCH = u"show_previous_match";
     // The time to prepare for the match is over.
     static constexpr Literal PREPARATION_DONE = u"preparation_done";

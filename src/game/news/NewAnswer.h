@@ -13,6 +13,6 @@ public:
     void listen(const Literal& sContext, const Callback<>& onNewAnswer);
 
 private:
-    // The listener ends with it.
+    // The listener, which ends with this member.
     const Ref<Object> _listener = make<Object>();
 };

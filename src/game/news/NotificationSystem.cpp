@@ -293,7 +293,7 @@ void NotificationSystem::handleNotificationData(const Value& oData)
 
 void NotificationSystem::handleEntry(const QString& sType, const Value& row)
 {
-    // Read now: filling the record changes it for all who hold it.
+    // The state before is read now, since filling the record changes it for all who hold it.
     Ref<Data_club_building> buildingBefore;
     if (sType == Data_club_building::DATA_ID) {
         const Ref<Data> known = Data::getInstance(sType, {}, row[u"club_building_id"_s].toUInt(),

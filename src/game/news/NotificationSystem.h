@@ -26,6 +26,6 @@ private:
     std::unique_ptr<NotificationEvent> apply(Data* data, Data_club_building* buildingBefore = nullptr);
     std::unique_ptr<NotificationEvent> applyCacheControl(Data* data);
 
-    // The rows of the latest answer, to be told from others.
+    // The rows of the latest answer, to be told from older ones.
     QSet<const Data*> _latest;
 };

@@ -23,7 +23,7 @@ protected:
 private:
     ConversionService* running() const;
 
-    // nullptr while it is off.
+    // The tracking service; nullptr while it is off.
     Ref<ConversionService> _service;
 };
 

@@ -63,7 +63,7 @@ class Data_formation_base : public Data_v_formation_stats {
     COLUMN(QString, v_is_special_formation)
     COLUMN(qint64, v_strength)
 
-    // A new line-up with the choices of a preset.
+    // Returns a new line-up with the choices of a preset.
     static Ref<Data_formation_base> createFormationFromPreset(const Data_formation_preset* preset);
 };
 
@@ -88,7 +88,7 @@ class Data_licenced_formation_base : public Data_v_formation_stats {
     COLUMN(qint64, licenced_formation_preset_id)
 };
 
-// A layout: the position and the place on the pitch of each player.
+// A layout: the position and the place on the pitch of each footballer.
 class Data_formation_type : public Data {
     RECORD(Data_formation_type, Data, "formation_type")
     static constexpr Literal FORMATION_MODE_REGULAR = u"regular";

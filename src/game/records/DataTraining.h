@@ -107,7 +107,7 @@ class Data_trainingplan_session : public Data {
     COLUMN_CLEARED(qint32, program_id_1, -1)
     COLUMN_CLEARED(qint32, program_id_2, -1)
 
-    // The programme of slot 1 or 2.
+    // Returns the programme of slot 1 or 2.
     int getProgram(int slot) const;
 };
 

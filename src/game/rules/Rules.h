@@ -68,7 +68,7 @@ public:
     // The greatest length of a match, in minutes.
     static constexpr int MAX_DURATION_MATCH = 145;
 
-    // The kinds of content that players can report as offensive.
+    // With more yellow cards than these, or with a red one, a footballer is suspended.
     static constexpr Literal ASPERSE_CLUB_ARENA = u"club_arena";
     static constexpr Literal ASPERSE_CLUB_EMBLEM = u"club_emblem";
     static constexpr Literal ASPERSE_CLUB_NAME = u"club_name";
@@ -97,6 +97,6 @@ public:
     // Whether the word is a footballer's position. A place on the pitch can also be a double one.
     static bool isPosition(const QString& sPosition);
     static bool isDoublePosition(const QString& sPosition);
-    // The two positions of a double one, or the position itself.
+    // Returns the two positions of a double one, or the position itself.
     static QList<QString> getPositionsOfDoublePosition(const QString& sPosition);
 };
