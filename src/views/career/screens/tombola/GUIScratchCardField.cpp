@@ -21,7 +21,7 @@
 
 namespace {
 
-// Pixels of the cover in a point.
+// The number of the cover's pixels in a point.
 constexpr int Fineness = 2;
 constexpr double Brush = 12;
 
