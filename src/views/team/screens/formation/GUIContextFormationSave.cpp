@@ -137,7 +137,7 @@ void GUIContextFormationSave::onEditor()
         return;
     _bIsTooLate = !_bIsTooLate;
     if (!_bIsTooLate) {
-        // Another match, or a later kick-off.
+        // The match is another one, or has a later kick-off.
         _rows[0]->destroy();
         _rows[0] = buildRow(0);
         return;

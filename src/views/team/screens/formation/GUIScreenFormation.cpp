@@ -167,7 +167,7 @@ void GUIScreenFormation::onReady()
     if (const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
         unsaved && unsaved->nMatchId == _editor->match().match_id)
         _editor->restore(*unsaved->formation);
-    // The tutorial begins with what the server has.
+    // The tutorial begins with the line-up that the server has.
     if (!bSetsRoles && !_editor->bIsGuided())
         _draft->resume(_editor->nDeadline());
     HotlinkController* const hotlinks = HotlinkController::getInstance();
@@ -216,7 +216,8 @@ void GUIScreenFormation::onMinute()
     loadNext();
 }
 
-// After a day of training all players come one after the other. They may be injured now, or gone.
+// Takes over news of the squad. After a day of training all footballers come one after the other. They may be injured
+// now, or gone.
 void GUIScreenFormation::onSquadNews()
 {
     cancelDelayedCalls(this);
@@ -280,7 +281,7 @@ void GUIScreenFormation::onMayLeave()
     postConditionDone();
 }
 
-// The next attempt asks again.
+// Keeps the screen open. The next attempt to leave asks again.
 void GUIScreenFormation::onStay() { ignorePostCondition(); }
 
 void GUIScreenFormation::onDestroy()

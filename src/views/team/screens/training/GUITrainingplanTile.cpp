@@ -57,7 +57,7 @@ void GUITrainingplanTile::drawPicture(const QString& sPath, double nSize, bool b
     _picture = image;
 }
 
-// A plus for each programme of that name that does less.
+// Draws a plus for each programme of that name that does less.
 void GUITrainingplanTile::drawGrade(int nGrade)
 {
     constexpr double Radius = 4.5, Arm = 2.5;
@@ -106,7 +106,8 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
     }
 }
 
-// The edges of a film: a session that runs can be boosted by watching one. They turn grey when there is none left.
+// Draws the edges of a film: a session that runs can be boosted by watching one. They turn grey when there is none
+// left.
 void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& session, bool bIsRunning)
 {
     constexpr int Holes = 5, YouthTraining = 19;

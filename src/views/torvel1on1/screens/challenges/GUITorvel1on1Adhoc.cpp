@@ -16,7 +16,7 @@ using State = Torvel1on1State;
 
 static constexpr double InfoWidth = 364, Gap = 12;
 
-// All by which a step is chosen.
+// Returns all by which a step is chosen, as a text.
 static QString situation()
 {
     const State state;

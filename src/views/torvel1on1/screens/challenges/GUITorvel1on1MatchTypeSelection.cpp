@@ -63,7 +63,7 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
     button->addEventListener(
         ElementMouseEvent::CLICK_EVENT,
         {this, bAuto ? &GUITorvel1on1MatchTypeSelection::onAuto : &GUITorvel1on1MatchTypeSelection::onDirect});
-    // The arrow covers the inner edge.
+    // The arrow covers the inner edge of the text.
     const double y = ButtonHeight + Edge, x = bAuto ? Gap : Arrow / 2;
     const auto text = makeText(box->getContainer(), {x, y, w - Gap - Arrow / 2}, greyText().wrapped().center(),
                                bAuto ? u"text_1on1_auto"_s : u"text_1on1_direct"_s);

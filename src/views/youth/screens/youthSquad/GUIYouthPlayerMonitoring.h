@@ -34,7 +34,7 @@ private:
     // The footballer for whom the button is, and what it does.
     std::pair<qint64, Order> _shown = {0, Order::Observe};
     Ref<GUIText> _txtInfo;
-    // Chooses whom he could replace.
+    // The stepper that chooses whom the footballer could replace.
     Ref<GUI_KQ_ViewStepper> _stepper;
     Ref<GUI_KQ_Button> _button;
     Ref<GUIText> _txtCosts;

@@ -7,7 +7,7 @@ class GUIYouthSquadObserveSlotOverlay : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Without the first slot not even members have that one.
+    // Offers the membership. Without the first slot not even members have that one.
     void askForPremium(bool bHasOthers);
     void askForBuilding(int nLevel);
 

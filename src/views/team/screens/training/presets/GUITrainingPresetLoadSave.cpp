@@ -249,7 +249,7 @@ void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
         takeInfo(saved);
 }
 
-// The name is there again for the next try.
+// Keeps the name for the next try.
 void GUITrainingPresetLoadSave::onNotSaved()
 {
     _progress->close(false);
