@@ -48,7 +48,7 @@ public:
 
     void triggerBuildQueue();
     void triggerConstruction(qint64 nBuildingId, qint64 nArenaBuildingId, int nPriceOption = 1);
-    // Has the building repaired. nPos is its place in the queue, from 0.
+    // Orders the repair of a building. nPos is its place in the queue, from 0.
     void triggerRepair(qint64 nBuildingId, int nPos);
     void triggerAbort(qint64 nBuildingId);
     // Brings the queue of jobs into another order. The list has the ids of all jobs.

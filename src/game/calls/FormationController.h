@@ -23,13 +23,13 @@ public:
     // has no line-up yet.
     void getMatch(qint64 nMatchId, bool bWithPresets = false);
     void drop();
-    // The reason why there is no line-up, after FORMATION_FAILED.
+    // Returns the reason why there is no line-up, after FORMATION_FAILED.
     const Ref<DataVect>& reason() const { return _reason; }
 
     const Ref<Data_match>& dataMatch() const { return _dataMatch; }
     const Ref<Data_formation_base>& dataFormation() const { return _dataFormation; }
     const QList<Ref<Data_formation_preset>>& presets() const { return _presets; }
-    // The line-ups of other matches that came along.
+    // Returns the line-ups of other matches that came along.
     const QList<Ref<Data_formation_base>>& former() const { return _former; }
 
 private:

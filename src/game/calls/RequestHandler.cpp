@@ -132,6 +132,7 @@ void RequestHandler::repeat(const std::function<bool(const AMFPHPRequest*)>& isM
         if (isMeant(request))
             request->repeat();
         else
+            // The caller hears that the player has been told of the failure.
             request->abandon(true);
     }
     ImageLoader::retryFailedImages();

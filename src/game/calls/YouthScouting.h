@@ -12,8 +12,8 @@ class DataVect;
 class GameNotificationEventYouthConfig;
 class GameNotificationEventYouthPlayer;
 
-// Whom the scouts suggest for the youth team, and what they have found out. The screen of the scouts and the mask for
-// their cards show the same; the server's news come in here.
+// Knows whom the scouts suggest for the youth team, and what they have found out. The screen of the scouts and the mask
+// for their cards show the same; the server's news come in here.
 class YouthScouting : public EventDispatcher {
 public:
     using Player = Ref<Data_youthplayer>;

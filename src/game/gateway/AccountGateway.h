@@ -15,7 +15,7 @@ Order addClub(qsizetype nClubs);
 
 Order rename(const QString& sName);
 Order setLanguage(const QString& sCode);
-// The old password is empty as long as the player has none.
+// Changes the password. The old one is empty as long as the player has none.
 Order setPassword(const QString& sOld, const QString& sNew);
 // Changes the address. It counts once the player has followed the link in a mail, which can be sent again.
 Order setEmail(const QString& sEmail);

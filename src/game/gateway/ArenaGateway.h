@@ -9,7 +9,7 @@ namespace ArenaGateway {
 
 // Questions
 
-// Has the server look at the club's jobs. Those that have ended come among the news of the answer.
+// Asks the server to look at the club's jobs. Those that have ended come among the news of the answer.
 Ref<RPCRequest> buildQueue();
 // Asks for a building of this club or another one: a row of club_building.
 Ref<RPCRequest> building(qint64 nBuilding, const QString& sDatabase);
@@ -25,11 +25,11 @@ Ref<RPCRequest> judgeName(const QString& sName);
 
 // Building
 
-// Has a building built. nModel is an arena_building_id. A model may have two prices, of which nPriceOption chooses one
-// (1 or 2).
+// Orders the construction of a building. nModel is an arena_building_id. A model may have two prices, of which
+// nPriceOption chooses one (1 or 2).
 Order build(qint64 nBuilding, qint64 nModel, int nPriceOption);
 Order swapForLuxury(qint64 nBuilding, qint64 nModel);
-// Has a building repaired. nPlace is its place in the queue, from 0.
+// Orders the repair of a building. nPlace is its place in the queue, from 0.
 Order repair(qint64 nBuilding, int nPlace);
 Order callOff(qint64 nBuilding);
 Order accelerate(qint64 nBuilding);

@@ -29,7 +29,7 @@ Order setLogo(const Data_v_avatar& logo);
 
 Order setShirt(bool bHome, const Data_jersey_type& design, qint64 nColor1, qint64 nColor2);
 
-// Has the server remember a number for the club, such as how often the player has tapped something.
+// Lets the server remember a number for the club, such as how often the player has tapped something.
 Ref<RPCRequest> setCounter(const QString& sCounter, int nCount);
 
 } // namespace ClubGateway

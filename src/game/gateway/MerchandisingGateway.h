@@ -22,7 +22,7 @@ void forget();
 
 // The factory
 
-// Has a product made. nDuration is in seconds.
+// Orders the production of a product. nDuration is in seconds.
 Order produce(qint64 nProduct, qint64 nDuration, int nSlot);
 Order cancelJob(const Data_mdse_job& job);
 Order accelerateJob(const Data_mdse_job& job);

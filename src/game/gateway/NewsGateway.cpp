@@ -37,7 +37,8 @@ Order NewsGateway::view(const Data_club_user_event& event, bool bDontShow)
     return {userEvents(u"viewed", oParams), Trace::again()};
 }
 
-// The gateway takes an event from the news once the player has dealt with it. In the log it stays, without its rewards.
+// Collects an event's reward. The gateway takes an event from the news once the player has dealt with it. In the log it
+// stays, without its rewards.
 Order NewsGateway::collect(const Data_club_user_event& event, bool bIsLogged)
 {
     const auto isCollected = [=, nId = event.club_user_event_id](const DataVect& rows) {

@@ -8,8 +8,8 @@ class Data_transferplayer;
 // The calls of the transfer market. An auction is named by its transferplayer_id.
 namespace TransferGateway {
 
-// By what the market can be searched, and how a filter names a range and a position. For all others it is the code
-// itself.
+// The filters by which the market can be searched, and how one names a range and a position. For all others it is the
+// code itself.
 inline constexpr Literal COUNTRY = u"ccode", TALENT = u"talent", AGE = u"age", POSITION = u"type",
                          CHARACTER = u"nature", STRENGTH = u"strength";
 Value between(double nMin, double nMax);

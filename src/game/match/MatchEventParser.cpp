@@ -118,6 +118,7 @@ const Data_match& MatchEventParser::match() const
 
 void MatchEventParser::parse(const Ref<DataVect>& dataVect)
 {
+    // Holds the parser until the function ends, since listeners may drop it meanwhile. The functions below do the same.
     const Ref<MatchEventParser> held = this;
     const auto answer = dataVect->getElements<Data_matchevent>();
     MatchLog::add(u"MatchEventParser::parse", answer.size());

@@ -54,6 +54,8 @@ void MatchObserver::constructed()
 
 void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
 {
+    // Holds the observer until the function ends, since listeners may drop it meanwhile. The functions below do the
+    // same.
     const Ref<MatchObserver> held = this;
     const bool bIsNewTime = _bIsInitialised && _nKickoff != dMatch->gmt_time;
     _dMatch = dMatch;
@@ -176,6 +178,7 @@ void MatchObserver::startRunning()
     _nLastTickerCall = _nAskedAt = 0;
     const TimerCallback tick = {this, &MatchObserver::onRunningTick};
     FrameTimer::getInstance()->removeCallback(tick);
+    // Ticks until the callback is removed (0), at an interval that the timer may cut to its own steps (true).
     FrameTimer::getInstance()->addCallback(tick, quint32(DEF_GAME_TIMER_INTERVAL / _dMatch->speedup()), 0, true);
 }
 

@@ -43,7 +43,7 @@ public:
     // longer does.
     void startMatchEventFlow();
     void stopMatchEventFlow();
-    // Has everything that has happened told from the beginning.
+    // Tells everything that has happened in the match anew, from the beginning.
     void readAgain();
 
     void destroy();
@@ -92,7 +92,7 @@ private:
     // The "lastTickerCall" of the last answer, which the gateway wants to hear again, and when it was asked.
     qint64 _nLastTickerCall = 0;
     qint64 _nAskedAt = 0;
-    // When the last goal fell that was counted here, and the events of those that did in that second.
+    // The second in which the last goal fell that was counted here, and the events of all goals in that second.
     qint64 _nLastGoal = 0;
     QList<qint32> _goalsOfSecond;
     // The minute of play that was last acted upon.

@@ -23,6 +23,7 @@ void MatchObserverHandler::constructed()
 void MatchObserverHandler::onMatch(const GameNotificationEventMatch& event)
 {
     const Ref<Data_match>& match = event.dataMatch();
+    // The match gets an observer whose clock ticks. Its row is here already, and need not be asked for.
     find(match->match_id, match, true, true, false);
 }
 

@@ -96,6 +96,7 @@ void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
 
 MatchTimeState* MatchTimeState::update(bool bTickUpdate, bool bLive)
 {
+    // Holds the state until the function ends, since listeners may drop it meanwhile.
     const Ref<MatchTimeState> held = this;
     computeClock();
     if (isInPreparation() || isWaitingForMatchStart()) {

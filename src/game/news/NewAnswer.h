@@ -9,7 +9,7 @@
 //     _newAnswer.listen(u"sponsors", {this, &SponsorDeals::load});
 class NewAnswer {
 public:
-    // The context of the question, or its table.
+    // Calls back whenever the gateway has another answer to the question, which is named by its context or its table.
     void listen(const Literal& sContext, const Callback<>& onNewAnswer);
 
 private:

@@ -10,7 +10,7 @@ struct StorePurchase;
 // and its failures are only logged.
 class ConversionTracking : public Object {
 public:
-    // The first call starts the service, with what the server has said by then.
+    // Returns the one object. The first call starts the service, with what the server has said by then.
     static ConversionTracking* getInstance();
 
     void trackSessionStart();

@@ -88,7 +88,7 @@ void InAppBillingManager::askForDeviceId()
                                     }});
 }
 
-// The store's own dialog suspends the client too: then a purchase is running.
+// Looks after a running purchase when the client wakes up: the store's own dialog suspends it, too.
 void InAppBillingManager::onActivate()
 {
     if (std::exchange(_bWasSuspended, false) && _bIsRunning)

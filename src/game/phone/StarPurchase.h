@@ -26,7 +26,7 @@ public:
         Failed,
         // The store waits for the player's money.
         Unpaid,
-        // Another manager is not done with buying the same. The news are about his purchase.
+        // Another manager is not done with buying the same product. The news are about his purchase.
         OfAnother,
     };
 

@@ -18,7 +18,7 @@ class Data_v_avatar : public Data {
     COLUMN(qint64, v_logo_type_id)
     COLUMN(qint64, standard_logo_active)
 
-    // The logo of a club that is not known yet.
+    // Returns the logo of a club that is not known yet.
     static Ref<Data_v_avatar> getQuestionMarkLogo();
     // Returns the logo of a match's home or away side, without the id of its design.
     static Ref<Data_v_avatar> createFromMatchData(const Data_match& match, bool bHome);

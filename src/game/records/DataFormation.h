@@ -3,7 +3,7 @@
 #include "core/datas/Data.h"
 
 // Line-ups, their layouts and tactics, also of the youth team. Places 1 to 11 are on the pitch, 12 to 16 on the bench;
-// a place holds a player id or 0.
+// a place holds a footballer's id or 0.
 
 class Data_formation_preset;
 
@@ -148,7 +148,7 @@ class Data_youth_formation_preset : public Data {
     COLUMN(qint64, stamp)
 };
 
-// The grades of a youth line-up in a match. They are sent under the keys of the player ids.
+// The grades of a youth line-up in a match. They are sent under the footballers' ids.
 class Data_youth_formation_stat : public Data {
     RECORD(Data_youth_formation_stat, Data, "youth_formation_stat")
     COLUMN(qint64, youth_formation_stat_id)

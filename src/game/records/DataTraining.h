@@ -26,7 +26,7 @@ class Data_v_trainingplan_session : public Data {
     COLUMN(qint64, sessionIndex)
     COLUMN_FROM("video_count", qint64, videoCount)
     COLUMN(bool, isSplit)
-    // Null until the coin of the session's boost was flipped.
+    // How the coin of the session's boost has fallen; null until it was flipped.
     COLUMN(QString, coinFlip)
     COLUMN(QList<Ref<Data_v_trainingplan_slot>>, slots)
 

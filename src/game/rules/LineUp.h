@@ -48,7 +48,7 @@ struct LineUp {
     // Returns a club's next match: the last of those ahead, or else the last; nullptr without matches.
     static Ref<Data_match> nextOf(const QList<Ref<Data_match>>& matches);
 
-    // By how many percent each ninth of the pitch changes.
+    // How many percent each ninth of the pitch gains or loses.
     struct Influences {
         bool bCoach = false;
         bool bTactic = false;

@@ -32,6 +32,6 @@ public:
     virtual void enterAgain() {}
     // Builds the game anew in the language that the account now has.
     virtual void reloadLangFile() {}
-    // The bus on which header, menu and card deck talk to each other; nullptr outside the game.
+    // Returns the bus on which header, menu and card deck talk to each other; nullptr outside the game.
     virtual ComponentMessenger* hudMessenger() const { return nullptr; }
 };

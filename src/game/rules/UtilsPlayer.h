@@ -81,7 +81,7 @@ public:
     static bool isInjured(const Data_v_player_master& player);
     static bool isBruised(const Data_v_player_master& player);
 
-    // The footballer's strength in a place of the line-up; 0 for nullptr.
+    // Returns the footballer's strength in a place of the line-up; 0 for nullptr.
     static double calcMatchStrength(const Data_player* player, const QString& sSlotType, bool bIsBench = false,
                                     int nSlotX = 0);
 

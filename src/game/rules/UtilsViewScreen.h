@@ -21,7 +21,7 @@ public:
         ViewClass view;
         QList<ScreenClass> screens;
     };
-    // All views of the game with their screens, named once at start-up by the layer that has them.
+    // Sets all views of the game with their screens. The layer that has them does so once, at start-up.
     static void setViews(const QList<Entry>& views);
     static const QList<Entry>& getViews();
 

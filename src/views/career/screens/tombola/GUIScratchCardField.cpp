@@ -120,7 +120,7 @@ void GUIScratchCardField::onPress()
 
 void GUIScratchCardField::onMove()
 {
-    // Another card has come to lie on this one.
+    // Another card has come to lie on this one, which ends the rubbing.
     if (!mouseEnabled())
         return onRelease();
     rub(mousePosition());

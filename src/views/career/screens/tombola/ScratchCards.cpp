@@ -41,7 +41,7 @@ void ScratchCards::onTickets(const Ref<DataVect>& rows)
     tell();
 }
 
-// All others are of no use any more.
+// Puts a ticket into the stack, if it is new or scratched. All others are of no use any more.
 void ScratchCards::put(const Ref<Ticket>& ticket)
 {
     if (ticket->status != Ticket::STATUS_CREATED && ticket->status != Ticket::STATUS_SCRATCHED)

@@ -148,7 +148,8 @@ void GUIFinancesCharts::onChange()
     _chart->hideCurrentPosition();
 }
 
-// The newest row comes first in the list, and last in the chart. What is below zero lies on the ground.
+// Draws the chart. The newest row comes first in the list, and last in the chart. What is below zero lies on the
+// ground.
 void GUIFinancesCharts::showChart()
 {
     const QList<Ref<Data_income>>& rows = _shown->vectDataIncome();

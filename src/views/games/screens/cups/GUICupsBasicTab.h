@@ -17,7 +17,7 @@ public:
     void hideChildren();
     void showChildren();
 
-    // The tile of all trophies that the competitions show.
+    // Makes the tile of all trophies that the competitions show.
     static Ref<GUILeagueAwardImage> makeTrophyTile(KQSprite* parent);
 
 protected:

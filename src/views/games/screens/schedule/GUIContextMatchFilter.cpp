@@ -129,6 +129,7 @@ void GUIContextMatchFilter::onReset()
 
 void GUIContextMatchFilter::onShow()
 {
+    // Whoever hears that the bubble closes may drop it, and it still has an event to send.
     const Ref<GUIContextMatchFilter> held = this;
     KQSettings::setScheduleMatchTypeSelection(KQSettings::SCHEDULE,
                                               UtilsSettings::createListColSelectionCode(selection()));

@@ -130,7 +130,7 @@ void GUIContextFormationSave::onRow(const ElementMouseEvent& event)
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
-// The deadline may pass while the player chooses.
+// Follows the deadline, which may pass while the player chooses.
 void GUIContextFormationSave::onEditor()
 {
     if (!_editor->bIsOpen() || _bIsTooLate == _editor->bIsDeadlineOver())

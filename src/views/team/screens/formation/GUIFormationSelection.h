@@ -16,7 +16,7 @@ public:
 
     GUIFormationSelection(Sprite* spParent, const Ref<FormationEditor>& editor);
 
-    // The button that fills the line-up.
+    // Returns the button that fills the line-up.
     const Ref<GUI_KQ_Button>& btnFill() const { return _btnFill; }
 
 protected:

@@ -130,7 +130,7 @@ void GUIScreenFormation::load(qint64 nMatchId)
     _loader->getMatch(nMatchId, true);
 }
 
-// A line-up that was asked for by its own id leads to its match. One without a match can be taken for the next.
+// Opens a line-up that was asked for by its own id, in its match. One without a match can be taken for the next.
 void GUIScreenFormation::onFormation(const Ref<DataVect>& rows)
 {
     _linked = rows ? rows->getElement<Data_formation_base>() : nullptr;
@@ -216,8 +216,8 @@ void GUIScreenFormation::onMinute()
     loadNext();
 }
 
-// Takes over news of the squad. After a day of training all footballers come one after the other. They may be injured
-// now, or gone.
+// Refreshes the line-up a moment later, since footballers may be injured now, or gone. After a day of training the news
+// of all of them come one after the other, for which one refresh will do.
 void GUIScreenFormation::onSquadNews()
 {
     cancelDelayedCalls(this);

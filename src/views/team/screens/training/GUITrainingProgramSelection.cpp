@@ -176,7 +176,7 @@ void GUITrainingProgramSelection::onBoost()
     _popBoost->openFor(*_boosted);
 }
 
-// A film that was not watched costs nothing, nor does a flip that was won.
+// Counts the film. One that was not watched costs nothing, nor does a flip that was won.
 void GUITrainingProgramSelection::onBoostEnd()
 {
     using Boost = GUIAdsalesPopTrainingBoost;

@@ -78,7 +78,7 @@ public:
     bool bMayBoost() const;
     void countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted);
 
-    // The session that runs now, or nullptr.
+    // Returns the session that runs now, or nullptr.
     const Data_trainingplan_session* running() const { return _running; }
 
 private:

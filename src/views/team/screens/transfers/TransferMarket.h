@@ -40,9 +40,9 @@ public:
     void search(const Value& oFilter, int nPage);
     const Value& oFilter() const { return _search.oFilter; }
     int nPage() const { return _search.nPage; }
-    // The number of auctions found; -1 while nothing was searched.
+    // Returns the number of auctions found; -1 while nothing was searched.
     int nFound() const { return _nFound; }
-    // The reason why the last search has failed; nullptr if it has not.
+    // Returns the reason why the last search has failed; nullptr if it has not.
     const Ref<DataVect>& searchRefusal() const { return _searchRefusal; }
     void searchAgain() { search(_asked.oFilter, _asked.nPage); }
     bool bIsSearching() const { return _searchCall.isRunning(); }
@@ -52,7 +52,8 @@ public:
     void loadWatchlist();
     bool bHasWatchlist() const { return _bIsListed; }
     bool bIsLoadingWatchlist() const { return _watchlistCall.isRunning(); }
-    // The reason why the watchlist could not be read, or nullptr. The player reads it where he looks for the list.
+    // Returns the reason why the watchlist could not be read, or nullptr. The player reads it where he looks for the
+    // list.
     const Ref<DataVect>& watchlistRefusal() const { return _watchlistRefusal; }
     // Return the auctions that the club has bid for, and those that it only watches; the first to end comes first.
     const QList<Ref<Data_transferplayer>>& bids() const { return _bids; }

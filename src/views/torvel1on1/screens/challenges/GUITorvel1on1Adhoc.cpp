@@ -80,6 +80,7 @@ void GUITorvel1on1Adhoc::place(GUIElement* panel) const
 {
     panel->setSize(_width - InfoWidth - Gap, _height - nTop());
     panel->move(InfoWidth + Gap, nTop());
+    // The second of two quick taps was not meant for the new step.
     Pointer::getInstance()->cameUp(panel);
 }
 

@@ -73,6 +73,7 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
 
 void GUITorvel1on1MatchTypeSelection::onAuto()
 {
+    // The first message opens the next step in place of this one, which the second message still names.
     const Ref<GUITorvel1on1MatchTypeSelection> held = this;
     _screenBus.dispatchMessage({Torvel1on1Message::SELECT_AUTO, Value::record()});
     if (ComponentMessenger* const hud = Navigation::current().hudMessenger())

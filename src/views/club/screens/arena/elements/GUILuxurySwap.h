@@ -20,7 +20,7 @@ public:
     // Whether there is such a model in the catalogue.
     static bool bCanSwap(const Data_club_building& building);
 
-    // The window sizes itself.
+    // Makes the window, which sizes itself.
     explicit GUILuxurySwap(Sprite* spParent) : GUISimpleWindow(spParent, true) {}
 
     // Sets the building, once.
