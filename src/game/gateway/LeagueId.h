@@ -19,7 +19,7 @@ struct LeagueId {
     // league.
     static LeagueId fromArguments(const Value& args);
     Value arguments() const { return Value::list({sCcode, nSeason, nLayer, nDivision}); }
-    // Returns the columns by which the server finds the league's matches and players.
+    // Returns the columns by which the server finds the league's matches and footballers.
     Value columns() const;
 
     // Whether the club is the player's own and of this league's country, as all clubs of a league are.

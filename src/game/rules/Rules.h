@@ -58,7 +58,7 @@ public:
     static constexpr Literal COMPETITION_CUP = u"cup";
     static constexpr Literal COMPETITION_INT_MASTERS = u"im";
 
-    // With more than these, or with a red card, a player is suspended.
+    // With more yellow cards than these, or with a red one, a footballer is suspended.
     static constexpr int MAX_YELLOW_CARDS_LEAGUE = 2;
     static constexpr int MAX_YELLOW_CARDS_CUP = 1;
     static constexpr int MAX_YELLOW_CARDS_IM = 1;
@@ -68,7 +68,7 @@ public:
     // The greatest length of a match, in minutes.
     static constexpr int MAX_DURATION_MATCH = 145;
 
-    // With more yellow cards than these, or with a red one, a footballer is suspended.
+    // The kinds of content that players can report as offensive.
     static constexpr Literal ASPERSE_CLUB_ARENA = u"club_arena";
     static constexpr Literal ASPERSE_CLUB_EMBLEM = u"club_emblem";
     static constexpr Literal ASPERSE_CLUB_NAME = u"club_name";
