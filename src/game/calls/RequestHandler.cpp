@@ -57,7 +57,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
 
 void RequestHandler::resetFailedTicks()
 {
-    // Pictures that were asked for meanwhile have failed without a word.
+    // Pictures that were asked for meanwhile have failed without a word, so they are asked for again.
     if (std::exchange(_nFailedTicks, 0) > 0)
         ImageLoader::retryFailedImages();
 }

@@ -26,8 +26,8 @@ struct KQ_Struct_MatchTimeState {
     int nPreparationSecs = -1;
 };
 
-// The phase and the clock of a match, from its row and the server's time alone. One that observes tells of every
-// change, and moves on when the line-up window opens; any other is asked for the moment.
+// The phase and the clock of a match, from its row and the server's time alone. A state that observes tells of every
+// change, and moves on when the line-up window opens; any other only answers for the moment at which it is asked.
 class MatchTimeState : public EventDispatcher {
 public:
     explicit MatchTimeState(bool bObserving = false) : _bObserving(bObserving) {}

@@ -4,7 +4,7 @@
 
 // Messages about a squad list. The list itself sends the first two, all others go over the current screen's bus.
 struct PlayerListMessage {
-    // The list folds up, or asks to be unfolded. The list
+    // The list folds up, or asks to be unfolded. Data: the list
     static constexpr Literal CONTRACT = u"contract";
     static constexpr Literal EXPAND = u"expand";
     // The footballers in the order shown, after each change of rows or order.

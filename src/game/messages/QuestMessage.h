@@ -6,6 +6,6 @@
 struct QuestMessage {
     // The header's match preview moves on by one match.
     static constexpr Literal SWITCH_MATCH = u"switch_match";
-    // The player lets the game find his opponent in a one-on-one. The panel
+    // The player lets the game find his opponent in a one-on-one. Data: the panel
     static constexpr Literal OPPONENT_SEARCHED = u"tutorial_1on1_first_task2";
 };

@@ -42,7 +42,7 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Selling, On::Missing, Unsure},
     {Selling, On::NoList, Unsure},
 
-    // The answer may come after the list.
+    // The dialog's answer may come after the store's list.
     {Unsure, On::Sold, Paid},
     {Unsure, On::Unpaid, Unpaid, &StarPurchase::tellUnpaid},
     {Unsure, On::Cancelled, Over},
@@ -104,7 +104,7 @@ bool StarPurchase::happen(int nId, On on)
     constexpr qint64 Lag = 10 * 60;
     if (order->state == Unsold)
         order->nEndStamp = RemoteServiceTime::getInstance()->getTime() + Lag;
-    // Copied, since the action may end the order.
+    // The order is copied, since the action may end it.
     const Order now = *order;
     if (now.state == Over)
         _orders.removeIf([&](const Order& each) { return each.nId == nId; });
@@ -401,7 +401,7 @@ void StarPurchase::onOtherSale(const StorePurchase& purchase)
     if (_nAccount == 0)
         return;
     adopt(purchase);
-    // The product has its turn in this round.
+    // All purchases have their turn in this round, that of the sold product included.
     _sProductId.clear();
     scan();
 }

@@ -158,7 +158,7 @@ private:
     bool _bIsFoundTold = false;
     bool _bIsFailureTold = false;
 
-    // The latest question for the list, while its answer is awaited.
+    // The number of the latest question for the store's list, while its answer is awaited.
     int _nLook = 0;
     int _nLooks = 0;
     Timer _listPatience;

@@ -129,7 +129,7 @@ class Data_match : public Data_v_match_master {
 
     // Returns how many times faster than real seconds those of the match run.
     qint64 speedup() const { return std::max<qint64>(v_speedup, 1); }
-    // Counts the score on while the match runs; below 0 there is none yet.
+    // Sets the score while the match runs; below 0 there is none yet.
     void liveGoals(int home, int away);
     // Returns the winning club with "club_id", "club_db" and "pos" (1 home, 2 away); an undefined value for a draw.
     Value winner() const;

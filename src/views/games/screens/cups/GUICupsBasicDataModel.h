@@ -32,7 +32,7 @@ struct CupsData {
     int club_cup_division = 0;
     int club_cup_round = 0;
 
-    // The cup that is shown.
+    // How far the cup that is shown has come, and whether the own club plays in it.
     int nCurrentCupState = -1;
     bool bCurrentCupIsOwn = true;
 
@@ -94,8 +94,8 @@ protected:
     virtual Ref<RPCRequest> part(const CupView& view) const = 0;
     virtual Ref<RPCRequest> treePage(const KnockOutPage& page, bool bOwn) const = 0;
 
-    // Reads something that is missing, once for what is on view: one that brought nothing would be read again and
-    // again.
+    // Reads something that is missing, only once for what is on view: what the gateway does not have would otherwise be
+    // asked for again and again.
     void need(const Ref<RPCRequest>& request);
     // Forgets what was asked for, since another cup, or another part of one, comes on view.
     void viewChanges() { _aNeeded.clear(); }

@@ -272,7 +272,7 @@ void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
     }
     if (std::ranges::is_sorted(_matches, isLater))
         return;
-    // The match is played at another time now.
+    // The match is played at another time now, and so has another place in the list.
     std::ranges::stable_sort(_matches, isLater);
     fill(_selected, true);
 }

@@ -116,7 +116,7 @@ void GUIScreenFormation::loadNext()
 {
     forgetArguments();
     _settings->presets()->closeDialogs();
-    // A line-up to which a link has led may still be on its way.
+    // A line-up to which a link has led may still be on its way, and is no longer wanted.
     _formationCall.drop();
     _linked = nullptr;
     load(0);

@@ -62,7 +62,7 @@ void GUITrainingplanTile::drawGrade(int nGrade)
 {
     constexpr double Radius = 4.5, Arm = 2.5;
     const double x = (_width + _box.width()) / 2, y = (_height - _box.height()) / 2;
-    // The grade lies above the picture, which is newer.
+    // The grade is put on top again, since the picture is newer.
     getContent()->addChild(_shGrade);
     Pen pen(_shGrade);
     for (int i = 0; i < nGrade; ++i) {
@@ -86,7 +86,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
            : _nSlot == 1                                               ? QSizeF(28, 27)
                                                                        : QSizeF(20, 19);
     drawMovieStrip(session, bIsRunning);
-    // A picture has its size and colour for good.
+    // The old picture goes, since none can change its size and colour.
     if (const Ref<GUIElement> old = std::exchange(_picture, nullptr))
         old->destroy();
     Pen(_shGrade).clear();

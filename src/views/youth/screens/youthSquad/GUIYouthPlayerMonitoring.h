@@ -9,8 +9,8 @@ class GUI_KQ_Button;
 class GUI_KQ_ViewStepper;
 class YouthSquad;
 
-// How far the observation of the selected youth player has come. He can be observed, or no longer, or in place of
-// another one.
+// Shows how far the observation of the selected youth player has come. A button starts it, ends it, or gives him the
+// place of another one.
 class GUIYouthPlayerMonitoring : public GUIInfoContainer {
 public:
     GUIYouthPlayerMonitoring(Sprite* spParent, const Ref<YouthSquad>& squad) : GUIInfoContainer(spParent), _squad(squad)
