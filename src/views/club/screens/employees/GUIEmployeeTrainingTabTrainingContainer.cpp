@@ -142,7 +142,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
         for (const QString& sRole : candidate->v_training_cost.keys())
             if (learnable.contains(sRole))
                 roles.append(sRole);
-        // Only jobs for which nobody has been trained yet are offered.
+        // The first job for which nobody has been trained yet is selected.
         const QStringList trained = texts(config.training_types_already_trained);
         nFirst = int(std::ranges::find_if(roles, [&](const QString& sRole) { return !trained.contains(sRole); }) -
                      roles.begin());

@@ -29,7 +29,7 @@ public:
     const QList<Ref<Data_sponsor_club>>& offers() const { return _offers; }
     bool bIsLoaded() const { return _contract || !_offers.isEmpty(); }
     bool bIsBusy() const { return _writeCall.isRunning(); }
-    // Returns the address of an advertisement in place of the sponsor's sign, as far as the ad server has one.
+    // Returns the address of the sponsor's sign or, as far as the ad server has one, of an advertisement in its place.
     QString pictureOf(const Data_sponsor_club& deal) const;
 
     // Returns the deal whose money is shown: the contract, or the offer that was selected.

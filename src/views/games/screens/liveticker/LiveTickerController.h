@@ -41,7 +41,7 @@ public:
 
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
     void requestBookedMatches();
-    // Reads the match once more, after a MATCH_REFUSED_EVENT.
+    // Reads once more what was refused, after a MATCH_REFUSED_EVENT: the match, or the list of bookings.
     void tryAgain();
     // Removes a booking. If its match is shown, the one that takes its place in the list is shown next.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
