@@ -53,7 +53,8 @@ public:
     bool isWaitingForPreparation() const { return _data.gameState >= KQ_Const_Match::STATE_FUTURE; }
     bool isInPreparation() const { return _data.gameState == KQ_Const_Match::STATE_PREPARING; }
     bool isWaitingForMatchStart() const { return _data.gameState == KQ_Const_Match::STATE_PRE_KICKOFF; }
-    // Whether the match is about to begin, by the clock alone and whatever phase was told last.
+    // Whether the line-up deadline has passed and the kick-off has not, by the clock alone and whatever phase was told
+    // last.
     bool isWaitingForMatchStartByTime() const;
 
     // Returns the kick-off after which the clock stands, by the server's time: the event that announces it may never

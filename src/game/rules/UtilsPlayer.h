@@ -63,7 +63,7 @@ public:
     static QString getStrengthNumber(const Data_v_player_base& player);
     static QString getFootIcon(const QString& sFoot);
 
-    // Returns the begun weeks and days until the day on which the contract ends.
+    // Return the begun weeks, and the begun days, until the day on which the contract ends.
     static int getRemnantContractTime(const Data_player& player);
     static int getRemnantContractDays(const Data_player& player);
     static bool hasContractOffer(const Data_player& player);

@@ -75,7 +75,7 @@ void BankController::send(Kind kind, const Order& order, qint64 nBankId)
         return;
     _writeCall.start(order, {this, [=, this](const Ref<DataVect>& records) { onProcessed(kind, nBankId, records); }},
                      {this, &BankController::onFailure}, LOADING);
-    // While an order is on its way, no other one is made.
+    // The screen hears that nothing else can be dealt meanwhile.
     if (bIsBusy())
         dispatchEvent(Event(DATA_COMPLETE));
 }
