@@ -82,7 +82,7 @@ void AccountChanges::onLanguage()
     const QString sCode = DataStorage::dataAccount()->lcode;
     Navigation::current().reloadLangFile();
     Settings::CCODE(sCode);
-    // Writing this setting, even with its old value, tells its listeners, who build the game anew.
+    // Writing the setting, even with its old value, makes its listeners build the game anew.
     Settings::DECIMAL_SEPARATOR(Settings::DECIMAL_SEPARATOR());
 }
 

@@ -57,7 +57,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
 
 void RequestHandler::resetFailedTicks()
 {
-    // Pictures that were asked for meanwhile have failed without a word.
+    // Pictures that were asked for meanwhile have failed without a word, so they are asked for again.
     if (std::exchange(_nFailedTicks, 0) > 0)
         ImageLoader::retryFailedImages();
 }
@@ -132,6 +132,7 @@ void RequestHandler::repeat(const std::function<bool(const AMFPHPRequest*)>& isM
         if (isMeant(request))
             request->repeat();
         else
+            // The caller hears that the player has been told of the failure.
             request->abandon(true);
     }
     ImageLoader::retryFailedImages();

@@ -38,7 +38,7 @@ const Data_club_building* buildingOf(qint64 nBuilding)
 
 bool isInQueue(const Data_club_building& building) { return building.build_queue_pos > 0; }
 
-// Looks whether the building stands there, or will.
+// Returns the trace of a construction: the model stands there, or will.
 Trace built(qint64 nBuilding, qint64 nModel)
 {
     return [=] {
@@ -48,7 +48,8 @@ Trace built(qint64 nBuilding, qint64 nModel)
     };
 }
 
-// Looks whether the repair waits or runs. One that is through has made the building better, which nothing else does.
+// Returns the trace of a repair: it is in the queue or, when it is through already, has made the building better, which
+// nothing else does.
 Trace repaired(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -58,7 +59,8 @@ Trace repaired(qint64 nBuilding)
     };
 }
 
-// Looks whether the job has left the queue. One that was through before it was called off has changed the building.
+// Returns the trace of a job that was called off: it has left the queue, and the building is as before. If the building
+// has changed, the job was through first.
 Trace calledOff(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -74,8 +76,8 @@ Trace calledOff(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_stadium"_s};
 }
 
-// Looks whether the job takes less time, or is through. One that waits has no end yet, so that it can't be compared
-// with itself once it has begun.
+// Returns the trace of a job that was sped up: it takes less time, or is through. A job that waits has no end yet, and
+// what began meanwhile can't be compared.
 Trace soonerAt(qint64 nBuilding)
 {
     constexpr qint64 Rounding = 2;
@@ -95,7 +97,7 @@ Trace soonerAt(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_queue"_s};
 }
 
-// Looks until when the club has an upgrade of that kind, be it bought or extended.
+// Returns the trace of an upgrade, be it bought or extended: the time until which the club has one of that kind.
 Trace upgraded(qint64 nUpgrade)
 {
     return [=] {

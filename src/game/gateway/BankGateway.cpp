@@ -17,7 +17,7 @@ Ref<RPCRequest> process(const QString& sAction, Value oParams)
     return Remote::processData(Data_bank::DATA_ID, sAction, oParams);
 }
 
-// Looks for a new deal of that amount. The amounts of the others change with each week.
+// Returns the trace of a new deal: there is one more, of that amount. The others change with each week.
 Trace dealt(const QString& sType, qint64 nAmount, const QList<Ref<Data_bank>>& others)
 {
     const auto isDone = [=](const DataVect& rows) {
@@ -29,14 +29,14 @@ Trace dealt(const QString& sType, qint64 nAmount, const QList<Ref<Data_bank>>& o
     return {BankGateway::deals(), isDone};
 }
 
-// Looks whether the deal is over, or that much smaller.
+// Returns the trace of a repayment: the deal is over, or smaller by what was paid.
 Trace paidBack(const Data_bank& deal, qint64 nPaid)
 {
     const auto isDone = [=, nId = deal.bank_id, nBefore = deal.amount](const DataVect& rows) -> std::optional<bool> {
         const auto* now = rows.getElementById<Data_bank>(nId);
         if (!now || now->amount == nBefore)
             return !now;
-        // A rate was paid meanwhile.
+        // A rate of the loan was paid meanwhile.
         if (now->amount != nBefore - nPaid)
             return std::nullopt;
         return true;

@@ -30,14 +30,14 @@ void ConstantTables::read(Table table, const Ref<RPCRequest>& request, const QSt
 {
     const auto keep = [this, table](const Ref<DataVect>& rows) {
         ConstantDataStorage::getInstance()->setTable(table, rows);
-        // The game goes on once all tables are there.
+        // The caller goes on when all tables are there.
         if (--_nAwaited == 0)
             std::exchange(_onLoaded, {})();
     };
     _calls[table].start(request, {this, keep}, toldBy(this, &ConstantTables::onRefused), sLoading);
 }
 
-// Asks the player to try again: there is no game without the tables.
+// Asks the player to try again: there is no game without these tables, and nobody else asks for them.
 void ConstantTables::onRefused()
 {
     if (!std::exchange(_bIsAsking, true))

@@ -20,7 +20,7 @@ Ref<RPCRequest> LineUpGateway::ofMatch(qint64 nMatch)
     Value oParams = Value::record({{u"action"_s, u"formation"}, {u"clubId"_s, DataStorage::dataClub()->club_id}});
     if (nMatch > 0)
         oParams.set(u"matchId"_s, nMatch);
-    // The next match is another one as soon as its deadline is over.
+    // The answer is not kept: the next match is another one as soon as its deadline is over.
     return readAnew(Remote::getData(u"matches"_s, oParams));
 }
 

@@ -72,7 +72,7 @@ Order StaffGateway::removeApplication(int nApplicant)
 
 Order StaffGateway::hire(int nApplicant)
 {
-    // An applicant who is gone has not waited.
+    // An applicant who is gone was not hired: applicants don't wait for ever.
     return change(nApplicant, u"hire"_s,
                   [](const Data_employee* now) { return now && UtilsEmployee::worksHere(*now); });
 }
@@ -107,7 +107,7 @@ Order StaffGateway::abortTraining(int nEmployee)
 
 Order StaffGateway::hireUpgradeable(const QString& sEmployeeType)
 {
-    // Each day makes the contract shorter, so that only a longer one tells.
+    // The contract gets shorter with each day.
     return {Remote::processData(u"Employee"_s, u"hire_upgradeable_emp"_s,
                                 Value::record({{u"employee_type_name"_s, sEmployeeType}})),
             [=, nBefore = daysLeft(sEmployeeType)] { return daysLeft(sEmployeeType) > nBefore; }};

@@ -19,7 +19,7 @@ Ref<RPCRequest> readWatchlist(const Value& oParams)
     return readAnew(Remote::getData(u"transfersWatchlist"_s, oParams));
 }
 
-// Returns the auction as the list has it, or nullptr where the club neither bids nor watches.
+// Returns the auction in the watch list; nullptr where the club neither bids nor watches.
 Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
 {
     for (const Ref<Data_transferplayer>& player : TransferGateway::auctionsOf(watchlist))
@@ -28,7 +28,7 @@ Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
     return nullptr;
 }
 
-// Makes an order that sets or clears a flag of an auction: that the club bids, or that it watches.
+// Makes an order about the watch list. The auction's flag tells whether the club's bid, or its watching, stands.
 Order writeWatchlist(const Literal& sAction, const Literal& sType, qint64 nAuction, bool Data_transferplayer::*flag,
                      bool bSet)
 {
@@ -69,7 +69,7 @@ Ref<RPCRequest> TransferGateway::rules()
 
 Ref<RPCRequest> TransferGateway::watchlist() { return readWatchlist(withOwnClub()); }
 
-// Takes a list of auctions, or of entries that hold them.
+// Returns the auctions of the list, which consists of auctions or of entries that hold them.
 QList<Ref<Data_transferplayer>> TransferGateway::auctionsOf(const DataVect& watchlist)
 {
     QList<Ref<Data_transferplayer>> auctions = watchlist.getElements<Data_transferplayer>();
@@ -84,7 +84,7 @@ QList<Ref<Data_transferplayer>> TransferGateway::auctionsOf(const DataVect& watc
     return auctions;
 }
 
-// Asks anew each time, since auctions end by themselves.
+// Asks for past transfers. The answer is not kept, since auctions end by themselves.
 Ref<RPCRequest> TransferGateway::history(const Data_club& club, int nCount)
 {
     return readAnew(rowsOf(club, Data_transfer_history::DATA_ID, nCount, u"stamp"_s, u"desc"_s));
@@ -107,7 +107,8 @@ Order TransferGateway::quit(qint64 nAuction)
 
 Order TransferGateway::bid(const Data_transferplayer& player, qint64 nAmount)
 {
-    // The club leads since then, or its agent may go that far, or another club has gone further at once.
+    // The bid has arrived if the club leads since then, if its agent may go that far, or if another club has gone
+    // further at once.
     const auto isDone =
         [=, nAuction = player.transferplayer_id, nEnd = player.transfer_stamp,
          bLed = UtilsTransferPlayer::isUserHighestBidder(player)](const DataVect& rows) -> std::optional<bool> {

@@ -63,7 +63,7 @@ void GUIMdseBalanceTab::refresh()
     _read.start([=] { return MerchandisingGateway::balance(nDays, nProduct); }, {this, &GUIMdseBalanceTab::onData});
 }
 
-// The newest day comes first, below the sum of all.
+// Fills the table. The newest day comes first, below the sum of all.
 void GUIMdseBalanceTab::onData(const Ref<DataVect>& records)
 {
     const QList<MdseDay> days = mdseDays(*records, u"products_balance"_s, 0);

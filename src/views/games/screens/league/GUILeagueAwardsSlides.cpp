@@ -28,7 +28,7 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeigh
     _list->styleGUIDataGrid()->bIsSortable = false;
     _list->styleGUIDataGrid()->bHasScrollPane = true;
     _list->styleGUIDataGrid()->nCellHeight = nRowHeight;
-    // Scrolling must not turn the slide.
+    // Scrolling the list must not turn the slide.
     _list->setSize(_width - 2 * Margin, _height - Title - Margin - nBelow);
     _list->move(Margin, Title);
 }

@@ -190,6 +190,7 @@ Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_re
 
 void GUILeagueNews::removeBox(GUICollapsableNewsContainer* box)
 {
+    // The list may be the last to hold the box, which is still to be destroyed.
     const Ref<GUICollapsableNewsContainer> held = box;
     _aNews.removeOne(held);
     box->destroy();

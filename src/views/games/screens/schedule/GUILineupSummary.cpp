@@ -42,7 +42,7 @@ void GUILineupSummary::build()
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILineupSummary::onLineup});
 }
 
-// Without one, only the way to it is shown.
+// Shows the line-up of the side. Without one, only the way to it is shown.
 void GUILineupSummary::setData(const MatchSide& side, const QList<Ref<Data_formation_preset>>& presets)
 {
     _match = side.match;

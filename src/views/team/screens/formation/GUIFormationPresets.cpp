@@ -94,7 +94,7 @@ void GUIFormationPresets::onLoadButton()
 {
     if (!_load->bOpen())
         return openLoadDialog();
-    // The preset on view becomes the line-up.
+    // The preset on view becomes the line-up, so the one from before is forgotten.
     _before = nullptr;
     closeLoadDialog();
 }

@@ -138,7 +138,7 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
         (player->v_bid ? _bids : _observed).append(player);
     sortByEnd(_bids);
     sortByEnd(_observed);
-    // From here on news change the list.
+    // From here on news change the watchlist.
     _bIsListed = true;
     _nLedAtLoad = countLed(_bids);
     dispatchEvent(Event(WATCHLIST));

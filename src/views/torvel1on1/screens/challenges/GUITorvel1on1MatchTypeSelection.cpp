@@ -63,7 +63,7 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
     button->addEventListener(
         ElementMouseEvent::CLICK_EVENT,
         {this, bAuto ? &GUITorvel1on1MatchTypeSelection::onAuto : &GUITorvel1on1MatchTypeSelection::onDirect});
-    // The arrow covers the inner edge.
+    // The arrow covers the inner edge of the text.
     const double y = ButtonHeight + Edge, x = bAuto ? Gap : Arrow / 2;
     const auto text = makeText(box->getContainer(), {x, y, w - Gap - Arrow / 2}, greyText().wrapped().center(),
                                bAuto ? u"text_1on1_auto"_s : u"text_1on1_direct"_s);
@@ -73,6 +73,7 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
 
 void GUITorvel1on1MatchTypeSelection::onAuto()
 {
+    // The first message opens the next step in place of this one, which the second message still names.
     const Ref<GUITorvel1on1MatchTypeSelection> held = this;
     _screenBus.dispatchMessage({Torvel1on1Message::SELECT_AUTO, Value::record()});
     if (ComponentMessenger* const hud = Navigation::current().hudMessenger())
