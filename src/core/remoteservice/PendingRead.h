@@ -7,8 +7,8 @@ class CallWaiter;
 
 // Sends a screen's question to the gateway, in one member. It ends with the screen:
 //
-//     PendingRead _offersCall;
-//     _offersCall.start(ShopGateway::offers(), {this, &GUIShop::onOffers});
+//     PendingRead _configCall;
+//     _configCall.start(ShopGateway::config(), {this, &GUIShop::onConfig});
 //
 // The answer comes once, possibly inside start(); after drop(), or once this member is gone, it comes no more. A lost
 // answer is asked for again, so that a call which changes something needs a PendingWrite.

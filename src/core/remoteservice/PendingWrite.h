@@ -6,7 +6,7 @@
 // Sends an order of the player's, in one member of his screen. The answer is always heard:
 //
 //     PendingWrite _buying;
-//     _buying.start(CardGateway::buy(card), {this, &GUICardShop::onBought});
+//     _buying.start(CardGateway::buy(nCard, false), {this, &GUICardShop::onBought});
 //
 // If the screen is gone by then, the player still reads why the order was refused. If the answer is lost, the client
 // finds out by the order's trace whether it was done, and the write runs until then: its button stays closed, so that
