@@ -31,7 +31,7 @@ World::World(const Ground& ground)
       _settings(_ground),
       _rewards(_ground),
       _packs(_ground),
-      _shop(_ground),
+      _shop(_ground, _news),
       _campaigns(_ground, _news),
       _cardPlays(_ground, _squads, _matches),
       _youthLeagues(_ground, _leagues),
