@@ -48,6 +48,7 @@ World::World(const Ground& ground)
       _merchandise(_ground),
       _clubProfile(_ground, _squads, _construction),
       _social(_ground, _news),
+      _invitations(_ground, _news),
       _bank(_ground, _news),
       _reporter(_ground, _news),
       _quests(_ground, _rewards),
@@ -95,6 +96,7 @@ void World::beginDay()
     _fitness.beginDay();
     _contracts.beginDay();
     _social.beginDay();
+    _invitations.beginDay();
     _playerFiles.beginDay();
     _training.beginDay(_youthAcademy.train());
     _rewards.beginDay();
