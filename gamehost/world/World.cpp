@@ -51,7 +51,7 @@ World::World(const Ground& ground)
       _invitations(_ground, _news),
       _bank(_ground, _news),
       _reporter(_ground, _news),
-      _quests(_ground, _rewards),
+      _quests(_ground, _rewards, _news),
       _achievements(_ground, _news),
       _lottery(_ground, _news),
       _oneOnOne(_ground, _matches, _leagues, _news, _honours)
@@ -97,6 +97,7 @@ void World::beginDay()
     _contracts.beginDay();
     _social.beginDay();
     _invitations.beginDay();
+    _quests.beginDay();
     _playerFiles.beginDay();
     _training.beginDay(_youthAcademy.train());
     _rewards.beginDay();
