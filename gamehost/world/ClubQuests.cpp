@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/LoginRewards.h"
+#include "gamehost/world/News.h"
 
 #include <cmath>
 
@@ -14,11 +15,12 @@ bool isPassed(const Value& step) { return step[u"passed_stamp"_s].toBool(); }
 
 } // namespace
 
-ClubQuests::ClubQuests(const Ground& ground, LoginRewards& loginRewards)
+ClubQuests::ClubQuests(const Ground& ground, LoginRewards& loginRewards, const News& news)
     : _ground(ground),
       _deck(ground),
       _rewards(ground),
       _loginRewards(loginRewards),
+      _news(news),
       _priceOfName(ground.rows.row(u"v_config_game"_s)[PRICE])
 {
     list();
@@ -67,6 +69,18 @@ void ClubQuests::moveOn()
     if (isNew)
         _ground.gateway.push(LIST, list());
     priceName();
+}
+
+void ClubQuests::beginDay()
+{
+    if (_ground.rows.row(u"v_config_game"_s)[PRICE].toBool() || std::exchange(_isReminded, true))
+        return;
+    _news.tell(newsOf({.name = u"club_name_free"_s,
+                       .category = u"system"_s,
+                       .icon = u"MENU__AB_CLUB"_s,
+                       .place = u"home_editclub"_s,
+                       .label = u"club_caps"_s},
+                      Value::record()));
 }
 
 bool ClubQuests::isDoneAlready(const Value& quest) const

@@ -40,12 +40,25 @@ double Ladder::startOf(const QString& type) const
                           : _ground.rows.row(u"v_config_game"_s)[u"season_start"_s].toNumber();
 }
 
-void Ladder::moveOn()
+bool Ladder::moveOn()
 {
+    const bool isBest = _past[TODAY].start < startOf(TODAY) && isBestOfDay();
     for (const auto& [type, past] : _past.asKeyValueRange()) {
         if (const double start = startOf(type); past.start < start)
             past = {start, _ground.rows.row(u"host_ladder.own"_s).copyOfMembers()};
     }
+    return isBest;
+}
+
+bool Ladder::isBestOfDay() const
+{
+    const double now = _ground.time();
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const auto victories = [](const Value& figures) { return figures[u"victories"_s].toInt(); };
+    const int most = victories(ownFigures(now, TODAY));
+    return most > 0 && std::ranges::none_of(_leagues.clubsOf(u"INT"_s), [&](const Value& club) {
+               return !looselyEqual(club, own) && victories(figuresOf(club.toUInt(), now, TODAY)) >= most;
+           });
 }
 
 void Ladder::count(bool isWon, bool isDrawn) const

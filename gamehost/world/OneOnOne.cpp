@@ -315,7 +315,8 @@ void OneOnOne::moveOn()
     const double now = _ground.time();
     for (const QString& side : {QString(), CUP.text()})
         moveOn(side);
-    _ladder.moveOn();
+    if (_ladder.moveOn())
+        rewardDay();
     const bool isNews = _tournament.moveOn(now);
     if (settleBets() || isNews)
         tell();
@@ -429,6 +430,15 @@ void OneOnOne::finish(const Value& match)
             finishRound(_state[u"running_torvel_1on1_chain"_s], edge > 0);
         end(side);
     }
+}
+
+void OneOnOne::rewardDay() const
+{
+    const Value pack = Value::record(
+        {{u"reward_type"_s, u"boosterpack"}, {u"amount"_s, 1}, {u"entity"_s, _ground.rows.row(u"boosterpack.rare"_s)}});
+    _news.tell(
+        newsOf({.name = u"1on1_extra_win"_s, .category = u"torvel1on1"_s, .icon = u"MENU__AB_1ON1"_s, .sticky = 2},
+               Value::record(), Value::record({{u"v_rewards"_s, Value::list({pack})}})));
 }
 
 // Cups

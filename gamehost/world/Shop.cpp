@@ -3,13 +3,19 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
+#include "gamehost/world/News.h"
 
 #include <QDateTime>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QTimeZone>
 
-Shop::Shop(const Ground& ground) : _ground(ground), _purse(ground), _deck(ground), _rewards(ground)
+Shop::Shop(const Ground& ground, const News& news)
+    : _ground(ground),
+      _news(news),
+      _purse(ground),
+      _deck(ground),
+      _rewards(ground)
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData buyBoosterPackOffer"_s, this, &Shop::buyPacks);
@@ -123,6 +129,8 @@ void Shop::bookPremium(const Call& call, Answer& answer)
     if (!offer.isRecord())
         return;
     _rewards.give(answer, u"premium"_s, offer[u"days"_s].toInt(), {});
+    _news.tell(newsOf({.name = u"stuff_bought_arrived"_s, .category = u"shop"_s, .icon = u"MENU__AB_TOP_MANAGER"_s},
+                      Value::record({{u"days"_s, offer[u"days"_s]}})));
     // One gift a manager.
     if (offer[u"isFree"_s].toBool()) {
         Value(offer).set(u"isFree"_s, false);

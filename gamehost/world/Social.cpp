@@ -1,6 +1,5 @@
 #include "gamehost/world/Social.h"
 
-#include "core/config/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
@@ -58,8 +57,6 @@ Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(
     gateway.on(u"setElement buddylist confirm"_s, this, &Social::confirm);
     for (const QString& ending : {u"remove"_s, u"reject"_s, u"withdraw"_s})
         gateway.on(u"setElement buddylist "_s + ending, this, &Social::end);
-    gateway.on(u"setElement friend_invitation "_s + wire::INVITE_BY_EMAIL, this, &Social::invite);
-    gateway.on(u"setElement friend_invitation deleteInvitation"_s, this, &Social::removeInvitation);
 }
 
 Value Social::writeWeekly(const QString& body)
@@ -436,30 +433,4 @@ void Social::end(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     _ground.rows.remove(u"buddylist"_s, known);
     _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
-}
-
-void Social::invite(const Call& call, Answer& answer)
-{
-    const Value address = call.parameters[u"friend_email_address"_s];
-    if (!address.toText().contains(u'@') ||
-        !_ground.rows.matching(u"friend_invitation"_s, Value::record({{u"friend_email_address"_s, address}})).isEmpty())
-        return answer.refuse(u"text_error_general"_s);
-    const Value invitation =
-        _ground.rows.add(u"friend_invitation"_s, Value::record({{u"invitation_state"_s, u"sent"},
-                                                                {u"friend_name"_s, call.parameters[u"friend_name"_s]},
-                                                                {u"friend_email_address"_s, address},
-                                                                {u"creation_stamp"_s, std::floor(_ground.time())},
-                                                                {u"v_fa_avatar"_s, u""}}));
-    Value counted = _ground.rows.table(u"friend_invitation_highscore"_s).first();
-    counted.set(u"v_send_email_invitations"_s, counted[u"v_send_email_invitations"_s].toInt() + 1);
-    answer.notify(u"friend_invitation"_s, invitation);
-    answer.notify(u"friend_invitation_highscore"_s, counted);
-}
-
-void Social::removeInvitation(const Call& call, Answer& answer)
-{
-    const Value invitation = _ground.rows.byId(u"friend_invitation"_s, call.arguments.value(1));
-    if (!invitation.isRecord())
-        return answer.refuse(u"text_error_general"_s);
-    _ground.rows.remove(u"friend_invitation"_s, invitation);
 }
