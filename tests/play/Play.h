@@ -52,7 +52,7 @@ protected:
 
     static GameController& game() { return *GameController::getInstance(); }
 
-    // Views have their names from the server.
+    // Whether the client comes to that view in time. Views have their names from the server.
     bool arrivesAt(const QString& view, double seconds = 30)
     {
         return driver->waitFor([&] { return game().viewIdentifier() == view; }, seconds);

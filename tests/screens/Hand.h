@@ -19,7 +19,7 @@ class Hand {
 public:
     Hand(Driver& driver, QRandomGenerator& random) : _driver(driver), _random(random) {}
 
-    // Where something answers a tap. Anywhere, if nothing does.
+    // Returns a place where something answers a tap; any place, if nothing does.
     QPointF somethingToTap();
     QPointF anywhere();
 
