@@ -94,7 +94,7 @@ void startClient(benchmark::State& state)
     phone.tell(state);
 }
 
-// From the start on, for twenty minutes, a minute on each screen.
+// Plays from the start on, for twenty minutes, a minute on each screen.
 void play(benchmark::State& state)
 {
     const std::pair<QStringView, QStringView> way[] = {

@@ -150,7 +150,7 @@ void changeNothing(benchmark::State& state)
     }
 }
 
-// One text of a panel of 40 changes, as a countdown does.
+// Changes one text of a panel of 40, as a countdown does.
 void countDown(benchmark::State& state, const std::vector<Filter>& filters)
 {
     Panels panels;

@@ -22,7 +22,7 @@ namespace {
 
 constexpr int Squad = 30, Many = 1000;
 constexpr QSize StageSize = {2400, 1080};
-// Of the design stage on such a phone.
+// The scale of the design stage on such a phone.
 constexpr double Scale = 1080.0 / 768;
 constexpr QSizeF GridSize = {1000, 560};
 
@@ -178,7 +178,7 @@ void sortList(benchmark::State& state, int players)
     }
 }
 
-// One pull of the finger after the other, up and down. None of the rows below has been seen yet.
+// Pulls the list up and down with the finger. None of the rows below has been seen yet.
 void scrollList(benchmark::State& state, int players)
 {
     constexpr int Steps = 30;

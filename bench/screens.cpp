@@ -82,7 +82,7 @@ struct Game {
         }
     }
 
-    // By then the answers are here, and nothing moves any more.
+    // The seconds after which the answers are here, and nothing moves any more.
     static constexpr double ToTheFinishedScreen = 1;
     QProcess host;
     const QTemporaryDir device;

@@ -19,7 +19,7 @@ public:
     // Rates the password from 0 to 3.
     void ratePassword(const Call& call, Answer& answer) const;
 
-    // A temporary account becomes a manager's own.
+    // Turns a temporary account into a manager's own.
     void registerTempAccount(const Call& call, Answer& answer);
     void registerEmail(const Call& call, Answer& answer);
     void rename(const Call& call, Answer& answer);

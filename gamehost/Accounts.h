@@ -20,7 +20,7 @@ public:
     // has neither. False when one of them is wrong; the answer then says so.
     bool identify(Call& call, const Value& headers, Answer& answer);
 
-    // The login whose session speaks beside the gateway; undefined when there is none.
+    // Returns the login whose session speaks beside the gateway; undefined when there is none.
     Value sessionOf(const Value& token, const Value& salt, const QString& device) const;
     // Returns the number of the club that a manager plays. At his first time he gets one.
     Value ensureClubOf(Value account);
@@ -28,7 +28,7 @@ public:
     void registerAccount(const Call& call, Answer& answer);
     void openSession(const Call& call, Answer& answer);
     void closeSession(const Call& call);
-    // From now on the session goes by a token that holds for this run only.
+    // Gives the session another token, which holds for this run only.
     void renewToken(const Call& call, Answer& answer);
     // Ends all sessions, as after a long silence: the next call of each is refused, those after it are not.
     void closeAllSessions();
@@ -37,7 +37,7 @@ private:
     bool isSigned(const Call& call) const;
     Value accountOf(const Value& login) const;
     Value newLogin(const Value& account);
-    // The row of the login that the packet brings; undefined when it is a wrong one.
+    // Returns the row of the login that the packet brings; undefined when it is a wrong one.
     Value loginOf(const Value& headers) const;
     Value loginByPassword(const QString& alias, const QString& secret) const;
     Value loginByToken(const Value& token, const Value& salt, const QString& device) const;

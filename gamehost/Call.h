@@ -27,7 +27,7 @@ struct Call {
     Value account;
     // The login by which the phone is known; undefined until it has one.
     Value login;
-    // The host has been told to refuse it.
+    // Whether the host has been told to refuse the call.
     bool isRefused = false;
     // Whether the host has been told not to know the call's session.
     bool hasLostSession = false;
@@ -39,17 +39,17 @@ bool isCalled(const QString& name, const QString& words);
 // The gateway's answer to one call.
 class Answer {
 public:
-    // A row for the caller.
+    // Adds a row for the caller.
     void add(const QString& table, const Value& row);
-    // A row that has changed, for all of the client.
+    // Adds a row that has changed, for all of the client.
     void notify(const QString& table, const Value& row);
     // Leaves out the rows of that table, whoever adds them.
     void withhold(const QString& table) { _withheld.append(table); }
-    // The call is refused; the code is the language key of what the player reads.
+    // Refuses the call; the code is the language key of what the player reads.
     void refuse(const QString& code, const QString& failedAction = {});
-    // Says in words of that language why.
+    // Says in words of that language why the call is refused.
     void explainRefusal(const Texts& texts, const QString& lcode);
-    // The call has failed by no player's fault: "exception_error", "exception_loggedout" …
+    // Answers that the call has failed by no player's fault: "exception_error", "exception_loggedout" …
     void fail(const QString& exception, const QString& message);
 
     bool isOk() const { return _ok; }

@@ -48,15 +48,15 @@ public:
     // Port 0 is any free one.
     explicit GameHost(quint16 port = 0, const BuildSettings& settings = BuildSettings::current());
 
-    // "http://127.0.0.1:8484/"
+    // Returns the address of the host: "http://127.0.0.1:8484/".
     QString address() const;
-    // Seconds since 1970. Setting the device's clock does not change it.
+    // Returns the host's time, in seconds since 1970. Setting the device's clock does not change it.
     double time() const;
 
     const QList<Request>& requests() const { return _requests; }
-    // How many requests had a name that begins with these words.
+    // Returns how many requests had a name that begins with these words.
     int count(const QString& words) const;
-    // All bytes that have come over the wire.
+    // Returns all bytes that have come over the wire.
     const QByteArray& received() const { return _received; }
 
     // Makes all further calls fail whose names begin with these words, or every call to the gateway; the longest words
@@ -64,19 +64,19 @@ public:
     void fail(Fault fault, const QString& words = {});
     // Changes each answer before it goes out, to what no server should send, but some day does.
     void alter(const std::function<void(const QString& call, Value& answer)>& change) { _change = change; }
-    // Every call takes that long on its way here.
+    // Makes every call take that long on its way here.
     void delay(double milliseconds) { _delay = milliseconds; }
-    // Every answer does on its way back, and is as old when it comes; or those to calls whose names begin with one of
-    // these words.
+    // Makes answers take that long on their way back, so that they are as old when they come: all of them, or those to
+    // calls whose names begin with one of these words.
     void holdBack(double milliseconds, const QStringList& words = {u""_s})
     {
         _holdBack = milliseconds;
         _heldBack = words;
     }
-    // How many requests have arrived and wait for their answers.
+    // Returns how many requests have arrived and wait for their answers.
     int waiting() const { return _server.waiting(); }
 
-    // The rows of the club that somebody has entered last. Before, it is Robin's.
+    // Returns the rows of the club that somebody has entered last; before anybody has, Robin's.
     Rows& rows() { return _entered->rows; }
     Gateway& gateway() { return _entered->gateway; }
     World& world() { return _entered->world; }

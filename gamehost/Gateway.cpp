@@ -9,11 +9,12 @@
 
 namespace {
 
-// How long the client may keep an answer of which the row files do not say it, in seconds.
+// The seconds for which the client may keep an answer of which the row files do not say it.
 constexpr int KeptFor = 300;
 constexpr Literal CACHING = u"caching";
 
-// "?clubId" stands for that parameter of the call, or else for that column of the caller's account.
+// Returns the filter with the values of this call: "?clubId" stands for that parameter, or else for that column of the
+// caller's account.
 Value filled(const Value& filter, const Call& call)
 {
     Value columns = Value::record();

@@ -17,15 +17,15 @@ public:
 
     Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings);
 
-    // What the row files cannot say, for the calls whose names begin with these words and fit no longer ones. Their
-    // rows follow, unless the operation has refused the call.
+    // Lets an operation do what the row files cannot say, for the calls whose names begin with these words and fit no
+    // longer ones. The rows of the files follow, unless the operation has refused the call.
     void on(const QString& words, const Operation& operation) { _operations.insert(words, operation); }
     template <class T, class Member>
     void on(const QString& words, T* object, Member operation)
     {
         on(words, [object, operation](const Call& call, Answer& answer) { (object->*operation)(call, answer); });
     }
-    // These calls are also open to players who have not logged in.
+    // Opens these calls also to players who have not logged in.
     void openToGuests(const QString& words) { _openToGuests.append(words); }
 
     // Answers calls that came together, in their order. Those that may not be made are refused already.
@@ -39,12 +39,13 @@ public:
 
     // Sends a row along with the next answer to each phone that plays this club.
     void push(const QString& table, const Value& columns) { _pushed.append({table, columns}); }
-    // What the client keeps of such reads counts no more: "getData", "youthPlayers". It hears of it in the same way.
+    // Tells the client, with its next answer, that what it keeps of such reads counts no more: "getData",
+    // "youthPlayers".
     void outdate(const QString& call, const QString& context, const QString& action = {});
 
     void outdateAll();
 
-    // The rows of a table that have the call's columns, in the order and the number that it asks for.
+    // Answers with the rows of a table that have the call's columns, in the order and the number that it asks for.
     void getElements(const Call& call, Answer& answer) const;
 
     Accounts& accounts() { return _accounts; }
@@ -61,7 +62,7 @@ private:
     void getElement(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
     void setPreference(const Call& call);
-    // What has happened since it last asked, or its neighbours have done.
+    // Adds to the answer what has happened since the phone last asked, or what its neighbours have done.
     void deliverNews(const Call& call, Answer& answer);
     // Returns what was pushed since the last answer, as rows.
     News pushedRows();

@@ -10,16 +10,16 @@
 
 struct HttpRequest {
     QByteArray method;
-    // Has no leading slash.
+    // The requested path, without a leading slash.
     QString path;
     QUrlQuery query;
-    // Values by name, in lower case.
+    // The values of the headers by their names, which are in lower case.
     QHash<QByteArray, QByteArray> headers;
     QByteArray body;
 };
 
 struct HttpReply {
-    // With 0 the connection is closed instead of an answer.
+    // The HTTP status; with 0 the connection is closed instead of an answer.
     int status = 200;
     QByteArray type;
     QByteArray body;
@@ -36,7 +36,7 @@ public:
     HttpServer(quint16 port, Handler handler);
 
     quint16 port() const { return _port; }
-    // How many requests have arrived and wait for their answers.
+    // Returns how many requests have arrived and wait for their answers.
     int waiting() const { return _waiting; }
     // Opens the server, or closes it: then nobody can connect.
     void isOpen(bool value);

@@ -10,7 +10,7 @@ class KnownCalls {
 public:
     static KnownCalls& ofClient();
 
-    // One that only a test makes, with whatever action and arguments: "processData save".
+    // Adds a call that only a test makes, with whatever action and arguments: "processData save".
     void invent(const QString& words) { _invented.insert(words); }
 
     bool has(const QString& name) const;
@@ -21,7 +21,7 @@ private:
     KnownCalls();
     bool isInvented(const QString& name) const;
 
-    // The arguments of each, with their types: "amount:i".
+    // The arguments of each call, with their types: "amount:i".
     QHash<QString, QStringList> _listed;
     QSet<QString> _invented;
 };

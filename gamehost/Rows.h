@@ -13,29 +13,29 @@ public:
     // Reads every file of the folder. Times in the files count from `now` (seconds since 1970), addresses from
     // `address`. The row "club.own" gets the columns of `own` in place of its file's.
     Rows(const QString& folder, const QString& address, double now, const Value& own = {});
-    // From now on these tables are the other's as well.
+    // Shares these tables with the other rows: from now on a change in one is a change in both.
     void share(const Rows& other, const QStringList& tables);
 
-    // "http://127.0.0.1:8484/"
+    // Returns the host's address: "http://127.0.0.1:8484/".
     const QString& address() const { return _address; }
 
-    // Whether a file or a feature has made it, even if it is empty.
+    // Whether a file or a feature has made the table, even if it is empty.
     bool hasTable(const QString& table) const { return _tables.contains(table); }
     QStringList tables() const { return _tables.keys(); }
-    // All rows of a table, in the order of their file.
+    // Returns all rows of a table, in the order of their file.
     QList<Value> table(const QString& table) const;
-    // The row that its file names so ("club.own"), or the only row of its table ("v_config_info"). Throws when there is
-    // none.
+    // Returns the row that its file names so ("club.own"), or the only row of its table ("v_config_info"). Throws when
+    // there is none.
     Value row(const QString& name) const;
-    // The row of that id, or the only row of a table without ids; undefined when there is none.
+    // Returns the row of that id, or the only row of a table without ids; undefined when there is none.
     Value byId(const QString& table, const Value& id) const;
-    // The rows that have all these columns.
+    // Returns the rows that have all these columns.
     QList<Value> matching(const QString& table, const Value& columns) const;
 
     // Makes a row, with an id of its own where the table has ids; columns that are not given are as the table's file
     // says for new rows.
     Value add(const QString& table, const Value& columns);
-    // The first number above all those in that column.
+    // Returns the first number above all those in that column.
     qint64 nextId(const QString& table, const QString& column) const;
     // Puts the columns into the row that byId() finds for them, or else into a new one.
     Value write(const QString& table, const Value& columns);
@@ -68,7 +68,7 @@ private:
     QHash<QString, Table> _tables;
     // The highest id that each table has given out, also if its row is gone.
     QHash<QString, qint64> _lastIds;
-    // Where rows were found by their ids last. Most of them are still there.
+    // The places where rows were found by their ids last. Most of the rows are still there.
     mutable QHash<QString, QHash<quint32, qsizetype>> _places;
     QHash<QString, Value> _defaults;
     QHash<QString, Value> _named;

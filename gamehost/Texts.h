@@ -12,12 +12,13 @@ class Texts {
 public:
     explicit Texts(const QString& folder);
 
-    // In the language of a code such as "de_DE", or else in English.
+    // Returns the text in the language of a code such as "de_DE", or else in English.
     QString text(const QString& key, const QString& lcode) const { return of(lcode).value(key, _english.value(key)); }
     const QMap<QString, QString>& all() const { return _english; }
-    // Rows have a key in place of a text that the client shows as it comes, behind a mark that nobody types.
+    // Returns what rows have in place of a text that the client shows as it comes: its key, behind a mark that nobody
+    // types.
     static QString inRow(const QString& key);
-    // What is answered, with the words of that language in their place; rows stay as they are.
+    // Returns the answer with the words of that language in place of the keys; the rows themselves stay as they are.
     Value inWords(const Value& answer, const QString& lcode) const;
     QByteArray languageFile(const QString& lcode) const;
 

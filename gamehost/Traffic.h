@@ -5,7 +5,7 @@
 // Counts what has gone over the line.
 struct Traffic {
     int connections = 0;
-    // Both ways, each answer packed as a server would pack it.
+    // The bytes of both ways, each answer packed as a server would pack it.
     qint64 bytes = 0;
 };
 

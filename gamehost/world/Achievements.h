@@ -19,7 +19,7 @@ public:
 
 private:
     void count(const QString& name);
-    // Notes how far the manager has come. He never falls back.
+    // Notes how far the manager has come with an achievement. He never falls back.
     void reach(const QString& name, int count);
     void pass(Value achievement);
     void tellOfCards(const Value& rewards) const;

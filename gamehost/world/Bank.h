@@ -18,15 +18,16 @@ private:
     void cancelInvestment(const Call& call, Answer& answer);
     void lend(const Call& call, Answer& answer);
     void redeem(const Call& call, Answer& answer);
-    // The money comes back, the profit lies in the news until the player takes it.
+    // Pays the invested money back. The profit lies in the news until the player takes it.
     void endInvestment(const Value& deal);
     void payRate(Value loan);
     int daysSince(const Value& deal) const;
-    // One a week, until the loan has run for as long as was agreed.
+    // Returns how many rates are still to be paid: one a week, until the loan has run for as long as was agreed.
     int ratesLeft(const Value& loan) const;
     void close(const Value& deal);
 
-    // Refuses the call when there are enough of that kind, or the amount is out of the bank's bounds.
+    // Whether the bank makes the deal. Refuses the call when there are enough of that kind, or the amount is out of the
+    // bank's bounds.
     bool isOffered(const Call& call, const QString& type, Answer& answer) const;
     Value add(const QString& type, double amount, const Value& rate, int weeks) const;
     Value deal(const Call& call, const QString& type) const;

@@ -14,7 +14,7 @@
 
 namespace {
 
-// How strong a new club is: its footballers, compared with those whom they replace, and its rivals in the lowest
+// The strength of a new club's footballers, compared with those whom they replace, and of its rivals in the lowest
 // league.
 constexpr double STRENGTH = 2.0 / 3, RIVALS = 0.85;
 

@@ -6,17 +6,17 @@ class Leagues;
 class Matches;
 class Squads;
 
-// The rows tell of a club in its fifth season. A new one is small and has nothing of the other's past: it comes with
-// the season, at the bottom.
+// Turns the club of the rows, which is in its fifth season, into a new one. That is small and has nothing of the
+// other's past: it comes with the season, at the bottom.
 class Beginnings {
 public:
     explicit Beginnings(const Ground& ground) : _ground(ground), _purse(ground) {}
 
-    // What makes it another club than that of the rows. Each number has its own name and colours.
+    // Returns the columns that make it another club than that of the rows. Each number has its own name and colours.
     static Value newClub(const Rows& rows, const Value& number);
 
     void gatherPeople(const Squads& squads) const;
-    // A place in the lowest league, among clubs that it can beat.
+    // Gives the club a place in the lowest league, among clubs that it can beat.
     void joinLeague(Leagues& leagues) const;
     // Called once the season is drawn.
     void beginClub();

@@ -45,7 +45,7 @@ constexpr std::array Offers = {Campaign{u"stars_discount", u"stars"},
                                Campaign{u"event_offer_team_spirit", u"offers"},
                                Campaign{u"event_offer_stars_big", u"stars"}};
 
-// One comes every second time that there is no new offer.
+// The notices of the game's makers. One comes every second time that there is no new offer.
 constexpr std::array<Literal, 6> Notices = {u"kq_vomo_teaser1", u"app_rating",   u"newsletter",
                                             u"offer_present",   u"event_system", u"kq_vomo_teaser2"};
 
@@ -86,7 +86,7 @@ void Campaigns::beginDay()
     }
 }
 
-// Takes away what is over.
+// Takes offers that are over out of the shop.
 void Campaigns::clearShop() const
 {
     const double now = _ground.time();

@@ -32,7 +32,7 @@ private:
 
     Ground _ground;
     const News& _news;
-    // One of each kind, as the rows of the news have it.
+    // The examples of offers, one of each kind, as the rows of the news have them.
     Value _examples = Value::record();
     Value _bundle;
     Value _packs;

@@ -83,7 +83,7 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
     answer.notify(u"match"_s, match);
 }
 
-// The second half follows the card, and with it whether there is extra time.
+// Lets the second half follow the card, and with it whether there is extra time.
 void CardPlays::urge(Value match, const Value& card, int side) const
 {
     constexpr double EffortWorth = 0.2;

@@ -12,11 +12,11 @@ class CardPlays {
 public:
     CardPlays(const Ground& ground, Squads& squads, const Matches& matches);
 
-    // The card that the club has played on a match is used up when the match has ended.
+    // Uses up the card that the club has played on a match, when the match has ended.
     void finish(const Value& match);
 
 private:
-    // Takes it from the deck, if it is there, and thanks for it.
+    // Takes the card from the deck, if it is there, and thanks for it.
     bool use(Answer& answer, const Value& card);
     // Hires somebody by a card. Refuses while the squad has no room for him.
     bool useForSomebodyNew(Answer& answer, const Value& card);

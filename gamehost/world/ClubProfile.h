@@ -16,7 +16,7 @@ public:
     static void showLogoInMatches(const Rows& rows, const Value& club);
 
 private:
-    // The player looks at another club. Its row and those that belong to it follow from the files.
+    // Shows another club to the player. Its row and those that belong to it follow from the files.
     void visit(const Call& call, Answer& answer);
     void answerFigures(const Call& call, Answer& answer);
     void answerTrophies(const Call& call, Answer& answer) const;
@@ -30,6 +30,6 @@ private:
     Squads& _squads;
     const Construction& _construction;
     Purse _purse;
-    // From here the past is counted that nobody has seen.
+    // The time from which the past is counted that nobody has seen.
     const double _begun;
 };

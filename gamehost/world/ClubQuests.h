@@ -27,7 +27,7 @@ private:
 
     void begin(const Value& kind);
     void goOn();
-    // The last step of a quest whose others are done.
+    // Whether only the last step of a quest is left, and that is done already.
     bool isDoneAlready(const Value& quest) const;
     bool isTrained(const Value& program) const;
     void supply(Answer& answer);
@@ -45,7 +45,7 @@ private:
     const Value _priceOfName;
     // The club's name when the tutorial began.
     QString _firstName;
-    // -1 while nobody is led.
+    // The stage of the tutorial; -1 while nobody is led.
     int _stage = -1;
     bool _isReminded = false;
 };

@@ -14,9 +14,9 @@ public:
 
     // Ends jobs that are due, and begins the next ones.
     void moveOn();
-    // A young club has these buildings, and room for others.
+    // Gives a young club buildings of these categories, and room for others.
     void beginWith(const Value& categories);
-    // Another club has buildings as well, on the same plots.
+    // Gives another club buildings as well, on the same plots.
     void settle(const Value& club) const;
 
 private:
@@ -29,7 +29,7 @@ private:
     void halve(const Call& call, Answer& answer);
     void swapForLuxury(const Call& call, Answer& answer);
 
-    // The club's row of that plot; undefined for others.
+    // Returns the club's row of that plot; undefined for others.
     Value plot(const Value& id) const;
     QList<Value> queue() const;
     // Puts a job at the end of the queue.

@@ -6,7 +6,7 @@
 class News;
 class Squads;
 
-// The contracts of all players run out, after the manager has been told.
+// Lets the contracts of all footballers run out, after the manager has been told.
 class Contracts {
 public:
     Contracts(const Ground& ground, Squads& squads, const News& news) : _ground(ground), _squads(squads), _news(news) {}
@@ -27,6 +27,6 @@ private:
     const News& _news;
 };
 
-// Signs for that many weeks. After that the footballer does not talk about it again for a while.
+// Signs the footballer for that many weeks. After that he does not talk about it again for a while.
 void signContract(Value player, double now, const Value& weeks, const Value& wage);
 bool isBorrowed(const Value& player);

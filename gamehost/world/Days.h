@@ -14,7 +14,7 @@ constexpr int Ahead = 3600;
 // Counts the days since 1970.
 inline int numberOf(double time) { return int(std::floor((time + Ahead) / Day)); }
 inline double startOf(double time) { return double(numberOf(time)) * Day - Ahead; }
-// Counts from the first Monday, since 1970 began on a Thursday.
+// Returns when the week of that time began. Counts from the first Monday, since 1970 began on a Thursday.
 inline double startOfWeek(double time)
 {
     constexpr int FirstMonday = 4 * Day;

@@ -16,7 +16,7 @@ public:
     // Lays a card where it stays until its time has come, and takes up the one that lay there; 0 is none. Refuses the
     // call when the new one cannot be played.
     bool exchange(Answer& answer, const Value& old, const Value& card);
-    // The time of a card that lay somewhere has come.
+    // Uses up a card that lay somewhere until its time came.
     void spend(const Value& card);
 
     void add(Answer& answer, const Value& card, int count = 1);

@@ -10,9 +10,9 @@ class Value;
 struct Ground {
     Gateway& gateway;
     Rows& rows;
-    // Seconds since 1970.
+    // Returns the host's time, in seconds since 1970.
     std::function<double()> time;
 
-    // The account of him who plays.
+    // Returns the account of him who plays.
     Value manager() const;
 };

@@ -10,10 +10,11 @@ class Honours {
 public:
     Honours(const Ground& ground, const News& news) : _ground(ground), _news(news), _purse(ground) {}
 
-    // Comes before the clubs change their leagues.
+    // Rewards the club if it has won its league. Must come before the clubs change their leagues.
     void winLeague() const;
     void rewardYouth(int place);
-    // Comes after that, and tells how the season has ended, and where the club plays now.
+    // Tells how the season has ended, and where the club plays now. Must come after the clubs have changed their
+    // leagues.
     void tellOfSeason(int place) const;
     // Rewards the club after its last match in a cup, on the side 1 or 2: the further it came, the more it gets.
     void leaveCup(const Value& match, int side);

@@ -26,12 +26,12 @@ public:
 
     QList<Value> matchesOf(const Value& cup, const Value& club) const;
     bool isOut(const Value& cup, const Value& club) const;
-    // The part of a round that one page shows, and the next round's matches that follow from it. The names are those of
-    // the client's model. A page can be asked for by a club that plays on it.
+    // Returns the part of a round that one page shows, and the next round's matches that follow from it. The names are
+    // those of the client's model. A page can be asked for by a club that plays on it.
     Value page(const Value& cup, int round, int division, const Value& club, int perPage) const;
 
 private:
-    // The language and the country of a club.
+    // Returns the language and the country of a club.
     QString lcodeOf(const Value& club) const;
 
     Ground _ground;
@@ -39,5 +39,5 @@ private:
     QString _matchType;
 };
 
-// The row of a cup for a new season, so many seconds later. Its matches of the last one know it by its old id.
+// Changes the row of a cup for a new season, so many seconds later. Its matches of the last one know it by its old id.
 void beginCup(const Rows& rows, Value cup, const QString& id, double later);

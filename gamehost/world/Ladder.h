@@ -24,7 +24,7 @@ public:
 
 private:
     void answer(const Call& call, Answer& answer);
-    // The best first, with their places of last night.
+    // Returns the managers, the best first, with their places of last night.
     QList<Value> ranks(const QString& type);
     QList<Value> ranksAt(double time, const QString& type);
     Value figuresOf(quint32 club, double time, const QString& type) const;

@@ -16,7 +16,7 @@ class Leagues {
 public:
     Leagues(const Ground& ground, Matches& matches, Squads& squads);
 
-    // The own league as it stands while its matches run.
+    // Returns the table of the own league as it stands while its matches run.
     QList<Value> liveTable() const;
     // Returns the clubs in the league of that country, layer and division.
     QList<Value> clubs(const Value& league);
@@ -25,17 +25,17 @@ public:
     int divisionsOf(int layer) const;
     // Returns the club's place in its league. If nobody has looked at the table yet, the strongest is first.
     int placeOfClub(const Value& club) const;
-    // The leagues whose best go up into this one.
+    // Returns the leagues whose best go up into this one.
     QList<Value> below(const Value& league) const;
-    // The entries in those places of the table that have this mark: "winner", "climber", "relegate" or "loser".
+    // Returns the entries in those places of the table that have this mark: "winner", "climber", "relegate" or "loser".
     QList<Value> placed(const Value& league, const QString& mark);
     // Returns everybody who has scored in that league this season, the best first.
     QList<Value> scorers(const Value& league);
-    // Whether one of its leagues has matches.
+    // Whether one of the country's leagues has matches.
     bool isSeen(const QString& country) const;
-    // Whether all its matches have been played.
+    // Whether all matches of the league have been played.
     bool isOver(const Value& league) const;
-    // Must follow the end of matches, of whatever kind.
+    // Counts the tables anew. Must follow the end of matches, of whatever kind.
     void recount(const QList<Value>& ended) const;
     // Lets the same clubs meet again, so many seconds later.
     void beginSeason(double later);
@@ -55,11 +55,11 @@ private:
     void addClub(const Place& place, int number);
     // Draws the season's matches: everybody plays everybody twice.
     void draw(const Place& place, const QList<double>& days) const;
-    // The days on which the own league plays this season.
+    // Returns the days on which the own league plays this season.
     QList<double> matchDays() const;
     void answerTable(const Call& call, Answer& answer);
     void answerMatches(Call call, Answer& answer);
-    // Names the best ten.
+    // Answers with the league's best ten scorers.
     void answerScorers(const Call& call, Answer& answer);
     // Says who has scored those goals of the table that nobody has seen.
     void shareGoals(const Value& entry);

@@ -27,6 +27,6 @@ private:
     Squads& _squads;
     const News& _news;
     Purse _purse;
-    // Counts only days that follow each other.
+    // The days in debt that follow each other up to now.
     int _daysInDebt = 0;
 };

@@ -13,9 +13,10 @@ class LineUps {
 public:
     LineUps(const Ground& ground, Squads& squads, const Matches& matches);
 
-    // The one that a club has chosen for a match; undefined while it has none.
+    // Returns the line-up that a club has chosen for a match; undefined while it has none.
     Value chosen(const Value& match, const Value& club) const;
-    // The same, and for clubs that nobody plays one that their trainer would choose.
+    // Returns the line-up that a club has chosen for a match, and for clubs that nobody plays one that their trainer
+    // would choose.
     Value of(const Value& match, const Value& club);
 
     // Returns the strength of the eleven on the pitch, each in his place; with `fitness`, as they are now.
@@ -26,11 +27,12 @@ private:
     void answerFormer(const Call& call, Answer& answer);
     void fill(const Call& call, Answer& answer);
     void save(const Call& call, Answer& answer);
-    // Keeps the players who stand there and can play, and gives the other places to the best of those left.
+    // Returns the line-up with the footballers who stand there and can play, and with the best of those left in the
+    // other places.
     Value filled(const Value& lineUp, const QString& matchType);
-    // The same for one in which somebody cannot play any more.
+    // Returns the line-up as it is, or filled anew if somebody in it cannot play any more.
     Value replaced(const Value& lineUp, const QString& matchType);
-    // Writes it for that match, with what lists tell of it.
+    // Writes the line-up for that match, with what lists tell of it.
     Value keep(const Value& match, const Value& club, const Value& choices);
 
     Ground _ground;

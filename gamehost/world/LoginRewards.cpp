@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-// By which the client chooses the day that it shows first.
+// The column by which the client chooses the day that it shows first.
 static constexpr Literal TODAY = u"v_account_level";
 
 LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(ground), _rewards(ground)

@@ -21,7 +21,7 @@ private:
     // Gives each reward its day, the first one today.
     void setDays();
     void rewardBonus(Answer& answer);
-    // Today's reward, or that of a missed day for stars.
+    // Gives the player today's reward, or that of a missed day for stars.
     void collect(const Call& call, Answer& answer);
     void finishMarathon(Answer& answer);
 

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int DrawingTime = 10;
 
-// One of the club's players gets better.
+// Whether the prize makes one of the club's footballers better.
 bool isUpvaluation(const Value& prize) { return prize[u"type"_s].toText() == u"upvaluation"; }
 
 } // namespace

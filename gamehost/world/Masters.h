@@ -12,13 +12,14 @@ class Masters {
 public:
     Masters(const Ground& ground, Leagues& leagues, Matches& matches);
 
-    // The own club's group as it stands while its matches run.
+    // Returns the table of the own club's group as it stands while its matches run.
     QList<Value> liveTable();
     // Must follow the end of matches, of whatever kind.
     void finish(const QList<Value>& ended);
     // Lets a new club join the masters with the next season.
     void beginClub() { _isNew = true; }
-    // The best of each league will play for gold, those behind them for silver: while the tables still count.
+    // Notes who will play next season: the best of each league for gold, those behind them for silver. Must be called
+    // while the tables still count.
     void qualify();
     void beginSeason(double later);
     // Called at midnight: who plays is known when the day comes.
@@ -27,7 +28,7 @@ public:
 private:
     void answer(const Call& call, Answer& answer);
     void open();
-    // All clubs, the best class first, and in each the strongest.
+    // Returns all clubs, the best class first, and in each the strongest.
     QList<Value> ranked(const std::function<int(const Value& club)>& classOf);
     void invite(const Value& event, const QList<Value>& clubs);
     // Lets groups that have ended send their best on.
@@ -36,7 +37,7 @@ private:
     QList<Value> group(const Value& event, int number) const;
     QList<Value> matches(const Value& event, int group) const;
     QList<Value> table(const Value& event, int group, bool isLive = false) const;
-    // The club's own part in the masters.
+    // Returns the club's own part in the masters.
     Value subscription(const Value& club) const;
 
     // How far a club has come, and what the own club's row says of it.
@@ -51,6 +52,6 @@ private:
     Matches& _matches;
     KnockOut _tree;
     bool _isNew = false;
-    // For the next season, in the order of their classes.
+    // The clubs that play in the next season, in the order of their classes.
     QList<Value> _qualified;
 };

@@ -77,17 +77,17 @@ private:
 // Whether the shot went in, by side and round.
 using Shots = std::array<std::array<bool, ShootOutRounds>, 2>;
 
-// What the cards of both sides change after the break.
+// The changes that the cards of both sides bring after the break.
 struct CardLuck {
     Goals added;
     Goals prevented;
-    // The seconds of those that do not come.
+    // The seconds of the goals that do not come.
     QSet<int> preventedAt;
 };
 
 // The goals of each part.
 struct Course {
-    // Those that come when nobody plays a card.
+    // The goals that come when nobody plays a card.
     Goals planned;
     CardLuck cards;
     Goals regular;
@@ -96,7 +96,7 @@ struct Course {
     Goals shootOut;
 };
 
-// Nobody knows before the last shot who wins.
+// Returns the shots of a shoot-out, in which nobody knows before the last one who wins.
 Shots shootOut(Dice& dice)
 {
     Shots shots;
@@ -116,7 +116,7 @@ double strengthOf(const Value& match, const QString& part, int side)
     return (known.isNone() ? match[u"v_strength11_club%1"_s.arg(side)] : known).toNumber();
 }
 
-// The ball goes back to the middle, unless this part of the match is over.
+// Adds a goal. After it the ball goes back to the middle, unless this part of the match is over.
 void addGoal(QList<Moment>& moments, const Moment& goal, Timetable& times)
 {
     moments.append(goal);
@@ -171,7 +171,7 @@ CardLuck cardLuckOf(const Value& match, const Goals& planned)
     return cards;
 }
 
-// Takes the goals away that do not come, and adds the others.
+// Turns the goals that the cards prevent into chances, and adds those that they bring.
 void playCards(QList<Moment>& moments, const Value& match, const CardLuck& cards, Timetable& times)
 {
     for (qsizetype index = 0; index < moments.size(); ++index) {

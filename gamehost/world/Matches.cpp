@@ -208,7 +208,8 @@ void Matches::finish(Value match) const
     match.set(u"played"_s, 1);
 }
 
-// As many as can travel to the player's own ground. What the others have built nobody knows.
+// Returns how many visitors the club has room for: on the player's own ground as many as can travel there. What the
+// others have built nobody knows.
 int Matches::roomAt(const Value& club) const
 {
     constexpr int Usual = 6000;

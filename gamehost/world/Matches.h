@@ -14,20 +14,20 @@ class Matches {
 public:
     explicit Matches(const Ground& ground);
 
-    // Those of one club in the order of their kick-offs.
+    // Returns the matches of one club in the order of their kick-offs.
     QList<Value> of(const Value& club) const;
-    // The one that the club plays next, else its last.
+    // Returns the match that the club plays next, else its last.
     Value next(const Value& club) const;
     // Returns the matches that nobody has played to the end yet.
     const QList<Value>& open();
-    // What is left of the others' old matches are their tables.
+    // Removes old matches of the other clubs, of which only the tables are left.
     void beginSeason();
-    // Moves a match: it has begun so many minutes ago, or will in so many below 0.
+    // Moves the kick-off of a match: it has begun so many minutes ago, or will in so many below 0.
     void kickOff(Value match, double minutesAgo) const;
     // Notes when the match will be over, as things stand.
     void setEnd(Value match) const;
 
-    // Brings the scores of running matches up to date. Says which ones have ended since.
+    // Brings the scores of running matches up to date. Returns the matches that have ended since.
     QList<Value> moveOn();
     // Adds a match of a season that may be half over.
     Value add(const Value& columns) const;
@@ -41,11 +41,11 @@ private:
 
     Ground _ground;
     QList<Value> _open;
-    // So many of the table's rows it has looked at.
+    // The number of the table's rows that have been looked at.
     qsizetype _known = 0;
 };
 
-// 1 for the home side, 2 for the guests, 0 when the club plays elsewhere.
+// Returns 1 for the home side, 2 for the guests, 0 when the club plays elsewhere.
 int sideOf(const Value& match, const Value& club);
-// How long it has been played, in seconds of the match.
+// Returns how long the match has been played, in seconds of the match.
 double secondsPlayed(const Value& match, double now);

@@ -15,7 +15,7 @@ class Merchandise {
 public:
     explicit Merchandise(const Ground& ground);
 
-    // The shop sells.
+    // Lets the factory go on, and the shop sell every hour.
     void moveOn();
 
 private:
@@ -43,7 +43,7 @@ private:
     // Returns the product to which a row or a call belongs.
     Value product(const Value& row) const;
     double priceOf(const Value& product) const;
-    // The row that the call names.
+    // Returns the row that the call names.
     Value wished(const QString& table, const Call& call) const;
     // Takes as much from the stock as the rack still holds.
     void fill(Value rack);

@@ -25,7 +25,7 @@ private:
     // Adds how far the player's club has come.
     void tellClub(Value value, const Value& cup) const;
     int perPage() const;
-    // The page of the tree, with the final once it is known.
+    // Returns the page of the tree, with the final once it is known.
     Value page(const Value& cup, int round, int division, const Value& club) const;
 
     Ground _ground;

@@ -14,10 +14,10 @@ struct NewsKind {
     // The place to which the event's button leads.
     QString place = {};
     QString label = {};
-    // With 2 the event stays until the player has answered it.
+    // How firmly the event stays: with 2 until the player has answered it.
     int sticky = 0;
 };
-// The texts of its kind are filled with the values of `locas`.
+// Returns an event of that kind, whose texts are filled with the values of `locas`.
 Value newsOf(const NewsKind& kind, const Value& locas, const Value& more = Value::record());
 
 // Keeps the news of the player's club. One row holds all of them.
@@ -29,7 +29,7 @@ public:
     void beginClub() const;
     // Tells of something that has happened just now.
     void tell(Value event) const;
-    // All events of that name are settled, or only one of them.
+    // Settles all events of that name, or only one of them.
     void forget(const QString& name) const;
     void settle(const Value& event) const;
 
@@ -41,7 +41,7 @@ private:
     void answerHistory(const Call& call, Answer& answer) const;
 
     Value event(const Call& call) const;
-    // The client knows kinds of events by their ids.
+    // Returns the id by which the client knows that kind of events.
     int kindId(const QString& name) const;
     // Puts the rows of a table into the one row that the client reads.
     Value list(const QString& name, const QString& table) const;

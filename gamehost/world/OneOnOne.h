@@ -43,7 +43,7 @@ private:
     // Returns an undefined value also where its id is 0.
     Value queued(const QString& side) const;
     bool isBusy() const;
-    // What the next match costs, and what was paid for this one.
+    // Returns what the next match costs, and what was paid for this one.
     Value stake(const QString& side) const;
     bool pay(Answer& answer, const Value& costs, const QString& type, int times = 1);
     void giveBack(const Value& wish);
@@ -73,7 +73,7 @@ private:
     Tournament _tournament;
     // The special cups whose teams have not played yet.
     QList<Value> _bets;
-    // When the player was there last.
+    // The time when the player was there last.
     double _seen;
     double _nextChallenge;
 };

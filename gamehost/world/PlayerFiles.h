@@ -14,7 +14,7 @@ class PlayerFiles {
 public:
     PlayerFiles(const Ground& ground, Squads& squads);
 
-    // Each Monday the files note how the own players are. Until the next one they say how that has changed.
+    // Notes each Monday how the own footballers are. Until the next one the files say how that has changed.
     void beginDay();
 
 private:
@@ -34,6 +34,6 @@ private:
     Ground _ground;
     Squads& _squads;
     Purse _purse;
-    // From here the past is counted that nobody has seen.
+    // The time from which the past is counted that nobody has seen.
     const double _begun;
 };

@@ -11,10 +11,10 @@ public:
     void give(Answer& answer, const Value& rewards);
     // Gives the rewards of what happens between two calls.
     void collect(const Value& rewards);
-    // "money", "stars", "career_points", "matchpoints", days of premium ("pa"), "card" or "boosterpack"; the id is that
-    // of the card or pack.
+    // Gives a reward of that type: "money", "stars", "career_points", "matchpoints", days of premium ("pa"), "card" or
+    // "boosterpack"; the id is that of the card or pack.
     void give(Answer& answer, const QString& type, int amount, const Value& id);
-    // The client tells the player for what he gets them: "card", "misc" for his visit …
+    // Gives career points. The client tells the player for what he gets them: "card", "misc" for his visit …
     void giveCareerPoints(Answer& answer, int points, const QString& category, const QString& trigger = {});
 
 private:

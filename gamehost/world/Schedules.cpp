@@ -87,7 +87,8 @@ void Schedules::answerYouthReview(const Call& call, Answer& answer) const
     }
 }
 
-// The own club's plays as its manager has chosen, any other one in the first of the formations.
+// Answers with the line-up of a youth team. The own club's plays as its manager has chosen, any other one in the first
+// of the formations.
 void Schedules::answerYouthOf(const Value& club, Answer& answer) const
 {
     constexpr int Starters = 11;

@@ -92,7 +92,7 @@ void Shop::buyPersonal(const Call& call, Answer& answer)
     answer.add(u"result"_s, Value::record({{u"value"_s, true}}));
 }
 
-// The time of an offer begins when the player first sees it, where nobody has named its end.
+// Lets the time of an offer begin when the player first sees it, where nobody has named its end.
 void Shop::countDown()
 {
     const double now = std::floor(_ground.time());

@@ -14,7 +14,7 @@ class Shop {
 public:
     Shop(const Ground& ground, const News& news);
 
-    // A premium account ends by itself.
+    // Ends a premium account whose days are over.
     void moveOn();
 
 private:
@@ -31,7 +31,7 @@ private:
     // Lists the package among those that the player has paid with money.
     void listOrder(const Value& package, const Value& receipt);
 
-    // The offer that the call names, paid for; undefined for a call that is refused.
+    // Returns the offer that the call names, paid for; undefined for a call that is refused.
     Value sold(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer);
 
     int premiumDays() const;
@@ -42,6 +42,6 @@ private:
     Deck _deck;
     Rewards _rewards;
     int _premiumDays = premiumDays();
-    // Receipts that were booked. Each is worth something once.
+    // The receipts that were booked. Each is worth something once.
     QSet<QString> _receipts;
 };

@@ -20,7 +20,7 @@ public:
     static Value seen(const Ground& ground, const Value& account);
     // Whether one of the two ignores the other: then nothing goes from one to the other.
     static bool isIgnored(const Ground& ground, const Value& account);
-    // What a club shows of itself in the list of its manager's clubs.
+    // Returns the columns that a club shows of itself in the list of its manager's clubs.
     static const QList<QString>& looks();
 
 private:
@@ -32,10 +32,10 @@ private:
     void answerShared(const Call& call, Answer& answer) const;
     void answerClubs(const Call& call, Answer& answer) const;
     void activateClub(const Call& call, Answer& answer) const;
-    // The manager leaves this club for another of his.
+    // Lets the manager leave this club for another of his.
     void enter(const Value& chosen) const;
     void describeOwn() const;
-    // The clubs of another manager.
+    // Answers with the clubs of another manager.
     void tellClubs(const Value& account, Answer& answer) const;
     void ask(const Call& call, Answer& answer);
     void ignore(const Call& call, Answer& answer);
@@ -48,7 +48,7 @@ private:
     void takePost() const;
     void askPlayer() const;
     Value writeWeekly(const QString& body);
-    // The player's entry of that manager.
+    // Returns the player's entry of that manager.
     Value entry(const Value& account) const { return entry(_ground, account); }
     static Value entry(const Ground& ground, const Value& account);
     void complete(Value entry) const;

@@ -6,14 +6,14 @@ class Answer;
 class News;
 struct Call;
 
-// Those who offer the player's club money for their name on its shirts. One of three is chosen.
+// Keeps the sponsors, who offer the player's club money for their name on its shirts. One of three is chosen.
 class Sponsors {
 public:
     Sponsors(const Ground& ground, const News& news);
 
-    // A contract that is over makes room for other offers.
+    // Ends a contract that is over, and makes room for other offers.
     void moveOn();
-    // By the column of the contract, with what the PR manager gets on top.
+    // Returns what that column of the contract pays, with what the PR manager gets on top.
     double income(const QString& column) const;
     // Called at midnight.
     void beginDay();
@@ -24,10 +24,10 @@ public:
 
 private:
     void accept(const Call& call, Answer& answer);
-    // Other offers in place of those there are, or of a contract.
+    // Answers with other offers in place of those there are, or of a contract.
     void renew(const Call& call, Answer& answer);
     Value contract() const;
-    // What the own club's row says of him, or of nobody.
+    // Writes the sponsor, or nobody, into the own club's row, and returns that.
     Value wear(const Value& sponsor) const;
     void tell(const QString& name, const Value& contract) const;
 

@@ -15,7 +15,7 @@ namespace {
 
 struct Post {
     Literal position;
-    // How many of them usually start; these are the best ones.
+    // The number of footballers in that position who usually start; these are the best ones.
     int starters;
     int all;
 };

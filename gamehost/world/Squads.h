@@ -5,23 +5,23 @@
 
 #include <QSet>
 
-// The players of all clubs. Only those whom somebody must know by name stand in the row files.
+// Keeps the footballers of all clubs. Only those whom somebody must know by name stand in the row files.
 class Squads {
 public:
     explicit Squads(const Ground& ground) : _ground(ground) {}
 
-    // 25 players, whom the club signs when somebody first asks for them.
+    // Returns the club's footballers: 25, whom it signs when somebody first asks for them.
     QList<Value> of(const Value& club);
 
     // Returns how many more footballers the club may sign. Each auction that it leads may bring one.
     int room(const Value& club);
     QList<Value> led(const Value& club) const;
-    // A number that nobody there wears.
+    // Returns a number that nobody there wears.
     int freeNumber(const Value& club);
 
     // Clears the figures of the last season.
     void beginSeason() const;
-    // The own club is as strong as its best players, wherever its strength is shown.
+    // Makes the own club as strong as its best footballers, wherever its strength is shown.
     void moveOn();
     // Makes the footballer a little better at "def", "off" …, and stronger when he plays there.
     void improve(Value player, const QString& skill) const;
@@ -34,7 +34,7 @@ public:
     // Sells the footballer to another club, and returns what that pays.
     double sell(const Value& player) const;
 
-    // Somebody who plays there, but is in no squad list yet.
+    // Returns a new footballer, who plays there but is in no squad list yet.
     Value newPlayer(const Value& club, const QString& position, double strength, int number, quint32 seed) const;
 
 private:
@@ -42,6 +42,6 @@ private:
 
     Ground _ground;
     QSet<quint32> _complete;
-    // Of the own players at the last look, the best first.
+    // The strengths of the own footballers at the last look, the best first.
     QList<double> _strengths;
 };

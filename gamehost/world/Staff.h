@@ -10,8 +10,8 @@ class Staff {
 public:
     explicit Staff(const Ground& ground);
 
-    // Trainings, advertisements and the contracts for the fan shop end, and whoever got more money lately is ready for
-    // the next offer.
+    // Ends trainings, advertisements and the contracts for the fan shop that are over, and makes whoever got more money
+    // lately ready for the next offer.
     void moveOn();
     // Lets employees whose contract is over sign again.
     void beginSeason();
@@ -28,7 +28,7 @@ private:
     void raise(const Call& call, Answer& answer);
     void train(const Call& call, Answer& answer);
     void abortTraining(const Call& call, Answer& answer);
-    // A former player forgets what he was to become.
+    // Lets a former footballer forget what he was to become.
     static void endTraining(Value learner);
     void hireForMerchandise(const Call& call, Answer& answer);
     void advertise(const Call& call, Answer& answer);
@@ -37,7 +37,7 @@ private:
     Value typeOf(const QString& name) const;
     Value add(const QString& type, const QString& status, int skill) const;
     void tellConfig(Answer& answer) const;
-    // Counts applications and aspirants anew.
+    // Returns the staff's configuration with applications and aspirants counted anew.
     Value countedConfig() const;
 
     Ground _ground;

@@ -2,6 +2,6 @@
 
 #include "runtime/value/Value.h"
 
-// A table of clubs after these matches, the best first: copies of the entries, counted anew. Each knows its place after
-// the match day before.
+// Returns a table of clubs after these matches, the best first: copies of the entries, counted anew. Each knows its
+// place after the match day before.
 QList<Value> standings(const QList<Value>& entries, const QList<Value>& matches);

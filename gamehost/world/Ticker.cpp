@@ -120,7 +120,7 @@ Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Lea
     gateway.on(u"getData liveTable"_s, [this](const Call& call, Answer& answer) { answerLiveTable(call, answer); });
 }
 
-// Events are told a little ahead, so that the client can show each on its second.
+// Answers with the events of a match. They are told a little ahead, so that the client can show each on its second.
 void Ticker::answerEvents(const Call& call, Answer& answer)
 {
     constexpr int Ahead = 90;

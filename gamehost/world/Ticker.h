@@ -23,7 +23,7 @@ class Ticker {
 public:
     Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters);
 
-    // Both clubs, their line-ups and players, and what has happened.
+    // Returns both clubs, their line-ups and footballers, and what has happened.
     Value report(const Value& match);
     // Tells the client what is new in the match that its ticker shows: the line-ups, once they are open, and the table.
     void moveOn();
@@ -42,9 +42,9 @@ private:
     void answerReport(const Call& call, Answer& answer);
     void answerLiveTable(const Call& call, Answer& answer);
 
-    // The line-up that one may see: before kick-off only one's own.
+    // Returns the line-up that one may see: before kick-off only one's own.
     Value lineUp(const Value& match, int side);
-    // Finds the surnames that two have of those who may take part. Only first names tell who of them is meant.
+    // Returns the surnames that two have of those who may take part. Only first names tell who of them is meant.
     QSet<QString> namesakes(const Value& match);
     Value event(const Value& match, const Moment& moment, int number, const QString& lcode,
                 const QSet<QString>& namesakes);

@@ -24,10 +24,10 @@ private:
     Value _row = Value::record();
     double _firstDay = 0;
     int _matches = 0;
-    // When the next thing happens.
+    // The time when the next thing happens.
     double _next = 0;
 };
 
 bool isDecided(const Value& match);
-// The country code of the team that has won, empty for none.
+// Returns the country code of the team that has won, empty for none.
 QString winnerOf(const Value& match);

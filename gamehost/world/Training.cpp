@@ -21,7 +21,7 @@ const QList<QString> CardPlaces{u"card1"_s, u"card2"_s};
 
 QString session(int number) { return u"session"_s + QString::number(number); }
 
-// 1970 began on a Thursday.
+// Returns the day of the week, 0 for Monday. 1970 began on a Thursday.
 int weekdayOf(double midnight) { return (days::numberOf(midnight) + 7 - Monday) % 7; }
 
 } // namespace

@@ -15,7 +15,7 @@ class Training {
 public:
     Training(const Ground& ground, Squads& squads, const News& news);
 
-    // The squad has trained as planned, and the cards of the day that is over have done their work.
+    // Trains the squad as planned, and uses up the cards of the day that is over.
     void beginDay(const Value& youthGains);
     // Counts another film that was watched for that session.
     void countFilm(const Value& id);
@@ -32,7 +32,7 @@ private:
     void applyPreset(const Call& call, Answer& answer);
     void savePreset(const Call& call, Answer& answer);
 
-    // The present week as a saved plan.
+    // Keeps the present week as a saved plan.
     void keepPreset(const Value& index, const Value& name);
     Value day(const QString& weekday) const;
     Value newDay(int index) const;

@@ -118,7 +118,7 @@ void Treasurer::writePast(double sponsor)
     }
 }
 
-// Managers who challenge each other play without visitors.
+// Returns what the visitors of a match pay. Managers who challenge each other play without visitors.
 double ticketIncome(const Value& match)
 {
     return match[u"match_type"_s].toText().startsWith(u"torvel")

@@ -44,7 +44,7 @@ YouthLeagues::YouthLeagues(const Ground& ground, Leagues& leagues) : _ground(gro
     _ground.gateway.on(u"getElements league_youth"_s, this, &YouthLeagues::answerTable);
 }
 
-// Matches name their country in small letters.
+// Returns the league that the call names. Matches name their country in small letters.
 Value YouthLeagues::leagueOf(const Call& call)
 {
     return Value::record({{u"ccode"_s, call.arguments.value(1).toText().toLower()},

@@ -13,7 +13,7 @@ namespace {
 using days::Day;
 // The number of suggestions for each position.
 constexpr int Suggestions = 6;
-// An observation finds out one of these more on each day.
+// The columns of which an observation finds out one more on each day.
 const QList<QString> FINDINGS{u"age"_s,
                               u"nature"_s,
                               u"foot"_s,

@@ -8,7 +8,7 @@
 
 #include <gtest/gtest.h>
 
-// Has a name that the program can find.
+// Throws from a function whose name the program can find.
 [[gnu::noinline]] void loseTheBall() { throw Error(u"The ball is gone"_s); }
 
 namespace {

@@ -73,7 +73,7 @@ TEST_F(Effects, BlursSpreadEvenlyAndKeepMeasures)
     EXPECT_NEAR(int(grey & 0xFF), 79, 1);
 }
 
-// Of a large panel only the corners are blurred.
+// A large panel has only its corners blurred.
 TEST_F(Effects, LargePanelsCastTheShadowOfSmallOnes)
 {
     const auto castBy = [](int w, int h) {

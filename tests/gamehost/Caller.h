@@ -36,7 +36,7 @@ struct Caller : Object {
         logInByToken(answer[u"meta"_s][u"token"_s]);
     }
 
-    // Signs once somebody is logged in.
+    // Calls the gateway, with a signature once somebody is logged in.
     void call(const QString& operation, const QList<Value>& arguments)
     {
         Value session = Value::record({{u"device"_s, DEVICE}});
@@ -59,7 +59,7 @@ struct Caller : Object {
     }
 
     bool isOk() const { return answer[u"ok"_s].toBool(); }
-    // The first row of that table in the answer, among its notifications too.
+    // Returns the first row of that table in the answer, among its notifications too.
     Value row(const QString& table) const
     {
         const Value payload = answer[u"payload"_s];
@@ -72,7 +72,7 @@ struct Caller : Object {
         return {};
     }
 
-    // All rows of that table in the answer.
+    // Returns all rows of that table in the answer.
     QList<Value> rows(const QString& table) const { return rowsIn(answer[u"payload"_s], table); }
     // Returns the rows of that table among the answer's notifications.
     QList<Value> news(const QString& table) const { return rowsIn(answer[u"payload"_s][u"notification_0"_s], table); }
@@ -84,7 +84,7 @@ struct Caller : Object {
     Value token;
     qint64 accountId = 0;
     QString seed;
-    // "result", "fault" or the text of a failure.
+    // The way in which the call ended: "result", "fault" or the text of a failure.
     QString ending;
     Value answer;
 

@@ -105,7 +105,7 @@ TEST_F(DaysTest, ShirtsCarryTheNameOfWhoPaysForIt)
     EXPECT_EQ(own()[u"v_sponsor_logo_pic_url"_s].toText(), offer[u"v_pic_logo"_s].toText());
 }
 
-// It has joined no league yet, and its place in the cups was another one's.
+// A new club has joined no league yet, and its place in the cups was another one's.
 TEST_F(DaysTest, ANewClubPlaysNothingThatItHasNotEntered)
 {
     const Ref<Caller> kim = make<Caller>(host);

@@ -29,7 +29,7 @@ protected:
         for (int place = 1; place <= Starters; ++place)
             plan.set(u"player%1_id"_s.arg(place), players[place - 1][u"player_id"_s]);
     }
-    // Of a season against each club of the league, on average over many that differ in luck only.
+    // Returns the points of a season against each club of the league, on average over many that differ in luck only.
     double points();
 
     ManualClock clock;
@@ -121,7 +121,7 @@ TEST_F(MatchesTest, TrainingShowsInTheTable)
     EXPECT_GT(strengthOf(host), strengthOf(idle));
 }
 
-// What has been told before the card was played stays as it was.
+// The moments that were told before the card was played stay as they were.
 TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
 {
     constexpr int Matches = 2000, SecondHalf = 60 * 60;
@@ -174,7 +174,7 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
     EXPECT_EQ(edge(), usual) << "taken back";
 }
 
-// What is told while something else is told is read by nobody.
+// A moment that is told while another one is told is read by nobody.
 TEST(MatchCourse, EachMomentHasItsTime)
 {
     for (int id = 1; id < 100; ++id) {
@@ -255,7 +255,7 @@ TEST_F(MatchesTest, EachLanguageTellsTheSameStories)
     EXPECT_EQ(storiesIn(u"de_DE"_s), storiesIn(u"en_US"_s));
 }
 
-// Those who are alone with theirs need no first name.
+// Footballers who are alone with their surname need no first name.
 TEST_F(MatchesTest, TheCommentaryTellsNamesakesApart)
 {
     const auto robin = make<Caller>(host);

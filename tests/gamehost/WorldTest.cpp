@@ -269,7 +269,7 @@ TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
     const int days = injured[u"injury"_s].toInt();
     EXPECT_TRUE(play(u"player"_s, id, u"play_card"_s, 1023));
     EXPECT_EQ(caller->row(u"player"_s)[u"injury"_s].toInt(), days - 4);
-    // One a day of this kind, and none that would do nothing.
+    // A club can play one card a day of this kind, and none that would do nothing.
     EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, 1011));
     EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, 1028));
     EXPECT_TRUE(play(u"club"_s, own, u"play_card"_s, 1033));
@@ -526,7 +526,7 @@ TEST(WorldTime, WhoGotARaiseIsReadyForTheNextOneSomeDaysLater)
     ManualClock clock;
     GameHost host;
     const Ref<Caller> caller = make<Caller>(host);
-    // So slowly that no call takes too long on a busy machine.
+    // The clock moves so slowly that no call takes too long on a busy machine.
     caller->turn = [&] { clock.advance(0.1); };
     caller->logIn(u"Robin"_s, u"kickoff"_s);
     const auto raise = [&] {

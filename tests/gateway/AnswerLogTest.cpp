@@ -58,7 +58,7 @@ TEST(AnswerLog, NamesWhatIsWrongWithAnAnswer)
     };
     for (const GivenAnswer& given : table)
         EXPECT_EQ(logged(given), u"Server: "_s + given.line);
-    // What is wrong with every answer of its kind is said once.
+    // A fault that every answer of its kind has is logged once.
     EXPECT_EQ(logged(*std::rbegin(table)), QString());
 
     const GivenAnswer right[] = {

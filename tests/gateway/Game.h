@@ -162,7 +162,7 @@ protected:
         StorageFile::folder({});
     }
 
-    // The main call opens a session; from then on calls wait for the next flush.
+    // Logs in by the main call, which opens a session; from then on calls wait for the next flush.
     void logIn()
     {
         AMFPHPNetConnection* const connection = AMFPHPNetConnection::getInstance();
@@ -176,9 +176,10 @@ protected:
                                 game.news[u"v_config_general"_s]->get(u"seed"_s).toText());
         game.taken();
     }
-    // An interval of the queue, and what its timer needs to get into step.
+    // Winds the clock by an interval of the queue, and by what its timer needs to get into step.
     void flush() { clock.advance(300); }
-    // Calls wait in the queue for the answers to earlier ones, which the wound clock must not outrun.
+    // Flushes until the condition holds. Calls wait in the queue for the answers to earlier ones, which the wound clock
+    // must not outrun.
     void flushUntil(const std::function<bool()>& isSo)
     {
         waitUntil([&] {
@@ -202,7 +203,7 @@ protected:
         caller->start(request);
         return endOf(caller);
     }
-    // The call fails on its way.
+    // Lets the call fail on its way.
     void lose(const Ref<Screen>& caller, const Ref<RPCRequest>& request)
     {
         caller->start(request);

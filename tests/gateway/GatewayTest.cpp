@@ -106,7 +106,7 @@ TEST_F(GatewayTest, WhatHasExpiredTakesNoRoom)
     EXPECT_FALSE(kept);
 }
 
-// Else the button that tries again would do nothing for a minute.
+// If a refusal were kept, the button that tries again would do nothing for a minute.
 TEST_F(GatewayTest, ARefusalIsNotKept)
 {
     logIn();
@@ -610,7 +610,7 @@ TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)
     EXPECT_EQ(host.waiting(), 1);
 }
 
-// Another one is not known any more.
+// The gateway knows no other token any more.
 TEST_F(GatewayTest, ACallLeavesWithTheNewestToken)
 {
     logIn();
@@ -648,7 +648,7 @@ TEST_F(GatewayTest, SendsNoWriteAgainThatWasAnsweredAfterAll)
     EXPECT_EQ(host.count(u"processData save"_s), 1);
 }
 
-// Its listeners must not be left waiting for what will never come.
+// The caller's listeners must not be left waiting for what will never come.
 TEST_F(GatewayTest, TellsItsCallerWhenAnAnswerCannotBeUsed)
 {
     logIn();

@@ -359,7 +359,7 @@ TEST_F(MatchObserverTest, GoesOnAtOnceForWhoComesBack)
     EXPECT_EQ(spectator->taken(), u"2' goal 0");
 }
 
-// Those that are agreed on at once can be lined up until a minute before the kick-off.
+// Challenges that are agreed on at once can be lined up until a minute before the kick-off.
 TEST_F(MatchObserverTest, TellsTheLateDeadlineOfAChallenge)
 {
     const Ref<MatchObserver> observer = tell(match(1, 8, now() + 100, u"torvel-1on1-adhoc"_s));

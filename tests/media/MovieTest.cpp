@@ -163,7 +163,7 @@ TEST_F(Frames, EveryClipPlaysByElapsedTime)
     EXPECT_EQ(coin->frame(), 3);
 }
 
-// One look at all of it: build/shots/movie.png
+// Paints all of the movie, to be looked at: build/shots/movie.png
 TEST(Movie, LooksRight)
 {
     const Ref<Movie> card = movie(R"svg(

@@ -157,7 +157,7 @@ TEST(HttpTransfer, GivesUpASilentPeer)
     EXPECT_EQ(reader->log, u"failed 0 ;");
 }
 
-// What hangs would keep the others from the connections that there are.
+// A transfer that hangs would keep the others from the connections that there are.
 TEST(HttpTransfer, NobodyWaitsForWhatHangs)
 {
     constexpr int Many = 14;

@@ -16,10 +16,10 @@ public:
         QByteArray body;
     };
     struct Answer {
-        // 0 is silence.
+        // The HTTP status of the answer; 0 is silence.
         int status = 200;
         QByteArray body;
-        // More of it comes by sendMore().
+        // Whether more of the answer comes by sendMore().
         bool isOpen = false;
     };
 
@@ -43,7 +43,7 @@ public:
     int open = 0;
     // Makes the answer; without it the peer stays silent.
     std::function<Answer(const Request&)> answer;
-    // More of them for each answer, each with a line feed before it.
+    // More headers for each answer, each with a line feed before it.
     QByteArray headers;
     // If on, the peer hangs up in place of an answer.
     bool hangsUp = false;

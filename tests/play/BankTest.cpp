@@ -85,7 +85,7 @@ TEST_F(BankTest, RatesMayBeNumbered)
     EXPECT_TRUE(driver->sees(u"9.5%"_s));
 }
 
-// Also when the first one has been answered in between.
+// The second tap borrows nothing, also when the first one has been answered in between.
 TEST_F(BankTest, TwoQuickTapsBorrowOnce)
 {
     tap(u"LOANS"_s);

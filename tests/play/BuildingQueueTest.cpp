@@ -73,7 +73,7 @@ protected:
     // Returns a point beside all places.
     QPointF nowhere() { return QPointF(5, 5); }
 
-    // What the player sees there; 0 for an empty place.
+    // Returns what the player sees in the queue; 0 for an empty place.
     QList<qint64> shown()
     {
         QList<qint64> ids;
@@ -159,7 +159,7 @@ TEST_F(BuildingQueueTest, JobsAreAddedPutInOrderAndThrownAway)
     EXPECT_TRUE(driver->sees(Snacks));
 }
 
-// By a call, or a gesture from the edge.
+// A touch is taken away by a call, or by a gesture from the edge.
 TEST_F(BuildingQueueTest, ATouchThatIsTakenAwayIsNoDrop)
 {
     openQueue();

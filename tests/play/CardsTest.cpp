@@ -61,7 +61,7 @@ protected:
     static GUICardMaskWindow* mask() { return GUICardMaskManager::getInstance()->currCardMaskWindow(); }
     static GUICardMaskRegisterCard& tab() { return *mask()->currentTab(); }
 
-    // In the book, on the page that is shown.
+    // Returns the card's slot in the book, on the page that is shown.
     static Ref<GUICardDeckCardSlot> slotOf(const Data_card& card)
     {
         return as<GUICardDeckCardSlot>(deck().getDefaultSlot(card));
@@ -70,7 +70,7 @@ protected:
     void layIn(const QString& sName);
     // The mask of the next match, as the line-up opens it.
     Ref<GUIScreenFormation> openCardOfLineUp();
-    // Of several with that name, one that the club holds.
+    // Returns a card with that name; of several, one that the club holds.
     static const Data_card* cardOf(const QString& sName)
     {
         const Data_card* found = nullptr;
@@ -246,7 +246,7 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
     EXPECT_FALSE(mask());
 }
 
-// From the book into its mask, as a player does it.
+// Lays a card from the book into its mask, as a player does it.
 void CardsTest::layIn(const QString& sName)
 {
     const Data_card* card = cardOf(sName);
@@ -362,7 +362,7 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     driver->wait(1);
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
     EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), nHeld - 1);
-    // Another one takes its place, and the first goes back.
+    // Another card takes its place, and the first goes back.
     driver->drag(slotOf(u"full_attack"_s), tab().cardSlot().get());
     driver->wait(1);
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"full_attack"_s)->card_id);
@@ -753,7 +753,7 @@ TEST_F(CardsTest, OfTeamSpiritAreSeenForAMoment)
     EXPECT_TRUE(tab().cardSlot()->bIsOpen());
 }
 
-// One that was only looked at does not go into the mask with a later tap.
+// A card that was only looked at does not go into the mask with a later tap.
 TEST_F(CardsTest, AreNoLongerChosenOnceTheirBubbleIsClosed)
 {
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
@@ -771,7 +771,7 @@ TEST_F(CardsTest, AreNoLongerChosenOnceTheirBubbleIsClosed)
     EXPECT_EQ(tab().nUnplayedCardId(), 0);
 }
 
-// It does not matter how far the pack has burnt.
+// The cards are filed however far the pack has burnt.
 TEST_F(CardsTest, OfAPackAreFiledWhenThePlayerTurnsThePage)
 {
     for (const double nSeconds : {0.3, 1., 1.6}) {
@@ -814,7 +814,7 @@ static int countNodes(const Node* node)
     return nNodes;
 }
 
-// One of them is of a kind that came after this client.
+// One of the cards is of a kind that came after this client.
 TEST_F(CardsTest, ComeOutOfFiftyPacksAndLeaveNothingBehind)
 {
     const Value oPack = host.rows().table(u"v_card_deck_booster"_s).first()[u"boosterpack"_s];

@@ -26,7 +26,7 @@ struct CareerTest : Play {
             driver->drag(at(0.02, y), at(0.98, y));
         driver->wait(1);
     }
-    // One more card with that prize. They are scratched from the last to the first.
+    // Adds one more card with that prize. The cards are scratched from the last to the first.
     Value addCard(const Value& prize, int player = 0)
     {
         return host.rows().add(u"lottery_booth_ticket"_s, Value::record({{u"status"_s, u"created"},
@@ -133,7 +133,7 @@ TEST_F(CareerTest, ACardIsScratchedOnceThoughTheAnswerIsLost)
     EXPECT_TRUE(parts<GUIScratchCardField>().empty());
 }
 
-// It comes with the answer, and would lie on top.
+// The free card comes with the answer, and would lie on top.
 TEST_F(CareerTest, AFreeCardWaitsForTheScratchedOne)
 {
     open<GUIScreenTombola>();

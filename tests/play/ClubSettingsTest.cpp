@@ -60,7 +60,7 @@ protected:
         return nIndex < buttons.size() ? buttons[nIndex].get() : nullptr;
     }
     static const Data_club& club() { return *DataStorage::dataClub(); }
-    // What the last call of that name has sent.
+    // Returns what the last call of that name has sent.
     Value sent(const QString& sCall) const
     {
         for (auto request = host.requests().rbegin(); request != host.requests().rend(); ++request) {

@@ -44,7 +44,7 @@ protected:
     {
         return QDateTime::fromSecsSinceEpoch(qint64(stamp.toNumber()), ServerZone).toString(sFormat);
     }
-    // In a text of its own; the header has the date of a match.
+    // Whether the date is shown in a text of its own; the header has the date of a match.
     bool reads(const QString& sDate) const
     {
         const std::vector<Ref<GUIText>> texts = parts<GUIText>(currentScreen());

@@ -136,7 +136,7 @@ TEST_F(EndedByPhoneTest, TheYouthsLineUpIsThereAgain)
     EXPECT_TRUE(editor()->bIsUnsaved());
 }
 
-// It was on its way, and has not arrived.
+// The setting was on its way, and has not arrived.
 TEST_F(EndedByPhoneTest, ASettingIsSentAgainUnlessHeHasChangedItElsewhere)
 {
     const QString sCall = u"setElement preferences"_s;

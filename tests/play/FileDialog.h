@@ -4,7 +4,7 @@
 #include <QFileDialog>
 #include <QLineEdit>
 
-// The player chooses a file in the device's dialog, which is open.
+// Chooses a file in the device's dialog, which is open.
 inline void chooseInDialog(const QString& path)
 {
     for (QWidget* widget : QApplication::topLevelWidgets()) {

@@ -47,7 +47,7 @@ TEST_F(FingertipTest, WhoMissesADotOrAFlagHitsItAllTheSame)
     EXPECT_TRUE(hasBubble());
 }
 
-// In the column of small buttons in the header.
+// The settings stand in the column of small buttons in the header.
 TEST_F(FingertipTest, WhoMissesTheSettingsIsNotLoggedOut)
 {
     open<GUIScreenProfile>();

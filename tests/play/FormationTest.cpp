@@ -154,7 +154,7 @@ TEST_F(FormationTest, PlayersChangePlaces)
     EXPECT_EQ(at(15), nCaptain);
 }
 
-// By a call, or a gesture from the edge.
+// A touch is taken away by a call, or by a gesture from the edge.
 TEST_F(FormationTest, WhoIsInTheAirGoesBackWhenTheTouchIsTakenAway)
 {
     open();
@@ -740,7 +740,7 @@ TEST_F(FormationTest, WhoHasLeftItOpenFindsTheNextMatch)
         EXPECT_EQ(editor().match().match_id == nMatch, bIsUnsaved);
         EXPECT_EQ(editor().match().gmt_time > host.time(), !bIsUnsaved);
     }
-    // One that is over can be looked up all the same.
+    // A match that is over can be looked up all the same.
     const qint64 nOver = editor().match().match_id;
     driver->tap(u"Squad"_s);
     driver->wait(1);

@@ -17,7 +17,7 @@ class LadderTest : public Play {
 protected:
     explicit LadderTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenTorvelLadder>(); }
 
-    // What the last read of a page has asked for.
+    // Returns what the last read of a page has asked for.
     Value asked() const
     {
         for (auto request = host.requests().rbegin(); request != host.requests().rend(); ++request)

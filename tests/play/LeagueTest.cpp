@@ -33,7 +33,7 @@ protected:
         driver->tap(QPointF(table.x() - (blog.x() - table.x()) * 0.58, table.y()));
         driver->wait(1);
     }
-    // Of the match days that are in view, the first line with this text.
+    // Taps the first line with this text, of the match days that are in view.
     void tapInDays(const QString& sText)
     {
         const double yTop = driver->placeOf(u"MATCH DAYS"_s).y() + 20;

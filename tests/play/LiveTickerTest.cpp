@@ -171,7 +171,7 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     driver->wait(1);
     shot(u"ticker-matches"_s);
 
-    // One that is booked elsewhere comes first, and is shown; it can also go.
+    // A match that is booked elsewhere comes first, and is shown; it can also go.
     const Value later = host.rows().matching(u"match"_s, Value::record({{u"match_type"_s, u"league"}})).last();
     const Value booking = host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, later[u"match_id"_s]},
                                                                             {u"data_match"_s, later},
@@ -185,7 +185,7 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     shot(u"ticker-unknown"_s);
     driver->tap(u"MATCHES"_s);
     driver->wait(1);
-    // One that the server keeps comes back.
+    // A match that the server keeps comes back.
     const qsizetype nBooked = ticker.bookedMatches().size();
     host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
     driver->tap(u"DELETE"_s);
@@ -383,7 +383,7 @@ TEST_F(HalfTimeTest, TheOpponentsCardIsShown)
     shot(u"ticker-card"_s);
 }
 
-// Its club, line-up and players are rows of their own kinds.
+// The club, line-up and footballers of a top team are rows of their own kinds.
 TEST_F(LiveTickerTest, TellsOfATopTeam)
 {
     const Value topTeam = host.rows().row(u"match.topTeam"_s);
@@ -418,7 +418,7 @@ TEST_F(LiveTickerTest, GoesOnAfterAFailure)
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
 }
 
-// Nobody follows them but the list.
+// Nobody follows the listed matches but the list.
 TEST_F(LiveTickerTest, KeepsTheListedMatchesLive)
 {
     Value other = host.rows().row(u"match.live"_s);

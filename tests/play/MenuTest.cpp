@@ -25,7 +25,7 @@ protected:
 
 } // namespace
 
-// What opens under the finger does not take the second one.
+// A menu that opens under the finger does not take the second tap.
 TEST_F(MenuTest, TwoTapsAreOne)
 {
     const auto tapTwice = [this](const QString& point) {

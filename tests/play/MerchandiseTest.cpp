@@ -61,7 +61,7 @@ protected:
 TEST_F(MerchandiseTest, Looks) { showAll({}); }
 TEST_F(WideMerchandiseTest, Looks) { showAll(u"-2400"_s); }
 
-// One number too many would keep the player from everything.
+// With one number too many from the server, the player could do nothing at all.
 TEST_F(MerchandiseTest, ShowsNoMorePlacesThanOneCanLookThrough)
 {
     Value rules = host.rows().row(u"v_config_mdse"_s);

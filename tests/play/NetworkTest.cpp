@@ -42,7 +42,7 @@ struct Caller : Object {
     QStringList ends;
 };
 
-// One who pays, and may not know whether he has.
+// A player who pays, and may not know whether he has.
 struct Payer : Object {
     void pay(const QString& sFor = {})
     {
@@ -56,11 +56,11 @@ struct Payer : Object {
     int nPaid = 0;
 };
 
-// What a phone meets, and how the player hears of it.
+// A trouble that a phone meets, and how the player hears of it.
 struct Trouble {
     const char* name;
     GameHost::Fault fault;
-    // How many seconds pass until the player is asked.
+    // The seconds that pass until the player is asked.
     double patience;
     QString popup;
     QString button;
@@ -200,7 +200,7 @@ TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
     EXPECT_EQ(host.count(u"processData save"_s), 2);
 }
 
-// Both cost money: the mark of the first one would tell of the second.
+// Both orders cost money: the mark of the first one would tell of the second.
 TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
 {
     ASSERT_TRUE(logIn());
@@ -225,7 +225,7 @@ TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
     EXPECT_EQ(nSaves, 3);
 }
 
-// They leave together, and he reads of the refused one alone.
+// The orders leave together, and the player reads of the refused one alone.
 TEST_F(NetworkTest, OfTenQuickOrdersOneIsRefused)
 {
     constexpr int Orders = 10, Refused = 4;
@@ -384,7 +384,7 @@ TEST_F(NetworkTest, WhoOnlyLooksSeesThatTheLineIsBack)
     EXPECT_FALSE(driver->sees(u"No connection"_s));
 }
 
-// Otherwise the player could order nothing more, and would not know why.
+// If the doubt had no end, the player could order nothing more, and would not know why.
 TEST_F(NetworkTest, AfterAMinuteOfDoubtTheNextOrderLeaves)
 {
     ASSERT_TRUE(logIn());
@@ -738,7 +738,7 @@ TEST_F(NetworkTest, TheGameWaitsForTheEndOfMaintenance)
     EXPECT_EQ(nSaves, 1);
 }
 
-// As in a public network, before the player has logged in to it.
+// Another server answers in a public network, before the player has logged in to it.
 TEST_F(NetworkTest, AStartThatMeetsAnotherServerCanBeTriedAgain)
 {
     host.fail(GameHost::Fault::Garbage);

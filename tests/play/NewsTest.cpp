@@ -61,7 +61,7 @@ protected:
     int viewed() const { return host.count(u"processData userEvents viewed"_s); }
 };
 
-// Of those that have passed the host still knows one of each kind.
+// The host still knows one of each kind of news that have passed.
 TEST_F(NewsTest, EveryKindOpensAndLeadsOn)
 {
     QList<Value> kinds = host.rows().table(u"club_user_event"_s);
@@ -105,7 +105,7 @@ TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
     EXPECT_EQ(icons().size(), 3);
     EXPECT_EQ(viewed(), 1);
 
-    // One that has to be dealt with stays.
+    // An event that has to be dealt with stays.
     tapIcon(0);
     EXPECT_TRUE(driver->sees(u"It is about B"_s));
     EXPECT_EQ(viewed(), 2);

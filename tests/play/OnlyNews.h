@@ -19,7 +19,7 @@ inline void tellOnly(GameHost& host, const QList<Value>& events)
     NotificationSystem::getInstance()->forceTick();
 }
 
-// The icons of the news that are shown, from the top.
+// Returns the icons of the news that are shown, from the top.
 inline std::vector<Ref<GUIUserEventsIconBarIcon>> newsIcons(const Driver& driver)
 {
     auto icons = driver.parts<GUIUserEventsIconBarIcon>();
@@ -28,7 +28,7 @@ inline std::vector<Ref<GUIUserEventsIconBarIcon>> newsIcons(const Driver& driver
     return icons;
 }
 
-// News that have passed are news again.
+// Returns news that have passed as news that are still to be told.
 inline Value newsAgain(const Value& past)
 {
     Value event = past.copyOfMembers();

@@ -40,7 +40,7 @@ protected:
         driver->slowAnswers = [this] { return host.waiting(); };
         make<Game_KQ>();
     }
-    // The player closes the client and opens it again.
+    // Closes the client and opens it again, as the player does.
     void restart()
     {
         const QSize screen = Stage::getInstance()->size();
@@ -52,12 +52,12 @@ protected:
 
     static GameController& game() { return *GameController::getInstance(); }
 
-    // Views have their names from the server.
+    // Whether the client comes to that view in time. Views have their names from the server.
     bool arrivesAt(const QString& view, double seconds = 30)
     {
         return driver->waitFor([&] { return game().viewIdentifier() == view; }, seconds);
     }
-    // From the login view into the game, past its loading screen.
+    // Leads the player from the login view into the game, past its loading screen.
     bool logIn(const QString& name = u"Robin"_s, const QString& password = u"kickoff"_s)
     {
         // Lets the answer to the logout come first: nobody types faster than that.
@@ -76,7 +76,7 @@ protected:
         return arrivesAt(u"home"_s) && driver->waitFor([] { return game().bPreloadingCompleted(); });
     }
 
-    // Any screen, as a link would open it: open<GUIScreenBank>(). The client is started and the player logged in, where
+    // Opens any screen, as a link would: open<GUIScreenBank>(). The client is started and the player logged in, where
     // that is still to be done.
     template <class Screen>
     Screen* open(const Value& data = {})

@@ -16,14 +16,14 @@ struct RegistrationTest : Play, testing::WithParamInterface<QSize> {
 
     void picture(const QString& name) { shot(u"registration-%1-%2"_s.arg(name).arg(GetParam().width())); }
 
-    // As a new player who has pressed one button.
+    // Begins as a new player who has pressed one button.
     void startClub()
     {
         start();
         driver->tap(u"NEW CLUB"_s);
         ASSERT_TRUE(isIn());
     }
-    // What the gateway was last asked with this name.
+    // Returns what the gateway was last asked with this name.
     Value sent(const QString& call) const
     {
         for (const GameHost::Request& request : host.requests() | std::views::reverse)
@@ -197,7 +197,7 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     EXPECT_EQ(DataStorage::dataClub()->name, u"Harbour Rovers FC");
 }
 
-// It was done, and the same name would be refused a second time.
+// The registration was done, and the same name would be refused a second time.
 TEST_P(RegistrationTest, ARegistrationWhoseAnswerIsLostIsFoundOut)
 {
     startClub();

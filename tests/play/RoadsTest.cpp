@@ -21,7 +21,7 @@ struct RoadsTest : Play {
         ASSERT_TRUE(arrivesAt(u"login"_s));
     }
 
-    // Something that the player saves, and that brings an order of the server back.
+    // Saves something that brings an order of the server back.
     bool save(const std::function<void(const Call&, Answer&)>& order = nullptr)
     {
         onSave = order;
@@ -41,7 +41,7 @@ struct RoadsTest : Play {
     {
         return driver->waitFor([&] { return driver->sees(text); }, seconds);
     }
-    // What client and gateway say to each other on the way into the game.
+    // Returns what client and gateway say to each other on the way into the game.
     QString talkOfLogin()
     {
         const qsizetype before = host.requests().size();

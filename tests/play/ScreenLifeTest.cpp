@@ -38,7 +38,7 @@ struct ScreenLifeTest : Play {
             for (int i = 0; i < sprite->numChildren(); ++i)
                 count(sprite->childAt(i), counts);
     }
-    // What is more in a layer than it was.
+    // Returns what is more in a layer than it was.
     static QString grown(const QMap<QString, int>& before, const QMap<QString, int>& now)
     {
         QStringList more;

@@ -279,7 +279,7 @@ TEST_F(SessionTest, ADeveloperIsLoggedInOnceAndNotRemembered)
     qunsetenv("KQ_PASSWORD");
 }
 
-// Else the next start would ask for it, too.
+// If the language were kept, the next start would ask for it, too.
 TEST_F(SessionTest, ALanguageThatCannotBeHadIsNotKept)
 {
     open();

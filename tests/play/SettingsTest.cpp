@@ -33,7 +33,7 @@ protected:
         driver->type(sText + u'\n');
     }
     bool sees(const QString& text) const { return driver->sees(text); }
-    // What the last call of this name has sent.
+    // Returns what the last call of this name has sent.
     Value sent(const QString& sCall) const
     {
         for (qsizetype i = host.requests().size(); i-- > 0;)

@@ -138,7 +138,7 @@ protected:
 
 TEST_F(StadiumTest, Looks) { shotAll({}); }
 
-// Its head rises above low ones, and its tip stands on the ground.
+// The head of a pin rises above low buildings, and its tip stands on the ground.
 TEST_F(StadiumTest, APinBelongsToItsBuilding)
 {
     const QPointF nothing(90, 190);
@@ -161,7 +161,7 @@ TEST_F(StadiumTest, APinBelongsToItsBuilding)
 
 TEST_F(WideStadiumTest, Looks) { shotAll(u"-2400"_s); }
 
-// From the bare ground to the full stadium, and in each landscape.
+// Shows the stadium from the bare ground to the full one, and in each landscape.
 TEST_F(StadiumTest, Grows) { shotStages({}); }
 TEST_F(WideStadiumTest, Grows) { shotStages(u"-2400"_s); }
 

@@ -130,7 +130,7 @@ protected:
         tap(u"COLLECT"_s);
         driver->wait(2);
     }
-    // As a screen would, at the place where the quest wants the player.
+    // Passes a task as a screen would, at the place where the quest wants the player.
     void pass(const Data_club_quest& quest, int nTask)
     {
         Quests::onTask(u"%1_task%2"_s.arg(quest.data_quest->name).arg(nTask + 1), nullptr);

@@ -201,7 +201,7 @@ protected:
         driver->wait(2);
         EXPECT_EQ(shown.join(u'|').toStdString(), shownTexts().join(u'|').toStdString());
     }
-    // What the club owns, at the server and on the screen.
+    // Returns what the club owns, at the server and on the screen.
     std::pair<double, double> purse()
     {
         const Value resources = host.rows().row(u"v_club_resources"_s);
@@ -249,7 +249,7 @@ void openContact(Hand& hand, const QString& sButton)
     hand.tap(sButton);
 }
 
-// With an upgrade that lets a club end its contract.
+// Opens the sponsors with an upgrade that lets a club end its contract.
 void openSponsors(Hand& hand)
 {
     hand.host.rows().table(u"club_building_upgrades"_s).first().set(u"name"_s, u"business_center"_s);
@@ -413,7 +413,7 @@ constexpr int Pitches = 203, Office = 215, Medical = 239;
 // The manager of this club never answers.
 constexpr int SilentRival = 7009;
 
-// With the club's only scratch card in that status.
+// Opens the fair with the club's only scratch card in that status.
 void openFair(Hand& hand, const QString& sStatus)
 {
     hand.host.rows().table(u"lottery_booth_ticket"_s).first().set(u"status"_s, sStatus);
@@ -1292,10 +1292,10 @@ TEST_P(WritesTest, OfTwoQuickTapsTheSecondOneDoesNothing)
     EXPECT_GT(host.count(kind), before);
 }
 
-// It left before the write, and comes after it.
+// The old answer left before the write, and comes after it.
 TEST_P(WritesTest, AnOldAnswerDoesNotUndoIt) { playOnSlowLine(9, 3); }
 
-// It comes while the write waits for its turn.
+// The answer comes while the write waits for its turn.
 TEST_P(WritesTest, AnAnswerBeforeItDoesNotUndoIt) { playOnSlowLine(2.5, 0); }
 
 // The order is given on the other phone, while the screen is open on this one.
@@ -1795,7 +1795,7 @@ TEST_P(PriceTest, AQuestionEndsWithTheLogin)
     EXPECT_TRUE(driver->sees(u"LOG IN"_s));
 }
 
-// It is done on the other phone, while the question is open here.
+// The order is done on the other phone, while the question is open here.
 TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
 {
     const Raise& param = GetParam();

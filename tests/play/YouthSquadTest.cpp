@@ -22,7 +22,7 @@ protected:
         ASSERT_TRUE(driver->waitFor([this] { return squad().config() != nullptr; }));
         driver->wait(1);
     }
-    // Somebody who is not observed, from the end of the list.
+    // Returns somebody who is not observed, from the end of the list.
     Ref<Data_youthplayer> idle()
     {
         const auto players = squad().players();
@@ -166,7 +166,7 @@ TEST_F(YouthSquadTest, ShowsConditionAndNotes)
     shot(u"youth-squad-condition"_s);
 }
 
-// One number too many would keep the player from everything.
+// With one number too many from the server, the player could do nothing at all.
 TEST_F(YouthSquadTest, ShowsNoMoreSlotsThanOneCanLookThrough)
 {
     Value rules = host.rows().row(u"v_config_youth"_s);

@@ -70,7 +70,7 @@ struct Program : testing::Test {
         program.waitForFinished();
     }
 
-    // Another process draws in its own time.
+    // Whether the screen shows that colour there in time: another process draws when it likes.
     bool shows(const QPoint& place, QRgb color, bool bIsWanted = true) const
     {
         QElapsedTimer waited;
@@ -107,7 +107,7 @@ TEST_F(Program, DrawsAndCloses)
     EXPECT_EQ(program.exitCode(), 0);
 }
 
-// As it is started on a desktop that has none, or on a machine without one.
+// The program is started on a desktop that has no such place, or on a machine without a desktop.
 TEST_F(Program, HasAPlaceForSecretsWhereverItIsStarted)
 {
     QProcessEnvironment bare = QProcessEnvironment::systemEnvironment();

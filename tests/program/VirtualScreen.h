@@ -29,7 +29,8 @@ public:
 
 private:
     quint32 atom(const char* name) const;
-    // Programs also have some that nobody sees. The root while none is seen.
+    // Returns the program's window that lies in front, since programs also have some that nobody sees; the root while
+    // none is seen.
     quint32 frontWindow() const;
 
     QProcess _server;

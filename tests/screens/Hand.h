@@ -19,12 +19,12 @@ class Hand {
 public:
     Hand(Driver& driver, QRandomGenerator& random) : _driver(driver), _random(random) {}
 
-    // Where something answers a tap. Anywhere, if nothing does.
+    // Returns a place where something answers a tap; any place, if nothing does.
     QPointF somethingToTap();
     QPointF anywhere();
 
-    // As a player would who wants to go on: by the window's own buttons, the front one first. False when one of them
-    // stays.
+    // Closes windows as a player would who wants to go on: by the window's own buttons, the front one first. Returns
+    // false when one of them stays.
     bool closeWindows();
 
     int below(int end) { return int(_random.bounded(std::max(1, end))); }
@@ -40,6 +40,6 @@ private:
 
     Driver& _driver;
     QRandomGenerator& _random;
-    // How often each kind of thing was touched.
+    // The number of times that each kind of thing was touched.
     QHash<std::size_t, int> _touches;
 };

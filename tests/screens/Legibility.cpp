@@ -78,7 +78,7 @@ bool liesOver(const Line& line, const Line& other)
            common.height() > Touching;
 }
 
-// By what lies in front of it, such as an open list.
+// Whether the line is covered by what lies in front of it, such as an open list.
 bool isCovered(Driver& driver, const Line& line, const QRectF& box)
 {
     const QRect area = box.toAlignedRect();

@@ -25,7 +25,7 @@ namespace {
 
 constexpr double LongestTimeout = 61;
 
-// By its text and all that it lies in.
+// Describes a button by its text and all that it lies in.
 QString describe(const GUIButton& button)
 {
     QStringList words = {button.txtLabel() ? button.txtLabel()->sText() : u"(no text)"_s};
@@ -91,7 +91,7 @@ struct RandomPlayTest : Play {
         pointer->leave();
     }
     void resize() { driver->resize(_hand.oneOf(QList<QSize>{{1024, 768}, {1280, 720}, {2400, 1080}, {800, 480}})); }
-    // What the server has decided, which is not the same for every player.
+    // Chooses what the server has decided, which is not the same for every player.
     void chooseWorld()
     {
         host.rows().row(u"v_config_info"_s).set(u"registration_enabled"_s, _hand.below(4) > 0);
@@ -227,7 +227,7 @@ struct RandomPlayTest : Play {
         refusal.fail(_hand.below(4) ? u"exception_loggedout"_s : u"exception_clientmismatch"_s, {});
         answer = refusal.toValue(host.time());
     }
-    // One column of one row.
+    // Spoils one column of one row.
     void spoil(Value& answer)
     {
         const Value payload = answer[u"payload"_s];

@@ -110,7 +110,7 @@ TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
     EXPECT_GE(nRefusals, 12) << "screens, or the walk has refused nothing";
 }
 
-// Also where only one is refused, and the rest of the screen looks as if nothing was missing.
+// The player is told also where only one read is refused, and the rest of the screen looks as if nothing was missing.
 TEST_F(RefusedReadsTest, AreToldOneByOne)
 {
     const QStringList missed{

@@ -64,7 +64,7 @@ void tellOnlyQuest(GameHost& host, const Value& kind)
 
 } // namespace
 
-// One of each, as a season brings them.
+// Returns one event of each kind, as a season brings them.
 QList<Value> WordsTest::kindsOfNews()
 {
     constexpr int Season = 28;

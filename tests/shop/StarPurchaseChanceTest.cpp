@@ -152,7 +152,7 @@ public:
         _world.answer([=] { done(sError); });
     }
 
-    // One that it counts as the player's, and lists nowhere.
+    // Adds a purchase that the server counts as the player's, and lists nowhere.
     void addGhost(const QString& sProductId)
     {
         if (!_owned.contains(sProductId) && !_tills.contains(sProductId))

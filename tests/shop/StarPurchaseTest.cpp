@@ -12,7 +12,7 @@ namespace {
 constexpr Literal Package = u"stars_package_s";
 constexpr int StarsInPackage = 100;
 
-// As a phone's store, it may leave its dialog open and its list unanswered.
+// A phone's store that may leave its dialog open and its list unanswered.
 struct SlowStore : ScriptedBillingService {
     void purchase(const QString& productId, const PurchaseDone& done) override
     {
@@ -299,7 +299,7 @@ TEST_F(StarPurchaseTest, AnswersThatComeAfterTheListStillCount)
     }
 }
 
-// It may be for a product that the player has ordered long ago, and has paid for at a till just now.
+// The receipt may be for a product that the player has ordered long ago, and has paid for at a till just now.
 TEST_F(StarPurchaseTest, AReceiptIsBookedAsWhatItIsFor)
 {
     constexpr Literal Other = u"stars_package_l";

@@ -20,17 +20,19 @@
 // An error that is reported meanwhile fails the test, unless it expects it.
 class Driver {
 public:
-    // Where to put the finger: a text to be read on the stage or a node's name, a node, or a place in pixels.
+    // The place for the finger: a text to be read on the stage or a node's name, a node, or a point in pixels.
     using Spot = std::variant<QString, Node*, QPointF>;
 
     explicit Driver(const std::function<void()>& start = {}, const QSize& screen = {1280, 720});
     ~Driver();
 
-    // Finds what lies in front first. A test that finds nothing for half a minute of the wound clock ends.
+    // Returns the node with that text or name, the front one first. A test that finds nothing for half a minute of the
+    // wound clock ends.
     Ref<Node> find(const QString& textOrName);
     bool sees(const QString& textOrName) const;
     QPointF placeOf(const Spot& spot);
-    // All elements of a class that are shown, also in one another, from back to front: parts<GUIButton>(window).
+    // Returns all elements of a class that are shown, also in one another, from back to front:
+    // parts<GUIButton>(window).
     template <class T>
     std::vector<Ref<T>> parts(Node* within = nullptr) const
     {
@@ -46,29 +48,29 @@ public:
     // The finger is quicker than the eye.
     void tapAtOnce(const QPointF& place);
     void hold(const Spot& spot, double seconds);
-    // Slow enough to be no swipe.
+    // Moves the finger from one place to the other, slowly enough to be no swipe.
     void drag(const Spot& from, const Spot& to);
-    // One step to the right or down is 1, to the left or up -1.
+    // Swipes by steps: one to the right or down is 1, to the left or up -1.
     void swipe(const Spot& from, int stepX, int stepY = 0);
-    // Into the native field that has the focus, or else as keys of the stage; a line feed is the return key.
+    // Types into the native field that has the focus, or else as keys of the stage; a line feed is the return key.
     void type(const QString& text);
 
-    // The player turns his phone, or pulls at the window.
+    // Changes the size of the screen, as when the player turns his phone or pulls at the window.
     void resize(const QSize& screen);
 
     void wait(double seconds);
-    // Whether it came true in that time.
+    // Winds the clock until the condition holds. Returns whether it came true in that time.
     bool waitFor(const std::function<bool()>& condition, double seconds = 30);
 
     // Writes what the player sees to "name.png" in the folder that the variable KQ_SHOTS names.
     void shot(const QString& name);
     QImage picture();
 
-    // How many calls of the client are answered only when the clock has moved on, as on a slow line. The client's time
-    // stands still for all others.
+    // Returns how many calls of the client are answered only when the clock has moved on, as on a slow line. The
+    // client's time stands still for all others.
     std::function<int()> slowAnswers = [] { return 0; };
 
-    // Errors with these words in them.
+    // Lets errors with these words in them pass.
     void expectErrors(const QString& words) { _expectedErrors = words; }
 
     ManualClock clock;
@@ -79,7 +81,7 @@ private:
     QPointF seenPlaceOf(const Spot& spot);
     void touch(const QPointF& from, const QPointF& to, double seconds, double rest = 0);
 
-    // Carries the native fields, which lie over the stage.
+    // The widget that carries the native fields, which lie over the stage.
     QWidget _host;
     Ref<Frames> _frames;
     QPointF _lastTouch;

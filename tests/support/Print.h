@@ -4,5 +4,5 @@
 
 #include <ostream>
 
-// How a failed comparison shows a text.
+// Shows a text where a comparison has failed.
 inline void PrintTo(const QString& text, std::ostream* out) { *out << '"' << text.toStdString() << '"'; }

@@ -59,7 +59,7 @@ void addSeen(const Node& node, QStringList& seen)
     }
 }
 
-// Those of the first list that the second one lacks.
+// Returns the lines of the first list that the second one lacks.
 QStringList without(const QStringList& lines, const QStringList& others)
 {
     QHash<QString, int> counts;

@@ -10,9 +10,9 @@ namespace record {
 void begin(const QString& test);
 void end();
 
-// What the finger does, or somebody else whom the next lines follow.
+// Writes down what the finger does, or somebody else whom the next lines follow.
 void write(const QString& line);
-// What has come and gone on the stage since the last look.
+// Writes down what has come and gone on the stage since the last look.
 void look();
 
 } // namespace record

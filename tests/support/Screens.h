@@ -5,5 +5,5 @@
 
 // Takes a player who is logged in to any screen that a view lists, as a link would.
 void openScreen(const ScreenClass& screen, const Value& data = {});
-// nullptr before the first screen.
+// Returns the screen that is open; nullptr before the first one.
 GUIScreen* currentScreen();

@@ -25,7 +25,7 @@ SecretService::SecretService()
     service.start(u"gnome-keyring-daemon"_s, {u"--unlock"_s, u"--components=secrets"_s});
     service.write("key");
     service.closeWriteChannel();
-    // It goes to the background once it can be reached, and ends with the bus.
+    // The service goes to the background once it can be reached, and ends with the bus.
     service.waitForFinished();
 }
 
