@@ -26,6 +26,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendMoneyButton.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 namespace {
@@ -195,10 +196,8 @@ bool GUIBuildingDetails::hasLuxuryModel() const
 // Another window shows what that costs, and asks for the stars.
 void GUIBuildingDetails::drawLuxurySwap()
 {
-    const auto button = make<GUIStarsButton>(priceState());
-    button->setSize(WIDTH_LONG, ButtonHeight);
-    button->setLocaLabel(u"label_exchange_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onSwap});
+    const auto button = makeButton<GUIStarsButton>(priceState(), {.w = WIDTH_LONG, .h = ButtonHeight},
+                                                   u"label_exchange_caps"_s, {this, &GUIBuildingDetails::onSwap});
     moveIntoPriceArea(button);
     if (!DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
             _dataClubBuilding->v_stars_model_arena_id))
