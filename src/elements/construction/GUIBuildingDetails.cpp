@@ -232,7 +232,7 @@ void GUIBuildingDetails::drawRebuild(const BuildingChoice& choice)
     drawStatusBar(styleGUIBuilingDetails()->nColorBlue, WIDTH_LONG, u"icons/info.swf"_s,
                   bIsCounted ? u"unique_instockmulti"_s : u"unique_instock"_s,
                   Value::record({{u"0"_s, choice.nStock()}}));
-    _btnBuy = makeButton<GUI_KQ_Button>(u"label_dorebuild_caps"_s, WIDTH_LONG);
+    _btnBuy = makeCornerButton<GUI_KQ_Button>(u"label_dorebuild_caps"_s, WIDTH_LONG);
     _btnBuy->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
     if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
         _btnBuy->disable();
@@ -318,12 +318,12 @@ Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(bool bOther)
     Ref<GUI_KQ_Button> button;
     const auto now = [=, this] { return deal(bOther); };
     if (now().nStars > 0) {
-        const auto spend = makeButton<GUISpendStarsButton>(u"label_buy_caps"_s, WIDTH_SHORT);
+        const auto spend = makeCornerButton<GUISpendStarsButton>(u"label_buy_caps"_s, WIDTH_SHORT);
         spend->sells(now);
         spend->addEventListener(DecisionEvent::EVENT, {this, &GUIBuildingDetails::onDecision});
         button = spend;
     } else {
-        const auto spend = makeButton<GUISpendMoneyButton<>>(u"label_buy_caps"_s, WIDTH_SHORT);
+        const auto spend = makeCornerButton<GUISpendMoneyButton<>>(u"label_buy_caps"_s, WIDTH_SHORT);
         spend->sells(now);
         spend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
         button = spend;
