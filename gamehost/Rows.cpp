@@ -1,6 +1,7 @@
 #include "gamehost/Rows.h"
 
 #include "gamehost/Texts.h"
+#include "gamehost/world/Days.h"
 #include "runtime/base/Error.h"
 #include "runtime/value/Json.h"
 
@@ -30,10 +31,9 @@ std::optional<double> timeOf(const QString& text, double now)
     const QRegularExpressionMatch match = form.match(text);
     if (!match.hasMatch())
         return {};
-    constexpr int Day = 86400;
     static const QHash<QString, int> seconds{
-        {u"s"_s, 1}, {u"m"_s, 60}, {u"h"_s, 3600}, {u"d"_s, Day}, {u"w"_s, 7 * Day}};
-    double time = match.captured(1) == u"now" ? std::floor(now) : std::floor(now / Day) * Day;
+        {u"s"_s, 1}, {u"m"_s, 60}, {u"h"_s, 3600}, {u"d"_s, days::Day}, {u"w"_s, days::Week}};
+    double time = match.captured(1) == u"now" ? std::floor(now) : days::startOf(now);
     for (auto steps = step.globalMatch(match.captured(2)); steps.hasNext();) {
         const QRegularExpressionMatch one = steps.next();
         time += one.captured(1).toInt() * seconds[one.captured(2)];

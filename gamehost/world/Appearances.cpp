@@ -40,6 +40,17 @@ void Appearances::count(const Value& match, int absent)
     }
 }
 
+QList<Value> Appearances::scorers(const Value& match, int side) const
+{
+    const Value lineUp = _lineUps.of(match, match[u"club_%1_id"_s.arg(side)]);
+    QList<Value> found;
+    for (const Moment& moment : momentsOf(match)) {
+        if (moment.side == side && moment.type == u"goal")
+            found.append(_ground.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(moment.place)]));
+    }
+    return found;
+}
+
 bool Appearances::isWatched(const Value& match) const
 {
     const QString type = match[u"match_type"_s].toText();

@@ -19,6 +19,8 @@ public:
 
     // Counts a match after its end. On the absent side (1 or 2; 0 for neither) all footballers have stayed at home.
     void count(const Value& match, int absent);
+    // Returns who has scored for that side in regular time or after it, once for each goal.
+    QList<Value> scorers(const Value& match, int side) const;
 
 private:
     bool isWatched(const Value& match) const;

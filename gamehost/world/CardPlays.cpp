@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Contracts.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Talents.h"
@@ -25,9 +26,10 @@ QString cooldownOf(const Value& card)
 
 } // namespace
 
-CardPlays::CardPlays(const Ground& ground, Squads& squads)
+CardPlays::CardPlays(const Ground& ground, Squads& squads, const Matches& matches)
     : _ground(ground),
       _squads(squads),
+      _matches(matches),
       _deck(ground),
       _rewards(ground)
 {
@@ -72,12 +74,32 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
     if (!_deck.exchange(answer, match[u"v_user_played_card"_s], id))
         return;
     match.set(u"v_user_played_card"_s, id);
+    urge(match, chosen, side);
     for (Value lineUp : _ground.rows.matching(
              u"formation_base"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, own}})))
         lineUp.set(u"card_id"_s, id);
     match.set(u"v_is_card_set_club_"_s + QString::number(side), int(id.toBool()));
     answer.add(u"match"_s, match);
     answer.notify(u"match"_s, match);
+}
+
+// The second half follows the card, and with it whether there is extra time.
+void CardPlays::urge(Value match, const Value& card, int side) const
+{
+    constexpr double EffortWorth = 0.2;
+    const QString name = card[u"name"_s].toText();
+    const double percent = card[u"trigger_threshold"_s].toNumber();
+    double attack = 0, defence = 0;
+    if (name == u"urge_on")
+        attack = defence = percent * EffortWorth;
+    else if (name == u"full_defence")
+        defence = percent;
+    else if (name == u"full_attack" || name == u"get_freekicks")
+        attack = percent;
+    match.set(cardColumn(u"attack"_s, side), attack);
+    match.set(cardColumn(u"defence"_s, side), defence);
+    if (match[u"gmt_time"_s].toNumber() > 0)
+        _matches.setEnd(match);
 }
 
 void CardPlays::playOnPlayer(const Call& call, Answer& answer)

@@ -3,13 +3,14 @@
 #include "gamehost/world/Deck.h"
 #include "gamehost/world/Rewards.h"
 
+class Matches;
 class Squads;
 struct Call;
 
 // Carries out cards that the club plays: on its footballers, its matches and itself.
 class CardPlays {
 public:
-    CardPlays(const Ground& ground, Squads& squads);
+    CardPlays(const Ground& ground, Squads& squads, const Matches& matches);
 
     // The card that the club has played on a match is used up when the match has ended.
     void finish(const Value& match);
@@ -20,6 +21,7 @@ private:
     // Hires somebody by a card. Refuses while the squad has no room for him.
     bool useForSomebodyNew(Answer& answer, const Value& card);
     void playOnMatch(const Call& call, Answer& answer);
+    void urge(Value match, const Value& card, int side) const;
     void playOnPlayer(const Call& call, Answer& answer);
     void playOnClub(const Call& call, Answer& answer);
     void hireLoanPlayer(const Call& call, Answer& answer);
@@ -35,6 +37,7 @@ private:
 
     Ground _ground;
     Squads& _squads;
+    const Matches& _matches;
     Deck _deck;
     Rewards _rewards;
 };

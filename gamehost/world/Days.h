@@ -2,18 +2,23 @@
 
 #include <cmath>
 
-// The host's calendar: days begin at midnight (UTC), weeks on Monday.
+// The host's calendar: days begin at midnight by the host's clock, weeks on Monday.
 namespace days {
 
 constexpr int Day = 86400;
 constexpr int Week = 7 * Day;
+// The host's clock is an hour ahead of UTC, so that a client that forgets the difference is found out. The row
+// v_config_general tells the client the same as "timezone_offset".
+constexpr int Ahead = 3600;
 
-inline double startOf(double time) { return std::floor(time / Day) * Day; }
+// Counts the days since 1970.
+inline int numberOf(double time) { return int(std::floor((time + Ahead) / Day)); }
+inline double startOf(double time) { return double(numberOf(time)) * Day - Ahead; }
 // Counts from the first Monday, since 1970 began on a Thursday.
 inline double startOfWeek(double time)
 {
     constexpr int FirstMonday = 4 * Day;
-    return std::floor((time - FirstMonday) / Week) * Week + FirstMonday;
+    return std::floor((time + Ahead - FirstMonday) / Week) * Week + FirstMonday - Ahead;
 }
 
 } // namespace days

@@ -181,10 +181,9 @@ void Leagues::answerMatches(Call call, Answer& answer)
     _ground.gateway.getElements(call, answer);
 }
 
-void Leagues::answerScorers(const Call& call, Answer& answer)
+QList<Value> Leagues::scorers(const Value& league)
 {
-    constexpr int Best = 10;
-    const Place place = leagueOf(call.parameters);
+    const Place place = leagueOf(league);
     ensureMatches(place);
     QList<Value> players;
     for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place))) {
@@ -194,7 +193,15 @@ void Leagues::answerScorers(const Call& call, Answer& answer)
     const auto goals = [](const Value& player) { return player[u"goals_league"_s].toInt(); };
     players.removeIf([&](const Value& player) { return goals(player) == 0; });
     std::ranges::stable_sort(players, std::greater(), goals);
-    Value best = Value::record({{u"best_scorer_id"_s, idOf(place)}, {u"stamp"_s, std::floor(_ground.time())}});
+    return players;
+}
+
+void Leagues::answerScorers(const Call& call, Answer& answer)
+{
+    constexpr int Best = 10;
+    const QList<Value> players = scorers(call.parameters);
+    Value best = Value::record(
+        {{u"best_scorer_id"_s, idOf(leagueOf(call.parameters))}, {u"stamp"_s, std::floor(_ground.time())}});
     for (int number = 1; number <= Best; ++number)
         best.set(u"pos"_s + QString::number(number), players.value(number - 1)[u"player_id"_s].toUInt());
     answer.add(u"best_scorer"_s, best);
@@ -334,7 +341,9 @@ void Leagues::draw(const Place& place, const QList<double>& days) const
             const auto turned = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (Clubs - 1); };
             Value home = ids[turned(pair)];
             Value away = ids[turned(Clubs - 1 - pair)];
-            if ((round + pair) % 2 == 1)
+            // Everybody is at home every other time, and in the second half where he was a guest in the first.
+            const bool isSecondHalf = round >= Clubs - 1;
+            if ((pair == 0 ? round : pair + isSecondHalf) % 2 == 1)
                 std::swap(home, away);
             _matches.add(Value::record({{u"ccode"_s, database},
                                         {u"layer"_s, place.layer},

@@ -29,6 +29,8 @@ public:
     QList<Value> below(const Value& league) const;
     // The entries in those places of the table that have this mark: "winner", "climber", "relegate" or "loser".
     QList<Value> placed(const Value& league, const QString& mark);
+    // Returns everybody who has scored in that league this season, the best first.
+    QList<Value> scorers(const Value& league);
     // Whether one of its leagues has matches.
     bool isSeen(const QString& country) const;
     // Whether all its matches have been played.

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/News.h"
 
@@ -9,7 +10,7 @@
 
 namespace {
 
-constexpr int Day = 86400, DrawingTime = 10;
+constexpr int DrawingTime = 10;
 
 // One of the club's players gets better.
 bool isUpvaluation(const Value& prize) { return prize[u"type"_s].toText() == u"upvaluation"; }
@@ -46,14 +47,14 @@ void Lottery::moveOn()
             continue;
         draw(raffle);
         _ground.gateway.push(u"tombola"_s, raffle);
-        const double next = (std::floor(now / Day) + 1) * Day;
+        const double next = days::startOf(now) + days::Day;
         _ground.gateway.push(u"tombola"_s, _ground.rows.add(u"tombola"_s, Value::record({{u"stamp_drawing"_s, next}})));
         _ground.gateway.outdate(u"getData"_s, u"tombola"_s);
     }
     Value booth = _ground.rows.row(u"v_config_lottery_booth"_s);
     if (now < booth[u"next_free_ticket_stamp"_s].toNumber())
         return;
-    booth.set(u"next_free_ticket_stamp"_s, (std::floor(now / Day) + 1) * Day);
+    booth.set(u"next_free_ticket_stamp"_s, days::startOf(now) + days::Day);
     _ground.gateway.push(u"v_config_lottery_booth"_s, booth);
     _ground.gateway.push(u"lottery_booth_ticket"_s, addTicket());
 }

@@ -21,6 +21,11 @@ constexpr int RegularEnd = (2 * Half + Break) * Minute;
 constexpr int Overtime = RegularEnd + Warmup * Minute;
 constexpr int OvertimeEnd = Overtime + 30 * Minute;
 
+// The minutes in which something may happen.
+constexpr int First = 2, Close = 2 * Half;
+// Cards may be played in the break, and the client is told ahead what comes after it.
+constexpr int FirstOfCards = Half + 5;
+
 // Places in a line-up from which players take part.
 constexpr int Defenders = 2, Midfield = 6, Striker = 10, Last = 11;
 
@@ -72,8 +77,19 @@ private:
 // Whether the shot went in, by side and round.
 using Shots = std::array<std::array<bool, ShootOutRounds>, 2>;
 
+// What the cards of both sides change after the break.
+struct CardLuck {
+    Goals added;
+    Goals prevented;
+    // The seconds of those that do not come.
+    QSet<int> preventedAt;
+};
+
 // The goals of each part.
 struct Course {
+    // Those that come when nobody plays a card.
+    Goals planned;
+    CardLuck cards;
     Goals regular;
     Goals overtime;
     Shots shots = {};
@@ -100,21 +116,96 @@ double strengthOf(const Value& match, const QString& part, int side)
     return (known.isNone() ? match[u"v_strength11_club%1"_s.arg(side)] : known).toNumber();
 }
 
+// The ball goes back to the middle, unless this part of the match is over.
+void addGoal(QList<Moment>& moments, const Moment& goal, Timetable& times)
+{
+    moments.append(goal);
+    Moment restart = times.after(goal, u"chance"_s, 3 - goal.side, Striker);
+    restart.story = u"restart"_s;
+    if (restart.seconds < goal.seconds + Warmup * Minute)
+        moments.append(restart);
+}
+
+void addGoals(QList<Moment>& moments, const Goals& goals, int from, Dice& dice, Timetable& times)
+{
+    for (const auto& [side, count] : {std::pair(1, goals.home), std::pair(2, goals.away)}) {
+        for (int goal = 0; goal < count; ++goal)
+            addGoal(moments, times.draw(dice, u"goal"_s, from, Close, side, dice.roll(Midfield, Last)), times);
+    }
+}
+
+// Returns by how many percent a side that is so much stronger scores more often from each of its chances.
+double gainOf(double edge) { return edge * 0.8; }
+
+double cardGainOf(const Value& match, const QString& part, int side)
+{
+    return gainOf(strengthOf(match, part, side) * match[cardColumn(part, side)].toNumber() / 100);
+}
+
+bool hasCard(const Value& match)
+{
+    return std::ranges::any_of(std::array{1, 2}, [&](int side) {
+        return match.has(cardColumn(u"attack"_s, side)) || match.has(cardColumn(u"defence"_s, side));
+    });
+}
+
+CardLuck cardLuckOf(const Value& match, const Goals& planned)
+{
+    constexpr int Chances = 5, UsualChance = 15;
+    MatchDice dice(seedOf(match) + 1), luck(seedOf(match) + 6);
+    Timetable times;
+    QList<Moment> moments;
+    addGoals(moments, planned, First, dice, times);
+    CardLuck cards;
+    for (const Moment& moment : moments) {
+        const double share = cardGainOf(match, u"defence"_s, 3 - moment.side) / UsualChance;
+        if (moment.type == u"goal" && moment.playtime > FirstOfCards && luck.happens(int(std::round(100 * share)))) {
+            cards.preventedAt.insert(moment.seconds);
+            ++(moment.side == 1 ? cards.prevented.home : cards.prevented.away);
+        }
+    }
+    for (int chance = 0; chance < Chances; ++chance) {
+        cards.added.home += luck.happens(int(std::round(cardGainOf(match, u"attack"_s, 1))));
+        cards.added.away += luck.happens(int(std::round(cardGainOf(match, u"attack"_s, 2))));
+    }
+    return cards;
+}
+
+// Takes the goals away that do not come, and adds the others.
+void playCards(QList<Moment>& moments, const Value& match, const CardLuck& cards, Timetable& times)
+{
+    for (qsizetype index = 0; index < moments.size(); ++index) {
+        if (moments[index].type != u"goal" || !cards.preventedAt.contains(moments[index].seconds))
+            continue;
+        moments[index].type = u"chance"_s;
+        if (index + 1 < moments.size() && moments[index + 1].story == u"restart")
+            moments.removeAt(index + 1);
+    }
+    MatchDice dice(seedOf(match) + 7);
+    addGoals(moments, cards.added, FirstOfCards, dice, times);
+}
+
 Course courseOf(const Value& match)
 {
-    if (match[u"played"_s].toBool() && match[u"result_type"_s].toText() == u"regular")
-        return {{match[u"goals_1"_s].toInt(), match[u"goals_2"_s].toInt()}, {}, {}, {}};
+    if (match[u"played"_s].toBool() && match[u"result_type"_s].toText() == u"regular" && !hasCard(match)) {
+        const Goals goals{match[u"goals_1"_s].toInt(), match[u"goals_2"_s].toInt()};
+        return {goals, {}, goals, {}, {}, {}};
+    }
     MatchDice dice(seedOf(match));
     const auto chanceOf = [&](int side, int atEvenStrength) {
         const double edge = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, 3 - side);
-        return int(std::clamp(std::round(atEvenStrength + edge * 0.8), 4.0, 40.0));
+        return int(std::clamp(std::round(atEvenStrength + gainOf(edge)), 4.0, 40.0));
     };
     const int homeChance = chanceOf(1, 17), awayChance = chanceOf(2, 13);
     Course course;
     for (int chance = 0; chance < 10; ++chance) {
-        course.regular.home += dice.happens(homeChance);
-        course.regular.away += dice.happens(awayChance);
+        course.planned.home += dice.happens(homeChance);
+        course.planned.away += dice.happens(awayChance);
     }
+    if (hasCard(match))
+        course.cards = cardLuckOf(match, course.planned);
+    course.regular = {course.planned.home + course.cards.added.home - course.cards.prevented.home,
+                      course.planned.away + course.cards.added.away - course.cards.prevented.away};
     if (!match[u"host_needs_winner"_s].toBool() || course.regular.home != course.regular.away)
         return course;
     if (dice.happens(50)) {
@@ -139,16 +230,6 @@ int lengthOf(const QString& ending)
     return ending == u"regular"    ? RegularEnd + Minute
            : ending == u"overtime" ? OvertimeEnd + Minute
                                    : OvertimeEnd + (ShootOutRounds + 1) * Minute;
-}
-
-// The ball goes back to the middle, unless this part of the match is over.
-void addGoal(QList<Moment>& moments, const Moment& goal, Timetable& times)
-{
-    moments.append(goal);
-    Moment restart = times.after(goal, u"chance"_s, 3 - goal.side, Striker);
-    restart.story = u"restart"_s;
-    if (restart.seconds < goal.seconds + Warmup * Minute)
-        moments.append(restart);
 }
 
 // Both shoot once a round.
@@ -263,6 +344,8 @@ void countOn(QList<Moment>& moments)
 
 } // namespace
 
+QString cardColumn(const QString& part, int side) { return u"host_card_%1_%2"_s.arg(part).arg(side); }
+
 quint32 seedOf(const Value& match)
 {
     return match[u"match_id"_s].toUInt() * 31 + match[u"gmt_time"_s].toUInt() + match[LUCK].toUInt() * 1009 + 7;
@@ -281,7 +364,6 @@ int lengthOf(const Value& match) { return lengthOf(endingOf(match)); }
 
 QList<Moment> momentsOf(const Value& match)
 {
-    constexpr int First = 2, Close = 2 * Half;
     const Course course = courseOf(match);
     MatchDice dice(seedOf(match) + 1);
     Timetable times;
@@ -289,10 +371,7 @@ QList<Moment> momentsOf(const Value& match)
     const auto draw = [&](const QString& type, int side, int firstPlace) {
         return times.draw(dice, type, First, Close, side, dice.roll(firstPlace, Last));
     };
-    for (const auto& [side, goals] : {std::pair(1, course.regular.home), std::pair(2, course.regular.away)}) {
-        for (int goal = 0; goal < goals; ++goal)
-            addGoal(moments, draw(u"goal"_s, side, Midfield), times);
-    }
+    addGoals(moments, course.planned, First, dice, times);
     addChances(moments, First, 17, dice, times);
     for (int card = dice.roll(1, 4); card > 0; --card)
         moments.append(draw(u"ycard"_s, dice.roll(1, 2), Defenders));
@@ -307,6 +386,8 @@ QList<Moment> momentsOf(const Value& match)
     if (luck.happens(20))
         moments.append(
             times.draw(luck, luck.happens(50) ? u"rcard"_s : u"yrcard"_s, 60, Close, luck.roll(1, 2), Defenders));
+    // Last, so that everything else stays in its place.
+    playCards(moments, match, course.cards, times);
     moments.append({u"kickoff1"_s, 1, 0});
     moments.append({u"inj_1st_half"_s, Half, Half * Minute});
     moments.append({u"halftime"_s, Half + 0.1, (Half + 1) * Minute});

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 
 #include <algorithm>
@@ -54,7 +55,7 @@ Merchandise::Merchandise(const Ground& ground) : _ground(ground), _purse(ground)
     }
 }
 
-double Merchandise::today() const { return std::floor(_ground.time() / Day) * Day; }
+double Merchandise::today() const { return days::startOf(_ground.time()); }
 
 // Returns the figures of one day.
 Value Merchandise::figuresOf(const Value& product, double day) const

@@ -45,9 +45,10 @@ News::News(const Ground& ground) : _ground(ground), _rewards(ground)
     gateway.on(u"processData userEvents collect"_s, this, &News::collect);
     gateway.on(u"processData userEvents reset"_s, [this](const Call&, Answer&) { _unwanted.clear(); });
     gateway.on(u"setElement global_shop_offer activate"_s, [this](const Call& call, Answer& answer) {
-        // It ends three days after the player has first seen it.
+        // It ends three days after the player has first seen it, and may be there once more.
         double& end = _offerEnds[call.arguments.value(1).toUInt()];
-        if (end == 0)
+        const bool isThere = _ground.rows.byId(u"global_shop_offer"_s, call.arguments.value(1)).isRecord();
+        if (end == 0 || (isThere && end <= _ground.time()))
             end = std::floor(_ground.time()) + 3 * days::Day;
         answer.add(u"result"_s, Value::record({{u"value"_s, end}}));
     });

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Standings.h"
@@ -72,7 +73,7 @@ QList<Value> PlayOffs::matches(const Value& league, const QList<Value>& clubs)
     // All in one day: the season has but two more.
     constexpr int Hour = 60 * 60, First = 10 * Hour, Between = 2 * Hour;
     const int count = int(clubs.size());
-    const double day = std::ceil(_ground.time() / Day) * Day;
+    const double day = days::startOf(_ground.time() + Day - 1);
     for (int round = 0; round < count - 1; ++round) {
         for (int pair = 0; pair < count / 2; ++pair) {
             // Returns the club on a seat in this round: the first club stays, the others go round.

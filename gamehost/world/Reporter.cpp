@@ -1,6 +1,7 @@
 #include "gamehost/world/Reporter.h"
 
 #include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
 #include "gamehost/world/News.h"
 #include "gamehost/world/TransferHistory.h"
 #include "gamehost/world/Treasurer.h"
@@ -55,6 +56,31 @@ void Reporter::tellOfMatch(const Value& match, int side) const
          .place = u"games_schedule_match"_s,
          .label = u"match_caps"_s},
         locas, Value::record({{u"param"_s, match[u"match_id"_s]}, {u"ent_table"_s, u"match"}, {u"ent"_s, match}})));
+}
+
+void Reporter::praiseGoal(const Value& match, const QList<Value>& scorers) const
+{
+    constexpr int Percent = 25, Prize = 20'000;
+    Dice dice(match[u"match_id"_s].toUInt() + 31);
+    if (scorers.isEmpty() || !dice.happens(Percent))
+        return;
+    const Value reward = Value::record({{u"reward_type"_s, u"money"}, {u"amount"_s, Prize}});
+    _news.tell(
+        newsOf({.name = u"event_topgoal"_s, .category = u"match"_s, .icon = u"MENU__AB_GOAL_WALL"_s, .sticky = 2},
+               Value::record({{u"player"_s, nameOf(dice.pick(scorers))}}),
+               Value::record({{u"v_rewards"_s, Value::list({reward})}})));
+}
+
+void Reporter::praiseScorer(const QList<Value>& scorers) const
+{
+    const Value best = scorers.value(0);
+    if (!best.isRecord() || !looselyEqual(best[u"club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+        return;
+    const Value reward = Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, 2}});
+    _news.tell(
+        newsOf({.name = u"event_topscorer"_s, .category = u"match"_s, .icon = u"MENU__AB_GOAL_WALL"_s, .sticky = 2},
+               Value::record({{u"player"_s, nameOf(best)}, {u"amount"_s, best[u"goals_league"_s]}}),
+               Value::record({{u"v_rewards"_s, Value::list({reward})}})));
 }
 
 void Reporter::watchCareer()

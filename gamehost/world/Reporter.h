@@ -16,6 +16,10 @@ public:
     void moveOn();
     // Tells of a match in which the own club played on the side 1 or 2.
     void tellOfMatch(const Value& match, int side) const;
+    // Tells now and then that one of these own goals was the finest of its match day.
+    void praiseGoal(const Value& match, const QList<Value>& scorers) const;
+    // Tells who has scored most in a league whose season is over, if he plays for the own club.
+    void praiseScorer(const QList<Value>& scorers) const;
 
 private:
     void watchCareer();

@@ -11,6 +11,10 @@ void Rewards::give(Answer& answer, const Value& rewards)
     for (const Value& reward : rewards.values()) {
         const QString type = reward[u"reward_type"_s].toText();
         give(answer, type, reward[u"amount"_s].toInt(), reward[u"entity"_s][type + u"_id"_s]);
+        // A present is a parcel with several things.
+        for (const Value& item : reward[u"entity"_s][u"v_incentive_package_items"_s].values())
+            give(answer, item[u"type"_s].toText(), item[u"amount"_s].toInt(),
+                 item[u"v_data"_s][item[u"type"_s].toText() + u"_id"_s]);
     }
 }
 

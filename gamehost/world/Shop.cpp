@@ -20,6 +20,7 @@ Shop::Shop(const Ground& ground) : _ground(ground), _purse(ground), _deck(ground
     gateway.on(u"getData buildingUpgradeOffers"_s, [this](const Call&, Answer& answer) { listUpgrades(answer); });
     gateway.on(u"processData SaiBookProduct"_s, this, &Shop::bookStars);
     gateway.on(u"processData redeemVoucher"_s, this, &Shop::redeem);
+    gateway.on(u"getData getShopOffers"_s, [this](const Call&, Answer&) { countDown(); });
 }
 
 Value Shop::sold(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer)
@@ -77,10 +78,25 @@ void Shop::buyPersonal(const Call& call, Answer& answer)
     const Value offer = sold(u"v_user_offer"_s, u"handlerId"_s, call.parameters[u"handlerId"_s], u"price"_s, answer);
     if (!offer.isRecord())
         return;
+    if (offer[u"clientType"_s].toText() == u"card")
+        _deck.add(answer, offer[u"data"_s]);
     for (const Value& pack : offer[u"data"_s].items())
         _deck.addPack(answer, pack);
     _ground.rows.remove(u"v_user_offer"_s, offer);
     answer.add(u"result"_s, Value::record({{u"value"_s, true}}));
+}
+
+// The time of an offer begins when the player first sees it, where nobody has named its end.
+void Shop::countDown()
+{
+    const double now = std::floor(_ground.time());
+    for (Value offer : _ground.rows.table(u"v_user_offer"_s)) {
+        if (!offer.has(u"host_end"_s))
+            offer.set(u"host_end"_s, now + offer[u"remainingTime"_s].toNumber());
+        offer.set(u"remainingTime"_s, offer[u"host_end"_s].toNumber() - now);
+        if (offer[u"remainingTime"_s].toNumber() <= 0)
+            _ground.rows.remove(u"v_user_offer"_s, offer);
+    }
 }
 
 void Shop::buyBundle(const Call& call, Answer& answer)
@@ -107,6 +123,11 @@ void Shop::bookPremium(const Call& call, Answer& answer)
     if (!offer.isRecord())
         return;
     _rewards.give(answer, u"premium"_s, offer[u"days"_s].toInt(), {});
+    // One gift a manager.
+    if (offer[u"isFree"_s].toBool()) {
+        Value(offer).set(u"isFree"_s, false);
+        _ground.gateway.outdate(u"getData"_s, u"premiumAccountOffers"_s);
+    }
     if (const int cards = offer[u"card_amount"_s].toInt(); cards > 0)
         _deck.add(answer, offer[u"card_id"_s], cards);
     for (const Value& pack : offer[u"booster_infos"_s].values())

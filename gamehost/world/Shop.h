@@ -20,6 +20,7 @@ private:
     void buyPacks(const Call& call, Answer& answer);
     void buyCard(const Call& call, Answer& answer);
     void buyPersonal(const Call& call, Answer& answer);
+    void countDown();
     void buyBundle(const Call& call, Answer& answer);
     void bookPremium(const Call& call, Answer& answer);
     void listUpgrades(Answer& answer) const;

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/TransferHistory.h"
@@ -205,8 +206,8 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
     const int level = int(std::round(strength * 10));
     const QList<Value> natures = _ground.rows.row(u"v_config_player"_s)[u"natures"_s].items();
     const double value = std::round(strength * strength * (9300 - 60 * (age - 17)) / 1000) * 1000;
-    constexpr int Day = 86400;
-    const double today = std::floor(_ground.time() / Day) * Day;
+    using days::Day;
+    const double today = days::startOf(_ground.time());
     Value player = Value::record({
         {u"club_id"_s, club[u"club_id"_s]},
         {u"firstname"_s, dice.pick(nation[u"first"_s].items())},

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 
 #include <algorithm>
@@ -9,7 +10,7 @@
 
 namespace {
 
-constexpr int Day = 86400;
+using days::Day;
 // The number of seasons for which an employee signs.
 constexpr int SEASONS = 3;
 
@@ -43,7 +44,7 @@ Staff::Staff(const Ground& ground) : _ground(ground), _purse(ground)
 
 void Staff::countDays()
 {
-    const qint64 today = qint64(_ground.time()) / Day;
+    const qint64 today = days::numberOf(_ground.time());
     const qint64 gone = today - std::exchange(_today, today);
     if (gone == 0 || gone == today)
         return;

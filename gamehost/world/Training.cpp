@@ -2,13 +2,14 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 
 #include <cmath>
 
 namespace {
 
-constexpr int Day = 86400;
+using days::Day;
 constexpr int DayStart = 10 * 3600;
 constexpr int Sessions = 6;
 constexpr int Monday = 4;
@@ -20,10 +21,8 @@ const QList<QString> CardPlaces{u"card1"_s, u"card2"_s};
 
 QString session(int number) { return u"session"_s + QString::number(number); }
 
-double midnightOf(double time) { return std::floor(time / Day) * Day; }
-
 // 1970 began on a Thursday.
-int weekdayOf(double midnight) { return (int(midnight / Day) + 7 - Monday) % 7; }
+int weekdayOf(double midnight) { return (days::numberOf(midnight) + 7 - Monday) % 7; }
 
 } // namespace
 
@@ -54,7 +53,7 @@ Training::Training(const Ground& ground, Squads& squads, const News& news)
 
 void Training::beginDay(const Value& youthGains)
 {
-    const double yesterday = midnightOf(_ground.time()) - Day;
+    const double yesterday = days::startOf(_ground.time()) - Day;
     Value over = day(WEEKDAYS[weekdayOf(yesterday)]);
     for (const QString& place : CardPlaces) {
         const Value card = over[place];
@@ -68,7 +67,7 @@ void Training::beginDay(const Value& youthGains)
 
 void Training::answerWeek(const Call& call, Answer& answer)
 {
-    const double today = midnightOf(_ground.time());
+    const double today = days::startOf(_ground.time());
     const bool isPremium = call.account[u"v_is_premium"_s].toBool();
     const double first = isPremium ? today - weekdayOf(today) * Day : today;
     for (int ago = isPremium ? 0 : 2; ago > 0; --ago) {
@@ -84,7 +83,7 @@ void Training::answerWeek(const Call& call, Answer& answer)
 void Training::answerActiveSession(Answer& answer)
 {
     const double now = _ground.time();
-    const double today = midnightOf(now);
+    const double today = days::startOf(now);
     const double length = _ground.rows.row(u"v_config_trainingplan"_s)[u"sessionDuration"_s].toNumber();
     const int running = int(std::floor((now - today - DayStart) / length)) + 1;
     if (running < 1 || running > Sessions)
@@ -179,7 +178,7 @@ void Training::keepPreset(const Value& index, const Value& name)
 // Answers with the last seven days, the latest first.
 void Training::answerReport(const Call& call, Answer& answer)
 {
-    const double today = midnightOf(_ground.time());
+    const double today = days::startOf(_ground.time());
     for (int ago = 1; ago <= WEEKDAYS.size(); ++ago) {
         const double midnight = today - ago * Day;
         const Value report = _reports.of(call.parameters[u"clubId"_s], past(midnight));
@@ -258,7 +257,7 @@ Value Training::dated(const Value& day, double midnight, const QString& type) co
     Value dated = day.copyOfMembers();
     dated.set(u"startstamp"_s, midnight + DayStart);
     dated.set(u"type"_s, type);
-    if (midnight < midnightOf(_ground.time()))
+    if (midnight < days::startOf(_ground.time()))
         for (const QString& place : CardPlaces)
             if (const Value played = day[u"host_"_s + place]; played.isRecord())
                 dated.set(place, played);

@@ -32,7 +32,8 @@ World::World(const Ground& ground)
       _rewards(_ground),
       _packs(_ground),
       _shop(_ground),
-      _cardPlays(_ground, _squads),
+      _campaigns(_ground, _news),
+      _cardPlays(_ground, _squads, _matches),
       _youthLeagues(_ground, _leagues),
       _youthAcademy(_ground, _squads, _youthLeagues),
       _schedules(_ground, _matches, _youthLeagues, _squads),
@@ -97,6 +98,7 @@ void World::beginDay()
     _playerFiles.beginDay();
     _training.beginDay(_youthAcademy.train());
     _rewards.beginDay();
+    _campaigns.beginDay();
 }
 
 void World::beginSeason()
@@ -109,6 +111,7 @@ void World::beginSeason()
     const int place = league[u"pos"_s].toInt();
     // A manager who has not joined a league took no part in the season.
     _masters.qualify();
+    _reporter.praiseScorer(_leagues.scorers(league));
     const bool hasPlayed = !_ground.manager()[u"host_seeks_league"_s].toBool();
     if (hasPlayed) {
         _honours.winLeague();
@@ -208,4 +211,6 @@ void World::end(const Value& match)
         _sponsors.countVictory(match);
     _ground.gateway.push(u"v_match_report"_s, _ticker.report(match));
     _reporter.tellOfMatch(match, side);
+    if (match[u"match_type"_s].toText() == u"league")
+        _reporter.praiseGoal(match, _appearances.scorers(match, side));
 }

@@ -4,6 +4,7 @@
 #include "gamehost/world/Appearances.h"
 #include "gamehost/world/Bank.h"
 #include "gamehost/world/Beginnings.h"
+#include "gamehost/world/Campaigns.h"
 #include "gamehost/world/CardPlays.h"
 #include "gamehost/world/ClubProfile.h"
 #include "gamehost/world/ClubQuests.h"
@@ -96,6 +97,7 @@ private:
     LoginRewards _rewards;
     Packs _packs;
     Shop _shop;
+    Campaigns _campaigns;
     CardPlays _cardPlays;
     YouthLeagues _youthLeagues;
     YouthAcademy _youthAcademy;

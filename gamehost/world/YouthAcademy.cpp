@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/YouthLeagues.h"
@@ -11,7 +12,6 @@
 namespace {
 
 constexpr int Starters = 11;
-constexpr int Day = 86400;
 const QList<QString> POSITIONS{u"kep"_s, u"def"_s, u"mid"_s, u"wng"_s, u"off"_s};
 QString place(int number) { return u"player%1_id"_s.arg(number); }
 
@@ -57,7 +57,7 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
     _ground.rows.row(u"v_config_youth"_s)
         .set(u"youth_formation_preset"_s, lineUp(_ground.rows.table(u"youth_formation_type"_s).first()));
 
-    _day = qint64(_ground.time() / Day);
+    _day = days::numberOf(_ground.time());
     _level = buildingLevel();
     _isPremium = isPremium();
 
@@ -88,7 +88,7 @@ void YouthAcademy::moveOn()
     const auto outdate = [this](const QString& reason) {
         _ground.gateway.outdate(u"getData"_s, u"youthPlayers"_s, reason);
     };
-    for (const qint64 today = qint64(_ground.time() / Day); _day < today; ++_day) {
+    for (const qint64 today = days::numberOf(_ground.time()); _day < today; ++_day) {
         beginDay();
         outdate(u"youthplayer_observation_changed"_s);
     }

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Squads.h"
 
@@ -9,7 +10,7 @@
 
 namespace {
 
-constexpr int Day = 86400;
+using days::Day;
 // Suggestions for each position.
 constexpr int Suggestions = 6;
 // An observation finds out one of these more on each day.
@@ -43,8 +44,8 @@ Value YouthPlayers::add(const QString& position, double strength)
     Value secret = _squads.newPlayer(club, position, strength, number, quint32(6100 + number * 3));
     const int age = dice.roll(14, 17);
     secret.set(u"age"_s, age);
-    const qint64 today = qint64(_ground.time() / Day);
-    secret.set(u"v_birthday_stamp"_s, double((today - age * 365 - dice.roll(10, 350)) * Day));
+    const double today = days::startOf(_ground.time());
+    secret.set(u"v_birthday_stamp"_s, today - (age * 365 + dice.roll(10, 350)) * double(Day));
     secret.set(u"type"_s, position.toUpper());
     secret.set(u"talent"_s, dice.pick(_ground.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
     const int talent = dice.roll(0, 3);
@@ -116,7 +117,7 @@ Value YouthPlayers::secretOf(const Value& player) const { return _secrets[player
 Value YouthPlayers::train()
 {
     constexpr double Strongest = 6;
-    Dice dice{quint32(_ground.time() / Day)};
+    Dice dice{quint32(days::numberOf(_ground.time()))};
     Value gains = Value::list();
     for (const Value& player : all(true)) {
         Value secret = secretOf(player);

@@ -121,6 +121,59 @@ TEST_F(MatchesTest, TrainingShowsInTheTable)
     EXPECT_GT(strengthOf(host), strengthOf(idle));
 }
 
+// What has been told before the card was played stays as it was.
+TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
+{
+    constexpr int Matches = 2000, SecondHalf = 60 * 60;
+    const auto robin = make<Caller>(host);
+    robin->logIn(u"Robin"_s, u"kickoff"_s);
+    const Value match = host.rows().row(u"match.next"_s);
+    host.world().matches().kickOff(match, 50);
+    host.world().moveOn();
+    const Value before = match.copyOfMembers();
+    const int side = sideOf(match, own);
+    const auto play = [&](const Value& card) {
+        robin->call(u"processData"_s, {u"setHalftimeCard", nullptr,
+                                       Value::record({{u"matchId"_s, match[u"match_id"_s]}, {u"cardId"_s, card}})});
+        EXPECT_TRUE(robin->isOk());
+    };
+    const auto edge = [&] {
+        Value again = match.copyOfMembers();
+        double sum = 0;
+        for (int number = 0; number < Matches; ++number) {
+            again.set(u"gmt_time"_s, 1'600'000'000 + number);
+            const auto [home, away] = resultOf(again);
+            sum += side == 1 ? home - away : away - home;
+        }
+        return sum / Matches;
+    };
+    const auto firstHalf = [](const Value& match) {
+        QStringList told;
+        for (const Moment& moment : momentsOf(match)) {
+            if (moment.seconds < SecondHalf)
+                told.append(u"%1 %2 %3 %4"_s.arg(moment.seconds).arg(moment.type).arg(moment.side).arg(moment.place));
+        }
+        return told;
+    };
+    const double usual = edge();
+    for (const auto& [name, worth] : {std::pair(u"urge_on"_s, 0.15), std::pair(u"full_defence"_s, 0.05),
+                                      std::pair(u"full_attack"_s, 0.2), std::pair(u"get_freekicks"_s, 0.3)}) {
+        const Value card = rows(u"card"_s, Value::record({{u"name"_s, name}})).first()[u"card_id"_s];
+        play(card);
+        EXPECT_GT(edge(), usual + worth) << qPrintable(name);
+        for (int number = 0; number < 100; ++number) {
+            Value with = match.copyOfMembers(), without = before.copyOfMembers();
+            for (Value each : {with, without})
+                each.set(u"gmt_time"_s, 1'600'000'000 + number);
+            EXPECT_EQ(firstHalf(with), firstHalf(without));
+            const Goals last = momentsOf(with).last().score, goals = resultOf(with);
+            EXPECT_EQ(last, goals) << "as many as are told";
+        }
+    }
+    play(0);
+    EXPECT_EQ(edge(), usual) << "taken back";
+}
+
 // What is told while something else is told is read by nobody.
 TEST(MatchCourse, EachMomentHasItsTime)
 {

@@ -53,7 +53,7 @@ TEST(Rows, ReferToEachOtherAndToTheClock)
     EXPECT_EQ(next[u"away_url"_s].toText(), u"http://host/rival.png");
     EXPECT_EQ(next[u"note"_s].toText(), u"@club.own");
     EXPECT_EQ(rows.row(u"club.rival"_s)[u"url"_s].toText(), u"http://host/rival.png"_s);
-    EXPECT_EQ(rows.row(u"club.own"_s).dump(), u"{club_id: 12, money: 5, since: 1699941600, name: \"@home\"}"_s);
+    EXPECT_EQ(rows.row(u"club.own"_s).dump(), u"{club_id: 12, money: 5, since: 1699938000, name: \"@home\"}"_s);
 
     rows.write(u"club"_s, Value::record({{u"club_id"_s, u"12"}, {u"money"_s, 1}}));
     EXPECT_EQ(match[u"home"_s][u"money"_s].toInt(), 1);

@@ -1,5 +1,6 @@
 #include "core/config/WireNames.h"
 #include "gamehost/Caller.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/MatchCourse.h"
 
 #include <gtest/gtest.h>
@@ -602,8 +603,8 @@ TEST(WorldTime, ALoanCostsWhatTheBankHasSaid)
     for (const Value& line : host.rows().table(u"income_cashbook"_s).mid(before))
         if (const QString category = line[u"category"_s].toText(); category == u"bank" || category == u"interest")
             paid += line[u"amount"_s].toNumber();
-    // 5.5 % of interest, and a fee of 1 %.
-    EXPECT_EQ(paid, 10650);
+    // 5.5 % of interest, and a fee of 1.5 %.
+    EXPECT_EQ(paid, 10700);
 }
 
 // Whatever page tells of the club's money, the cashbook has the same amount.
@@ -612,7 +613,7 @@ TEST_F(WorldTest, TheBooksKnowWhatOtherPagesTell)
     using Days = std::map<std::pair<QString, double>, double>;
     Days told, booked;
     const auto add = [](Days& days, const QString& category, const Value& stamp, double amount) {
-        days[{category, std::floor(stamp.toNumber() / 86400)}] += amount;
+        days[{category, days::startOf(stamp.toNumber())}] += amount;
     };
     for (const Value& match :
          host.rows().matching(u"match"_s, Value::record({{u"club_1_id"_s, own}, {u"played"_s, 1}})))

@@ -61,11 +61,11 @@ TEST_F(BankTest, InvestsAndGivesBack)
     shot(u"bank-invested"_s);
     EXPECT_TRUE(driver->sees(u"Ends on 21.11.2023"_s));
 
-    tap(u"end1"_s);
+    tap(u"end2"_s);
     shot(u"bank-cancel"_s);
     tap(u"YES"_s);
     EXPECT_EQ(money(), nBefore - 500);
-    EXPECT_FALSE(driver->sees(u"end1"_s));
+    EXPECT_FALSE(driver->sees(u"end2"_s));
 }
 
 // The gateway may number the entries of a list.
@@ -103,9 +103,9 @@ TEST_F(BankTest, AnInvestmentIsGivenBackAsAWhole)
     host.gateway().on(u"processData bank cancel_investement"_s, [this](const Call& call, Answer& answer) {
         answer.add(u"bank"_s, host.rows().byId(u"bank"_s, call.parameters[u"bank_id"_s]));
     });
-    tap(u"end0"_s);
+    tap(u"end1"_s);
     tap(u"YES"_s);
-    EXPECT_FALSE(driver->sees(u"end0"_s));
+    EXPECT_FALSE(driver->sees(u"end1"_s));
 }
 
 TEST_F(BankTest, InvestsNoMoreThanThereIs)

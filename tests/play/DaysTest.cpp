@@ -8,6 +8,7 @@
 #include "game/rules/UtilsTutorial.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Days.h"
 #include "play/Play.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 #include "views/club/screens/merchandising/GUIScreenMerchandising.h"
@@ -20,6 +21,8 @@
 namespace {
 
 using Whereabouts = std::tuple<const char*, int>;
+
+const QTimeZone ServerZone(days::Ahead);
 
 QString placeOf(const Whereabouts& where) { return QString::fromLatin1(std::get<0>(where)).section(u'/', 1); }
 
@@ -34,12 +37,12 @@ protected:
         const QDateTime then(now.date().addDays(now.time().hour() >= nHour), QTime(nHour, 0), zone);
         driver->clock.setTimeZone(zone);
         driver->clock.advance(double(then.toMSecsSinceEpoch()) - driver->clock.wallTime());
-        server = then.toUTC();
+        server = then.toTimeZone(ServerZone);
         host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, false);
     }
     static QString dateOf(const Value& stamp, const QString& sFormat = u"dd.MM.yyyy"_s)
     {
-        return QDateTime::fromSecsSinceEpoch(qint64(stamp.toNumber()), QTimeZone::utc()).toString(sFormat);
+        return QDateTime::fromSecsSinceEpoch(qint64(stamp.toNumber()), ServerZone).toString(sFormat);
     }
     // In a text of its own; the header has the date of a match.
     bool reads(const QString& sDate) const
@@ -97,7 +100,7 @@ TEST_P(DaysTest, AreTheServersOnEveryScreen)
     EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), UtilsLoca::getDay(sTomorrow));
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession)
         EXPECT_EQ(GUITrainingUtils::hasStarted(nSession), server.time().hour() >= 8 + 2 * nSession) << nSession;
-    const QDateTime first(server.date(), QTime(10, 0), QTimeZone::utc());
+    const QDateTime first(server.date(), QTime(10, 0), ServerZone);
     EXPECT_TRUE(driver->sees(first.toTimeZone(driver->clock.timeZone()).toString(u"H:mm"_s)));
     shot(u"days-training-"_s + placeOf(GetParam()));
 

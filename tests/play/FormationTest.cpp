@@ -798,3 +798,16 @@ TEST_F(FormationTest, WhoIsStillInTheAirPlaysInTheNextFormation)
     EXPECT_EQ(at(7), nEighth);
     EXPECT_EQ(at(8), nSeventh);
 }
+
+TEST_F(FormationTest, EachChoiceCanBeSavedAlone)
+{
+    open();
+    const Ref<Data> before = editor().lineUp().clone();
+    for (const QString& sChoice : {u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s, u"engagement"_s, u"tactic"_s,
+                                   u"offside_trap"_s, u"marking"_s, u"player3_id"_s, u"player16_id"_s}) {
+        EXPECT_FALSE(editor().bIsUnsaved());
+        editor().change([&](Data_formation_base& lineUp) { lineUp.set(sChoice, lineUp.get(sChoice).toInt() + 1); });
+        EXPECT_TRUE(editor().bIsUnsaved()) << qPrintable(sChoice);
+        editor().restore(*before);
+    }
+}

@@ -186,7 +186,7 @@ TEST_F(LeagueTest, MatchDaysFollowTheResults)
 {
     const auto nextDay = [&] {
         const auto lines = parts<TextLine>(parts<GUIInfoMatchDay>().at(10));
-        return std::ranges::any_of(lines, [](const auto& line) { return line->shownText().trimmed() == u"19:30"; });
+        return std::ranges::any_of(lines, [](const auto& line) { return line->shownText().trimmed() == u"18:30"; });
     };
     EXPECT_TRUE(nextDay());
     constexpr double TwoDays = 2 * 24 * 3600 * 1000.0;
@@ -579,4 +579,22 @@ TEST_F(LeagueTest, AMatchDayIsNeverOlderThanItsEnd)
     host.gateway().outdate(u"getData"_s, u"matches"_s);
     driver->wait(35);
     EXPECT_TRUE(driver->sees(u"9 : 8"_s));
+}
+
+TEST_F(LeagueTest, APressReleaseIsDeletedAtTheSecondTry)
+{
+    tap(u"BLOG"_s);
+    tap(u"writeRelease"_s);
+    fillIn(u"releaseHeader"_s, u"Hello"_s);
+    fillIn(u"releaseBody"_s, u"Hello"_s);
+    tap(u"saveRelease"_s);
+    tap(u"Hello"_s);
+    host.fail(GameHost::Fault::Refusal, u"setElement press_release"_s);
+    for (const QString& sSpot : {u"deleteRelease"_s, u"OK"_s, u"OK"_s})
+        tap(sSpot);
+    EXPECT_TRUE(driver->sees(u"Hello"_s));
+    host.fail(GameHost::Fault::None);
+    for (const QString& sSpot : {u"deleteRelease"_s, u"OK"_s})
+        tap(sSpot);
+    EXPECT_FALSE(driver->sees(u"Hello"_s));
 }

@@ -1,3 +1,5 @@
+#include "core/datas/DataVect.h"
+#include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/ShopFront.h"
@@ -164,4 +166,30 @@ TEST_F(LostNewsTest, WhatIsTypedStays)
     lose();
     recover();
     EXPECT_TRUE(driver->sees(u"Half a sentence"_s));
+}
+
+// He has played them on another phone, and the news of it are lost, or he had logged out.
+TEST_F(LostNewsTest, CardsThatAreGoneHaveLeftTheBook)
+{
+    open<GUIScreenProfile>();
+    const auto takeAway = [this] {
+        const Value stack = host.rows().table(u"v_card_stack"_s).first();
+        host.rows().remove(u"v_card_stack"_s, stack);
+        return stack[u"card_id"_s].toInt();
+    };
+    const auto isInBook = [](qint64 nCard) {
+        return std::ranges::any_of(DataStorage::dataVectCardStack()->getElements<Data_v_card_stack>(),
+                                   [=](const auto& stack) { return stack->card_id == nCard && stack->amount > 0; });
+    };
+    const qint64 nLost = takeAway();
+    ASSERT_TRUE(isInBook(nLost));
+    lose();
+    recover();
+    EXPECT_FALSE(isInBook(nLost));
+
+    game().logout();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    const qint64 nPlayed = takeAway();
+    logIn();
+    EXPECT_FALSE(isInBook(nPlayed));
 }

@@ -431,6 +431,19 @@ TEST_F(NetworkTest, WhoComesBackToASlowPurchasePaysOnce)
     EXPECT_EQ(nSaves, 2);
 }
 
+// He leaves before the answer to the first one, and comes back for another.
+TEST_F(NetworkTest, TwoPurchasesThatDifferAreBothSent)
+{
+    ASSERT_TRUE(logIn());
+    host.delay(5000);
+    make<Payer>()->pay(u"first"_s);
+    driver->wait(1);
+    const auto second = make<Payer>();
+    second->pay(u"second"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return second->nPaid == 1; }, 20));
+    EXPECT_EQ(nSaves, 2);
+}
+
 TEST_F(NetworkTest, ALogoutEndsTheDoubt)
 {
     ASSERT_TRUE(logIn());

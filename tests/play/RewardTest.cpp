@@ -129,7 +129,7 @@ TEST_F(RewardTest, WhoStaysPastMidnightGetsTheNextOne)
     driver->clock.beBusy(2 * 60 * 60 * 1000);
     driver->wait(40);
     EXPECT_TRUE(sees(u"today"_s));
-    driver->tap(u"today"_s);
+    // It is selected.
     driver->tap(u"COLLECT"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(u"processData loginMarathon shoot"_s), 2);

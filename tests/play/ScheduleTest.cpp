@@ -21,6 +21,8 @@
 #include "views/games/screens/schedule/GUIScheduleList.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
 
+#include <QRegularExpression>
+
 namespace {
 
 class ScheduleTest : public Play {
@@ -377,4 +379,22 @@ TEST_F(WideScheduleTest, Opens)
     tap(u"LINE-UP"_s);
     tap(u"Coach"_s);
     shot(u"schedule-lineup-2400"_s);
+}
+
+TEST_F(ScheduleTest, TurnsItsPages)
+{
+    open<GUIScreenSchedule>();
+    driver->wait(2);
+    const auto dates = [this] {
+        static const QRegularExpression date(u"^\\d\\d\\.\\d\\d\\.$"_s);
+        QStringList texts;
+        for (const Ref<GUIText>& text : parts<GUIText>(parts<GUIScheduleList>().front().get()))
+            texts.append(text->sText());
+        return texts.filter(date);
+    };
+    const QStringList before = dates();
+    tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
+    const QStringList after = dates();
+    ASSERT_FALSE(after.isEmpty());
+    EXPECT_FALSE(before.contains(after.first())) << qPrintable(before.join(u' ') + u" then "_s + after.join(u' '));
 }

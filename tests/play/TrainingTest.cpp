@@ -89,7 +89,7 @@ TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
     EXPECT_FALSE(planner().slot());
     // It is in sight, and not one that is over.
     EXPECT_GT(driver->placeOf(GLocale::getLang(u"label_"_s + GUITrainingUtils::today())).x(),
-              driver->placeOf(u"10:00"_s).x());
+              driver->placeOf(u"9:00"_s).x());
     // A day behind the offer takes no taps.
     driver->tap(GLocale::getLang(u"label_"_s + planner().days().last()->weekday));
     driver->wait(0.5);
@@ -178,11 +178,11 @@ TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
 TEST_F(TrainingTest, FollowsTheServersClocks)
 {
     constexpr double Week = 7 * 86'400'000.0;
-    EXPECT_EQ(GUITrainingUtils::startLabel(1), u"10:00");
-    host.rows().row(u"v_config_general"_s).set(u"timezone_offset"_s, 3600);
+    EXPECT_EQ(GUITrainingUtils::startLabel(1), u"9:00");
+    host.rows().row(u"v_config_general"_s).set(u"timezone_offset"_s, 7200);
     driver->clock.beBusy(Week);
     driver->wait(100);
-    EXPECT_EQ(GUITrainingUtils::startLabel(1), u"9:00");
+    EXPECT_EQ(GUITrainingUtils::startLabel(1), u"8:00");
 }
 
 TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
@@ -483,7 +483,7 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
     leave();
     open();
     EXPECT_EQ(nAsked, 1);
-    EXPECT_TRUE(driver->sees(u"15:30"_s));
+    EXPECT_TRUE(driver->sees(u"14:30"_s));
     const QString sToday = GUITrainingUtils::today();
     EXPECT_EQ(planner().sSelectedDay(), sToday);
     driver->clock.setWallTime(driver->clock.wallTime() + 24 * Hour);
@@ -509,8 +509,8 @@ TEST_F(TrainingTest, TheHoursAreThoseOfTheChosenClock)
     Settings::TIME_FORMAT(u"12h"_s);
     game().rebuild();
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"10:00 AM"_s));
-    EXPECT_TRUE(driver->sees(u"8:00 PM"_s));
+    EXPECT_TRUE(driver->sees(u"9:00 AM"_s));
+    EXPECT_TRUE(driver->sees(u"7:00 PM"_s));
     shot(u"training-twelve-hours"_s);
 }
 
@@ -536,7 +536,7 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
     const QString sName = GLocale::getLang(u"label_"_s + slot.sWeekday);
-    const QPointF place(driver->placeOf(sName).x(), driver->placeOf(u"12:00"_s).y());
+    const QPointF place(driver->placeOf(sName).x(), driver->placeOf(u"11:00"_s).y());
     tap(sName);
     EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
     driver->tap(place);
@@ -621,7 +621,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     EXPECT_TRUE(planner().bIsPreview());
     shot(u"training-preview"_s);
     // A tap beside the list leaves the week as it is.
-    tap(u"10:00"_s);
+    tap(u"9:00"_s);
     EXPECT_FALSE(planner().bIsPreview());
     EXPECT_EQ(programAt(slot), -1);
 

@@ -86,7 +86,8 @@ void WeekTest::thursday()
     EXPECT_TRUE(driver->sees(u"YOUR SPONSOR"_s));
 
     const auto* screen = as<GUIScreenTransfers>(go(u"team"_s, u"transfers"_s));
-    const auto players = screen->market()->results();
+    constexpr int InView = 8;
+    const auto players = screen->market()->results().first(InView);
     const auto& cheapest = *std::ranges::min_element(players, {}, [](const auto& player) { return player->mv; });
     _newcomer = cheapest->surname;
     tap(_newcomer);

@@ -80,7 +80,7 @@ void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_p
                             .item = items[i]});
         _tiles[i]->mouseChildren(true);
     }
-    if (!preset || items.isEmpty())
+    if (!preset || items.isEmpty() || _bIsChosen)
         return;
     // After the last day the mark stays there.
     const qint64 nLevel = preset->v_account_level, nDay = nLevel == nTiles ? nTiles - 1 : nLevel;
@@ -101,6 +101,8 @@ bool GUILoginDaysWidget::bHasReward() const
 
 void GUILoginDaysWidget::select(const Ref<GUILoginDayElement>& tile)
 {
+    for (const Ref<GUILoginDayElement>& other : _tiles)
+        other->reset();
     _selected = tile;
     tile->select();
     getContent()->childIndex(tile, getContent()->numChildren() - 1);
@@ -115,8 +117,7 @@ QString GUILoginDaysWidget::dateText(qint64 nStamp, qsizetype nDaysFromNow)
 
 void GUILoginDaysWidget::onTile(const ElementMouseEvent& event)
 {
-    for (const Ref<GUILoginDayElement>& tile : _tiles)
-        tile->reset();
+    _bIsChosen = true;
     select(as<GUILoginDayElement>(event.element()));
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, _selected));
 }

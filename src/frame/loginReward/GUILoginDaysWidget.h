@@ -24,7 +24,7 @@ public:
     using GUIElement::GUIElement;
 
     using Items = QList<Ref<Data_login_marathon_item>>;
-    // Selects the day that the marathon has come to.
+    // Selects the day that the marathon has come to, unless the player has chosen one to look at.
     void setData(const Items& items, const Data_login_marathon_preset* preset);
     // nullptr until a day is selected.
     const Ref<GUILoginDayElement>& currentSelectedDay() const { return _selected; }
@@ -48,4 +48,5 @@ private:
     Ref<StyleGUILoginDaysWidget> _styleGUILoginDaysWidget = make<StyleGUILoginDaysWidget>();
     QList<Ref<GUILoginDayElement>> _tiles;
     Ref<GUILoginDayElement> _selected;
+    bool _bIsChosen = false;
 };

@@ -193,7 +193,7 @@ void GUIWindowLoginCompetition::reload()
     if (!_preset || _rewardCall.isRunning())
         return;
     const auto onItems = [this](const Ref<DataVect>& records) {
-        setData(records->getElements<Data_login_marathon_item>(), _preset);
+        setData(records->getElements<Data_login_marathon_item>(), records->getElement<Data_login_marathon_preset>());
     };
     _loadCall.start(LoginRewardGateway::marathon(), {this, onItems}, untold());
 }
@@ -202,8 +202,7 @@ void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
                                         const Ref<Data_login_marathon_preset>& preset)
 {
     _preset = preset;
-    // A player who looks at a day goes on looking at it.
-    _days->setData(items, _days->currentSelectedDay() ? nullptr : preset.get());
+    _days->setData(items, preset.get());
     const auto isLocked = [](const Ref<Data_login_marathon_item>& item) { return item->v_status == u"locked"; };
     if (std::ranges::any_of(items, isLocked))
         say(u"text_loginbonus_fail"_s);

@@ -1,0 +1,252 @@
+#include "gamehost/world/Campaigns.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/Texts.h"
+#include "gamehost/world/Days.h"
+#include "gamehost/world/News.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace {
+
+constexpr int Length = 3;
+
+struct Campaign {
+    Literal name;
+    // Of the shop.
+    Literal tab;
+};
+
+constexpr std::array Offers = {Campaign{u"stars_discount", u"stars"},
+                               Campaign{u"event_offer_instant_heal", u"offers"},
+                               Campaign{u"offer_5plus1", u"booster"},
+                               Campaign{u"event_offer_def_training_licensed", u"upgrades"},
+                               Campaign{u"event_offer_premium_free", u"premium"},
+                               Campaign{u"event_offer_talentpack", u"offers"},
+                               Campaign{u"tutorial_topplayer_offer", u"offers"},
+                               Campaign{u"tutorial_topplayer_offer_reminder", u"offers"},
+                               Campaign{u"event_offer_stars_s1", u"stars"},
+                               Campaign{u"offer_building_upgrade", u"upgrades"},
+                               Campaign{u"offer_general", u"offers"},
+                               Campaign{u"event_offer_mid_training_licensed", u"upgrades"},
+                               Campaign{u"event_offer_actionpack", u"offers"},
+                               Campaign{u"event_offer_stars_s2", u"stars"},
+                               Campaign{u"event_offer_bruised", u"offers"},
+                               Campaign{u"tutorial_luxury_offer_1", u"upgrades"},
+                               Campaign{u"event_offer_wng_training_licensed", u"upgrades"},
+                               Campaign{u"offer_premium_365_plus", u"premium"},
+                               Campaign{u"event_offer_relegationpack", u"offers"},
+                               Campaign{u"event_offer_stars_repeating", u"stars"},
+                               Campaign{u"event_offer_footchange", u"offers"},
+                               Campaign{u"event_offer_off_training_licensed", u"upgrades"},
+                               Campaign{u"event_offer_team_spirit", u"offers"},
+                               Campaign{u"event_offer_stars_big", u"stars"}};
+
+// One comes every second time that there is no new offer.
+constexpr std::array<Literal, 6> Notices = {u"kq_vomo_teaser1", u"app_rating",   u"newsletter",
+                                            u"offer_present",   u"event_system", u"kq_vomo_teaser2"};
+
+Value share(const Value& price, const Value& percent)
+{
+    return std::round(price.toNumber() * percent.toNumber() / 100);
+}
+
+} // namespace
+
+Campaigns::Campaigns(const Ground& ground, const News& news)
+    : _ground(ground),
+      _news(news),
+      _bundle(ground.rows.row(u"global_shop_offer.bundle"_s).copyOfMembers()),
+      _packs(ground.rows.matching(u"boosterpack_offers"_s, Value::record({{u"type"_s, u"special"}}))
+                 .first()
+                 .copyOfMembers()),
+      _firstDay(days::startOf(ground.time()))
+{
+    for (const QString& table : {u"club_user_event_history"_s, u"club_user_event"_s}) {
+        for (const Value& event : _ground.rows.table(table))
+            _examples.set(event[u"data_user_event"_s][u"name"_s].toText(), event.copyOfMembers());
+    }
+    _examples[u"offer_general"_s].set(u"ent"_s, _bundle);
+}
+
+void Campaigns::beginDay()
+{
+    const int day = int((_ground.time() - _firstDay) / days::Day), turn = day / Length;
+    clearShop();
+    if (day % Length == 0) {
+        end();
+        const Campaign& next = Offers[std::size_t(turn - 1) % Offers.size()];
+        begin(next.name, next.tab);
+    } else if (day % (2 * Length) == Length + 1) {
+        const QString notice = Notices[std::size_t(turn / 2) % Notices.size()];
+        tell(notice, _examples[notice][u"locas"_s], {});
+    }
+}
+
+// Takes away what is over.
+void Campaigns::clearShop() const
+{
+    const double now = _ground.time();
+    for (const auto& [table, end] :
+         {std::pair(u"global_shop_offer"_s, u"expired_stamp"_s), std::pair(u"boosterpack_offers"_s, u"endtime"_s)}) {
+        for (const Value& offer : _ground.rows.table(table)) {
+            if (offer[end].toNumber() > 0 && offer[end].toNumber() <= now)
+                _ground.rows.remove(table, offer);
+        }
+    }
+    for (Value offer : _ground.rows.matching(u"v_shop_premium_offer"_s, Value::record({{u"isOffer"_s, true}}))) {
+        if (offer[u"endstamp"_s].toNumber() > now)
+            continue;
+        for (const QString& column : {u"isOffer"_s, u"card_amount"_s, u"booster_amount"_s, u"endstamp"_s})
+            offer.set(column, 0);
+        offer.remove(u"booster_infos"_s);
+    }
+}
+
+void Campaigns::begin(const QString& name, const QString& tab)
+{
+    const double end = _ground.time() + Length * days::Day;
+    Value locas = _examples[name][u"locas"_s].copyOfMembers();
+    if (name != u"offer_general")
+        locas.set(locas.has(u"endtime"_s) ? u"endtime"_s : u"end"_s, end);
+    _running = name;
+    if (name == u"offer_general") {
+        _bundle.set(u"expired_stamp"_s, end);
+        add(u"global_shop_offer"_s, _bundle.copyOfMembers());
+    } else if (name == u"offer_5plus1") {
+        _packs.set(u"endtime"_s, end);
+        add(u"boosterpack_offers"_s, _packs.copyOfMembers());
+    } else if (tab == u"stars") {
+        discountStars(locas, end);
+    } else if (tab == u"premium") {
+        discountPremium(name, locas, end);
+    } else if (tab == u"upgrades") {
+        discountUpgrades(locas, end);
+    } else {
+        offerForOneself(name, locas, end);
+    }
+    tell(name, locas, tab);
+}
+
+void Campaigns::end()
+{
+    for (auto& [row, before] : _changed) {
+        for (const Value::Member& column : before.members())
+            row.set(column.first, column.second);
+    }
+    for (const auto& [table, row] : _added)
+        _ground.rows.remove(table, row);
+    _changed.clear();
+    _added.clear();
+    if (!_running.isEmpty())
+        _news.forget(_running);
+    for (const QString& offers : {u"saiPackages"_s, u"premiumAccountOffers"_s, u"getBoosterOffers"_s,
+                                  u"getShopOffers"_s, u"buildingUpgradeOffers"_s})
+        _ground.gateway.outdate(u"getData"_s, offers);
+}
+
+void Campaigns::tell(const QString& name, const Value& locas, const QString& tab) const
+{
+    const Value example = _examples[name], kind = example[u"data_user_event"_s];
+    Value more = Value::record();
+    for (const QString& column : {u"title"_s, u"text"_s, u"ent_table"_s, u"ent"_s, u"v_rewards"_s,
+                                  u"v_sys_event_image"_s, u"v_sys_event_image_pos"_s, u"v_sys_event_image_ratio"_s}) {
+        if (example.has(column))
+            more.set(column, example[column]);
+    }
+    _news.tell(newsOf({.name = name,
+                       .category = kind[u"category"_s].toText(),
+                       .icon = kind[u"event_list_icon"_s].toText(),
+                       .place = tab.isEmpty() ? kind[u"go_to"_s].toText() : u"shops_"_s + tab,
+                       .label = tab.isEmpty() ? kind[u"go_to_label"_s].toText() : u"shop_caps"_s,
+                       .sticky = kind[u"sticky"_s].toInt()},
+                      locas, more));
+}
+
+void Campaigns::discountStars(Value locas, double end)
+{
+    constexpr int Percent = 20;
+    for (const QString& column : {u"min_percentage"_s, u"max_percentage"_s})
+        locas.set(column, Percent);
+    const QString chosen = u"stars_package_l"_s;
+    locas.set(u"acpcodes"_s, Value::list({chosen}));
+    for (const Value& package : _ground.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
+        const Value credit = package[u"credit"_s];
+        if (package[u"packageId"_s].toText() == chosen)
+            change(package, Value::record({{u"creditOld"_s, credit},
+                                           {u"credit"_s, share(credit, 100 + Percent)},
+                                           {u"promo"_s, true},
+                                           {u"validTo"_s, end}}));
+    }
+}
+
+void Campaigns::discountPremium(const QString& name, const Value& locas, double end)
+{
+    const Value offer = _ground.rows.byId(u"v_shop_premium_offer"_s, locas[u"premiumId"_s]);
+    change(offer, Value::record({{u"isOffer"_s, true},
+                                 {u"endstamp"_s, end},
+                                 {u"isFree"_s, name == u"event_offer_premium_free"},
+                                 {u"days"_s, offer[u"days"_s].toInt() + locas[u"discount"_s].toInt()}}));
+}
+
+void Campaigns::discountUpgrades(Value locas, double end)
+{
+    const Value percent = locas[u"discount"_s];
+    const bool isLuxury = !locas.has(u"buildingName"_s);
+    for (const Value& upgrade : _ground.rows.matching(
+             u"building_upgrades"_s, isLuxury ? Value::record({{u"arena_building_category"_s, u"arena"}})
+                                              : Value::record({{u"name"_s, locas[u"buildingName"_s]}}))) {
+        locas.set(u"buildingId"_s, upgrade[u"building_upgrades_id"_s]);
+        change(upgrade, Value::record({{u"v_isDiscounted"_s, true},
+                                       {u"v_discountPercentage"_s, percent},
+                                       {u"v_discountPrice"_s, share(upgrade[u"price"_s], 100 - percent.toInt())},
+                                       {u"v_OfferEndStamp"_s, end}}));
+    }
+}
+
+void Campaigns::offerForOneself(const QString& name, Value locas, double end)
+{
+    constexpr int PackPrice = 25;
+    const bool isPack = locas.has(u"boosterName"_s), isTopPlayer = !isPack && !locas.has(u"cardId"_s);
+    const Value pack =
+        _ground.rows.matching(u"boosterpack"_s, Value::record({{u"boosterpack_name"_s, locas[u"boosterName"_s]}}))
+            .value(0);
+    const Value coupon = _ground.rows.matching(u"card"_s, Value::record({{u"name"_s, u"top_player"}})).value(0);
+    const Value price = isPack ? Value(PackPrice) : locas[u"price"_s];
+    if (Value club = _ground.rows.row(u"v_config_club"_s); isTopPlayer && !club.has(u"topPlayer"_s)) {
+        club.set(u"topPlayer"_s, _ground.rows.row(u"top_player.offer"_s));
+        _ground.gateway.push(u"v_config_club"_s, club);
+    }
+    locas.set(u"offerId"_s, name);
+    add(u"v_user_offer"_s,
+        Value::record(
+            {{u"handlerId"_s, name},
+             {u"ccodeId"_s, name},
+             {u"clientType"_s, isPack ? u"boosterpack"_s : u"card"_s},
+             {u"offerType"_s, u"price"},
+             {u"offerHeadline"_s, Texts::inRow(isTopPlayer ? u"label_"_s + name : locas[u"headline"_s].toText())},
+             {u"offerText"_s, Texts::inRow(u"text_"_s + name)},
+             {u"host_end"_s, end},
+             {u"price"_s, Value::record({{u"stars"_s, price}})},
+             {u"data"_s, isPack        ? Value::list({pack})
+                         : isTopPlayer ? coupon[u"card_id"_s]
+                                       : locas[u"cardId"_s]}}));
+}
+
+void Campaigns::change(Value row, const Value& columns)
+{
+    Value before = Value::record();
+    for (const Value::Member& column : columns.members()) {
+        before.set(column.first, row[column.first]);
+        row.set(column.first, column.second);
+    }
+    _changed.append({row, before});
+}
+
+void Campaigns::add(const QString& table, const Value& columns)
+{
+    _added.append({table, _ground.rows.add(table, columns)});
+}

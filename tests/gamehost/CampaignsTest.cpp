@@ -1,0 +1,72 @@
+#include "gamehost/Caller.h"
+#include "gamehost/world/Days.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace {
+
+class CampaignsTest : public testing::Test {
+protected:
+    CampaignsTest() { robin->logIn(u"Robin"_s, u"kickoff"_s); }
+
+    QList<Value> rows(const QString& table, const Value& columns = Value::record())
+    {
+        return host.rows().matching(table, columns);
+    }
+    // Returns what is on offer, as the news tell it.
+    Value told()
+    {
+        for (const Value& event : rows(u"club_user_event"_s)) {
+            if (event[u"locas"_s][u"offerId"_s].toText() == event[u"data_user_event"_s][u"name"_s].toText())
+                return event;
+        }
+        return {};
+    }
+    void sleep(int days)
+    {
+        clock.advance(days * days::Day * 1000.0);
+        host.world().moveOn();
+    }
+
+    ManualClock clock;
+    GameHost host;
+    Ref<Caller> robin = make<Caller>(host);
+};
+
+} // namespace
+
+TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
+{
+    const QList<Value> packages = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].items();
+    const int stars = packages[2][u"credit"_s].toInt();
+    std::set<QString> offered;
+    for (int day = 0; day < 72; day += 3) {
+        SCOPED_TRACE(day);
+        sleep(3);
+        const Value event = told(), name = event[u"data_user_event"_s][u"name"_s];
+        for (const Value& offer : rows(u"v_user_offer"_s))
+            EXPECT_TRUE(offer[u"handlerId"_s].toText() == u"personal-1" || looselyEqual(offer[u"handlerId"_s], name));
+        if (!event.isRecord())
+            continue;
+        offered.insert(name.toText());
+        Value(host.rows().row(u"v_club_resources"_s)).set(u"stars"_s, 100);
+        const auto packs = rows(u"v_card_deck_booster"_s).size();
+        const auto cards = [&] {
+            int sum = 0;
+            for (const Value& stack : rows(u"v_card_stack"_s))
+                sum += stack[u"amount"_s].toInt();
+            return sum;
+        };
+        const int before = cards();
+        robin->call(u"processData"_s, {u"buyUserOffer", nullptr, Value::record({{u"handlerId"_s, name}})});
+        EXPECT_TRUE(robin->isOk()) << qPrintable(name.toText());
+        EXPECT_EQ(cards() - before + rows(u"v_card_deck_booster"_s).size() - packs, 1) << qPrintable(name.toText());
+    }
+    EXPECT_EQ(offered.size(), 9);
+    sleep(3);
+    EXPECT_EQ(packages[2][u"credit"_s].toInt(), stars * 6 / 5) << "the first offer comes again";
+    sleep(3);
+    EXPECT_EQ(packages[2][u"credit"_s].toInt(), stars);
+}
