@@ -22,7 +22,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIStatusBar.h"
-#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 namespace {
@@ -98,9 +97,10 @@ void GUICoverFlowElementTheme::build()
     _btnPreview = make<GUI_KQ_Button>(getContent());
     _btnPreview->styleGUIButton()->styleGUIImage->bImageTinted = true;
     _btnPreview->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
-    setUpButton(*_btnPreview, {Margin + w - PreviewSize, TitleHeight, PreviewSize, PreviewSize}, {},
-                {this, &GUICoverFlowElementTheme::onPreview});
+    _btnPreview->setSize(PreviewSize, PreviewSize);
+    _btnPreview->move(Margin + w - PreviewSize, TitleHeight);
     _btnPreview->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnPreview->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlowElementTheme::onPreview});
 
     _txtDescription = makeText(getContent(), {Margin, TitleHeight + PictureHeight + Margin, w}, noteText());
 
@@ -169,7 +169,9 @@ Ref<Button> GUICoverFlowElementTheme::addButton(double x, double w, const QStrin
 {
     const auto button = make<Button>(_contState);
     button->styleGUIButtonBehavior()->nScalePressed = 1;
-    setUpButton(*button, {x, _height - StripMargin - StripHeight, w, StripHeight}, sLocaId);
+    button->setSize(w, StripHeight);
+    button->move(x, _height - StripMargin - StripHeight);
+    button->setLocaLabel(sLocaId);
     return button;
 }
 

@@ -1,5 +1,6 @@
 #include "frame/header/settings/game/GUISettingsGameLanguage.h"
 
+#include "core/events/ElementMouseEvent.h"
 #include "core/util/GLocale.h"
 #include "game/calls/AccountChanges.h"
 #include "game/records/DataClub.h"
@@ -7,7 +8,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
-#include "look/controls/MakeButton.h"
 
 void GUISettingsGameLanguage::init()
 {
@@ -34,8 +34,10 @@ void GUISettingsGameLanguage::initContent()
     const auto button = make<GUI_KQ_Button>(getContainer());
     button->styleGUIButton()->bIsAutoSized = true;
     button->styleGUIButton()->nTextMargin = LabelMargin;
-    setUpButton(*button, {}, u"label_set_caps"_s, {this, &GUISettingsGameLanguage::onSet});
+    button->setSize();
+    button->setLocaLabel(u"label_set_caps"_s);
     button->move((_width - button->width()) / 2, MARGIN + nHeight + MARGIN, true);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGameLanguage::onSet});
     if (!_stepper)
         button->disable();
 }

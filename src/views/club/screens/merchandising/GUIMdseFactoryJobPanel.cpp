@@ -1,6 +1,7 @@
 #include "views/club/screens/merchandising/GUIMdseFactoryJobPanel.h"
 
 #include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/elements/EndWith.h"
@@ -14,7 +15,6 @@
 #include "game/rules/SecondsLeft.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIStatusBar.h"
-#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "views/club/screens/merchandising/GUIMdseContextPanel.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
@@ -133,9 +133,11 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
                 secondsLeft(*job));
 
     const auto sooner = make<GUISpendStarsButton>(row);
+    sooner->name(u"sooner%1"_s.arg(job->slot));
     sooner->styleGUI_Stars_Button()->bShowStarsIcon = true;
-    setUpButton(*sooner, {xButtons, yButton, Button, ButtonHeight}, u"label_mdse_sooner_caps"_s, {},
-                u"sooner%1"_s.arg(job->slot));
+    sooner->setSize(Button, ButtonHeight);
+    sooner->move(xButtons, yButton);
+    sooner->setLocaLabel(u"label_mdse_sooner_caps"_s);
     // Once it is done sooner, it has another end.
     sooner->sells([job] {
         const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
@@ -150,8 +152,12 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
                                                             GUIMdseDataHandler::getInstance()->accelerateJob(*job);
                                                     }});
 
-    makeButton(row, {xButtons + Button + Gap, yButton, Button, ButtonHeight}, u"label_cancel_caps"_s,
-               {this, [=, this] { onCancel(job); }}, u"cancelJob%1"_s.arg(job->slot));
+    const auto cancel = make<GUI_KQ_Button>(row);
+    cancel->name(u"cancelJob%1"_s.arg(job->slot));
+    cancel->setSize(Button, ButtonHeight);
+    cancel->move(xButtons + Button + Gap, yButton);
+    cancel->setLocaLabel(u"label_cancel_caps"_s);
+    cancel->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [=, this] { onCancel(job); }});
 }
 
 void GUIMdseFactoryJobPanel::onCancel(const Ref<Data_mdse_job>& job)

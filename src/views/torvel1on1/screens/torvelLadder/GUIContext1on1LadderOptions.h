@@ -15,6 +15,7 @@ protected:
     void build() override;
 
 private:
+    Ref<GUI_KQ_Button> addButton(int nPlace, const QString& sLocaLabel, void (GUIContext1on1LadderOptions::*onClick)());
     void onProfile();
     void onChallenge();
 
